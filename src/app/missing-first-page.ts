@@ -1,13 +1,13 @@
 import { inject } from '@angular/core';
 import { RedirectCommand, Router, type NavigationError } from '@angular/router';
 import { AppVariables, builtInFirstPage } from '../utility/app-variables.ts';
-import { isMissingPart } from '../utility/asking/failures.ts';
+import { isMissingCode } from '../utility/asking/failures.ts';
 
 /** The operator's settings name the first page. When it doesn't exist, the built-in one opens, now and from then on. */
 export function insteadOfFirstPage({ error, url }: NavigationError): RedirectCommand | undefined {
   const values = inject(AppVariables);
   const { CustomerAppOnAppInitFirstPagePath: firstPage } = values;
-  if (url !== firstPage || firstPage === builtInFirstPage || isMissingPart(error)) return undefined;
+  if (url !== firstPage || firstPage === builtInFirstPage || isMissingCode(error)) return undefined;
   values.CustomerAppOnAppInitFirstPagePath = builtInFirstPage;
   return new RedirectCommand(inject(Router).parseUrl(builtInFirstPage));
 }

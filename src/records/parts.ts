@@ -34,16 +34,16 @@ type PartName<Name, Field> = unknown extends Field
 export type AnyParts = readonly AnyParts[] | { readonly [name: string]: AnyParts };
 
 /** The type of a reply's field after it is deciphered. */
-export type Held<Field> = 'holds' extends keyof NonNullable<Field>
+export type Payload<Field> = 'holds' extends keyof NonNullable<Field>
   ? NonNullable<Field> extends Encrypted<infer T>
     ? T
     : never
   : NonNullable<Field>;
 
 /** The value that `common.ask()` returns for a field: a list always exists, anything else can be missing. */
-export type Found<Field> = Held<Field> extends readonly unknown[] ? Held<Field> : Held<Field> | undefined;
+export type PayloadIfAny<Field> = Payload<Field> extends readonly unknown[] ? Payload<Field> : Payload<Field> | undefined;
 
 /** The parts of all fields of a reply, or of the reply itself if it is a list. */
 export type ReplyParts<Reply> = Reply extends Single | readonly unknown[]
   ? Parts<Reply>
-  : { [Name in keyof Reply as NoParts extends Parts<Held<Reply[Name]>> ? never : Name]-?: Parts<Held<Reply[Name]>> };
+  : { [Name in keyof Reply as NoParts extends Parts<Payload<Reply[Name]>> ? never : Name]-?: Parts<Payload<Reply[Name]>> };

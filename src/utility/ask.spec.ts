@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, firstValueFrom, of, throwError, type Observable } from 'rxjs';
 import type { ApiReply, ReplyWith } from '../records/envelope.ts';
-import { byResponseStatus, whole, wholeReply } from './asking/replies.ts';
+import { byResponseStatus, completeValue, completeReply } from './asking/replies.ts';
 import { CommonUtility } from './common-utility.ts';
 import { encipher } from './store/cipher.ts';
 
@@ -51,7 +51,7 @@ it('lets the status decide where it tells the outcome', async () => {
   await expect(common.askByStatus(of(chosen), byResponseStatus)).resolves.toBe(chosen);
   await expect(common.askByStatus(of({ Status: 1, ResponseStatus: false }), byResponseStatus)).rejects.toBeUndefined();
 
-  const list = (reply: Reply) => common.askJudged(of(reply), 'r');
+  const list = (reply: Reply) => common.askWithStatusCheck(of(reply), 'r');
   await expect(list({ Status: 1, e: 'Two left.', r: common.StringEncryption('["a"]') } as Reply)).resolves.toEqual([
     'a',
   ]);
@@ -61,7 +61,7 @@ it('lets the status decide where it tells the outcome', async () => {
 });
 
 it.each([null, true, '', [], {}])('finds empty lists in a reply of %o', async (reply) => {
-  const { Lines } = await firstValueFrom(of(reply as { Lines?: [] }).pipe(wholeReply({ Lines: [] })));
+  const { Lines } = await firstValueFrom(of(reply as { Lines?: [] }).pipe(completeReply({ Lines: [] })));
   expect(Lines).toEqual([]);
 });
 
@@ -69,8 +69,8 @@ it('leaves out what lacks a record that it cannot be without', () => {
   const parts = { Dishes: [{ Price: {}, 'Picture?': { Sizes: [] } }] };
   const full = { Price: { Amount: 5 }, Picture: { Sizes: [1] } };
   const dishes = [null, { Price: null }, { Price: {}, Picture: null }, { Price: {}, Picture: {} }, full];
-  expect(whole({ Dishes: dishes }, parts)).toEqual({
+  expect(completeValue({ Dishes: dishes }, parts)).toEqual({
     Dishes: [{ Price: {}, Picture: null }, { Price: {}, Picture: { Sizes: [] } }, full],
   });
-  expect(whole({ Price: null }, parts.Dishes[0])).toBeUndefined();
+  expect(completeValue({ Price: null }, parts.Dishes[0])).toBeUndefined();
 });

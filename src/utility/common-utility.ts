@@ -7,8 +7,8 @@ import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from '../comm
 import { installedApp, onDevice } from '../platform/device.ts';
 import { pushUserId } from '../platform/push.ts';
 import type { ApiReply, Encrypted } from '../records/envelope.ts';
-import type { Found, Held } from '../records/parts.ts';
-import { mayCount, open, refusal, type Holding } from './asking/replies.ts';
+import type { PayloadIfAny, Payload } from '../records/parts.ts';
+import { isPayloadValid, readField, refusal, type PayloadField } from './asking/replies.ts';
 import { Spoken } from './messages/spoken.ts';
 import { initialScreen } from './pages/initial-screen.ts';
 import { slideIn, slideOut } from './pages/modal-animation.ts';
@@ -45,8 +45,8 @@ export class CommonUtility extends Spoken {
   }
 
   /** The record in a field of a reply; undefined when the field is absent or empty. */
-  open<T>(field: Encrypted<T> | null | undefined): T | undefined {
-    return open(field);
+  readField<T>(field: Encrypted<T> | null | undefined): T | undefined {
+    return readField(field);
   }
 
   /**
@@ -55,31 +55,31 @@ export class CommonUtility extends Spoken {
    * and a refusal are thrown, for `showFailure`.
    */
   ask<Reply extends object>(request: Observable<Reply>): Promise<Reply>;
-  ask<Reply extends object, Name extends Holding<Reply>>(
+  ask<Reply extends object, Name extends PayloadField<Reply>>(
     request: Observable<Reply>,
     field: Name,
-  ): Promise<Found<Reply[Name]>>;
-  ask<Reply extends object, const Names extends readonly Holding<Reply>[]>(
+  ): Promise<PayloadIfAny<Reply[Name]>>;
+  ask<Reply extends object, const Names extends readonly PayloadField<Reply>[]>(
     request: Observable<Reply>,
     ...fields: Names
-  ): Promise<{ -readonly [At in keyof Names]: Found<Reply[Names[At]]> }>;
+  ): Promise<{ -readonly [At in keyof Names]: PayloadIfAny<Reply[Names[At]]> }>;
   async ask(request: Observable<object | null>, ...fields: string[]): Promise<unknown> {
     const reply = ((await firstValueFrom(request)) ?? {}) as Record<string, string | null>;
     const reason = refusal(reply);
     if (reason) throw reason;
     if (!fields.length) return reply;
-    const held = fields.map((field) => this.open(reply[field]));
+    const held = fields.map((field) => this.readField(reply[field]));
     return fields.length === 1 ? held[0] : held;
   }
 
   /** The same for a record that the page can't go on without: only here does its absence count as a failure. */
-  async require<Reply extends object, Name extends Holding<Reply>>(
+  async require<Reply extends object, Name extends PayloadField<Reply>>(
     request: Observable<Reply>,
     field: Name,
-  ): Promise<Held<Reply[Name]>> {
+  ): Promise<Payload<Reply[Name]>> {
     const held = await this.ask(request, field);
     if (held === undefined) throw undefined;
-    return held as Held<Reply[Name]>;
+    return held as Payload<Reply[Name]>;
   }
 
   /**
@@ -97,13 +97,13 @@ export class CommonUtility extends Spoken {
   }
 
   /** As `ask`, where the status says whether the field counts. When there is nothing in it, no good status is needed. */
-  async askJudged<Reply extends ApiReply, Name extends Holding<Reply>>(
+  async askWithStatusCheck<Reply extends ApiReply, Name extends PayloadField<Reply>>(
     request: Observable<Reply>,
     field: Name,
-  ): Promise<Found<Reply[Name]>> {
+  ): Promise<PayloadIfAny<Reply[Name]>> {
     const reply = (await firstValueFrom(request)) ?? ({} as Reply);
-    if (!mayCount(reply, reply[field])) throw refusal(reply) || undefined;
-    return this.open(reply[field] as string) as Found<Reply[Name]>;
+    if (!isPayloadValid(reply, reply[field])) throw refusal(reply) || undefined;
+    return this.readField(reply[field] as string) as PayloadIfAny<Reply[Name]>;
   }
 
   isEmptyOrNull(value: unknown): value is '' | null | undefined {

@@ -28,7 +28,7 @@ const services = {
 services.values.API_URL = services.values.getApiUrl();
 const labels = injector.get(AppLanguageValues);
 const { r } = await firstValueFrom(services.api.fetchLocaleResources());
-labels.labelNames = services.common.open(r) ?? [];
+labels.labelNames = services.common.readField(r) ?? [];
 await labels.complete();
 
 Object.assign(globalThis, { services });

@@ -3,7 +3,7 @@ import { ApiResultStatus } from '../../common/enums.ts';
 import type { LoginRequest, LoginResponseData } from '../../records/account.ts';
 import { SignInApi } from '../../services/server/sign-in-api.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { failureTexts, isAnswered } from '../../utility/asking/failures.ts';
+import { failureTexts, isHandled } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
 /**
@@ -23,9 +23,9 @@ export class SilentSignIn {
     try {
       const request = this.api.memberLogin({ ...who, PushPlayerId, CustomerRoleId, VendorTypeId });
       const { r, Status } = await this.common.ask(request);
-      return Status === ApiResultStatus.Success ? this.common.open(r) : undefined;
+      return Status === ApiResultStatus.Success ? this.common.readField(r) : undefined;
     } catch (failure) {
-      if (isAnswered(failure) || !failureTexts(failure).length) throw failure;
+      if (isHandled(failure) || !failureTexts(failure).length) throw failure;
       return undefined;
     }
   }

@@ -30,7 +30,7 @@ export class SocialCheck {
       const { r, Status } = await common.ask(accountApi.checkSocialLoginExist(request));
       if (Status === ApiResultStatus.Fail) return 'unknown';
       if (Status !== ApiResultStatus.Success) return undefined;
-      const reply = common.open(r);
+      const reply = common.readField(r);
       if (!reply) common.showErrorToast('Server Error!');
       return reply;
     } catch (failure) {

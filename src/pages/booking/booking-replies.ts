@@ -16,7 +16,7 @@ export async function readServiceCart(
   const { ResponseStatus, a } = await common.askByStatus(request, (_status, reply) =>
     reply.ResponseStatus ? !!reply.a : reply.ResponseStatus === false || !reply.e,
   );
-  const cart = ResponseStatus ? common.open(a) : undefined;
+  const cart = ResponseStatus ? common.readField(a) : undefined;
   if (!cart) return undefined;
   const photos = cart.OrderAttachmentPhotographsList;
   return {
@@ -34,7 +34,7 @@ export async function readOutcome<T extends Outcome>(
   request: Observable<ReplyWith<T, 'a'>>,
 ): Promise<T> {
   const reply = await common.askByStatus(request, () => true);
-  const outcome = common.open(reply.a);
+  const outcome = common.readField(reply.a);
   if (!outcome?.ResponseStatus) throw outcome?.ErrorMessage || refusal(reply) || undefined;
   return outcome;
 }

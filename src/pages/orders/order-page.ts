@@ -105,7 +105,7 @@ export abstract class OrderPage {
   }
 
   private async load(id: number): Promise<FoodDeliveryOrderDetail> {
-    const order = await this.loading.ask(this.common.askJudged(this.orders.getFoodDeliveryOrderDetail(id), 'r'));
+    const order = await this.loading.ask(this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(id), 'r'));
     if (!order) throw undefined;
     const { PaymentMethod: name } = order;
     return liveOrder({ ...order, PaymentMethod: (name && this.common.getLanguageResoureString(name)) || name });
@@ -141,7 +141,7 @@ export abstract class OrderPage {
 
   /** The order after something has failed. It may have been done all the same: an answer alone can get lost. */
   protected async lookAgain({ Id }: FoodDeliveryOrderDetail): Promise<FoodDeliveryOrderDetail | undefined> {
-    const order = await this.common.askJudged(this.orders.getFoodDeliveryOrderDetail(Id), 'r').catch(() => undefined);
+    const order = await this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(Id), 'r').catch(() => undefined);
     if (order && Number(this.state()?.id) === Id) this.show(liveOrder(order));
     return order;
   }

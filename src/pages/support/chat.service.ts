@@ -10,7 +10,7 @@ import {
 import type { ChatMessage, ConversationWithUser } from '../../records/support.ts';
 import { BaseApiProvider } from '../../services/server/base-api-provider.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { unsent } from '../../utility/asking/failures.ts';
+import { toConnectionError } from '../../utility/asking/failures.ts';
 
 /** A document of the chat's database, with its id. */
 export type ChatDocument<T> = Omit<StoredDocument, 'data'> & { data: T };
@@ -95,7 +95,7 @@ export class ChatService {
 
   /** Handles a failure of the database like one of the server: if the login has ended, the sign-in page opens. */
   private readonly handleFailure = (failure: StoreFailure) =>
-    this.baseApi.handleError({ status: failure.status ?? 0, error: unsent(failure) });
+    this.baseApi.handleError({ status: failure.status ?? 0, error: toConnectionError(failure) });
 
   private store(): Promise<DocumentStore> {
     return documentStore(() => this.values.loginToken);

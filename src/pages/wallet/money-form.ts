@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { tap, type Observable } from 'rxjs';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { isUnanswered, untilAnswered } from '../../utility/asking/until-answered.ts';
+import { isUnanswered, retryUntilAnswered } from '../../utility/asking/retry-until-answered.ts';
 
 interface MoneyForm {
   /** The key for this request. The server accepts it only once. Some servers send no key. */
@@ -35,7 +35,7 @@ export class MoneyForms {
     const firstForm = (this.unansweredForms.get(key) ?? form) as Form;
     this.unansweredForms.set(key, firstForm);
     return sendForm(firstForm).pipe(
-      untilAnswered(),
+      retryUntilAnswered(),
       tap({
         next: () => this.unansweredForms.delete(key),
         error: (failure) => isUnanswered(failure) || this.unansweredForms.delete(key),

@@ -49,7 +49,7 @@ export abstract class WalletGate {
 
   /** Returns the record of the first reply; undefined if the wallet has no password yet. */
   protected openReply<T>({ e, r, Status }: ReplyWith<T>): T | undefined {
-    const record = this.common.open(r);
+    const record = this.common.readField(r);
     if (record ? e : Status !== ApiResultStatus.Fail) throw e || undefined;
     if (!record) this.setEWalletPassword();
     return record;

@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
 import { ModalPopupTypeEnum } from '../../common/enums.ts';
 import type { WalletBalances } from '../../records/wallet.ts';
-import { isUnanswered } from '../../utility/asking/until-answered.ts';
+import { isUnanswered } from '../../utility/asking/retry-until-answered.ts';
 import { Busy } from '../../utility/busy.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { WalletList } from './wallet-list.ts';

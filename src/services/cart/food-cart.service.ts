@@ -3,7 +3,7 @@ import { map } from 'rxjs';
 import { ApiResultStatus } from '../../common/enums.ts';
 import type { AddToCartRequest, ProductAttributeSelection } from '../../records/food-order.ts';
 import type { ProductOverview } from '../../records/storefront.ts';
-import { isRefusal, listed, sentences } from '../../utility/asking/failures.ts';
+import { isRefusal, listedTexts, joinSentences } from '../../utility/asking/failures.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { CartService } from './cart-service.ts';
 import { Carts } from './carts.ts';
@@ -24,7 +24,7 @@ type Selection = readonly ProductAttributeSelection[];
  * list has one of two names.
  */
 const questionAboutClearing = (failure: unknown) =>
-  sentences(['VendorExistError', 'Vendor exist error'].flatMap((name) => listed(failure, name)));
+  joinSentences(['VendorExistError', 'Vendor exist error'].flatMap((name) => listedTexts(failure, name)));
 
 /** Drops the error texts of a reply that also holds a question: the customer can answer the question. */
 const preferQuestion = <Reply extends object>(question: keyof Reply) =>
@@ -58,7 +58,7 @@ export class FoodCartService extends CartService {
     } catch (failure) {
       const question = questionAboutClearing(failure);
       if (question) return { isAdded: false, question };
-      const isRefused = isRefusal(failure) || listed(failure, 'Product').length > 0;
+      const isRefused = isRefusal(failure) || listedTexts(failure, 'Product').length > 0;
       if (isRefused) common.showFailure(failure, { first: ['Product'] });
       else common.showWarningToast(common.failureText(failure));
       return { isAdded: false };
@@ -74,7 +74,7 @@ export class FoodCartService extends CartService {
       if (!r && h) return { isAdded: false, question: h };
       if (!r) throw undefined;
       common.showSuccessToast(r);
-      const line = common.open(g);
+      const line = common.readField(g);
       if (!line) return { isAdded: false };
       this.updateLine({ Id: line.shoppingCartItemId, ProductId }, 1);
       if (line.ShowMinimumOrderNotAcceptMessage) common.showWarningToast(line.MinimumOrderNotAcceptMessage);

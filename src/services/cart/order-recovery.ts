@@ -11,7 +11,7 @@ export class OrderRecovery extends PurchaseRecovery {
 
   protected async loadNewestNumbers(): Promise<number[]> {
     const request = this.orders.getOrderlist(0, 0, this.values.recordPerPageCount, OrderType.Individual, null);
-    const { Orders = [] } = (await this.common.askJudged(this.withTimeout(request), 'r')) ?? {};
+    const { Orders = [] } = (await this.common.askWithStatusCheck(this.withTimeout(request), 'r')) ?? {};
     // The list also holds the deliveries of meal plans, which are numbered separately.
     return Orders.filter(({ OrderTypeId }) => OrderTypeId === OrderType.Individual).map(({ Id }) => Id);
   }

@@ -9,7 +9,7 @@ import { videoStill } from '../../platform/video-still.ts';
 import { showFile } from '../../platform/viewer.ts';
 import type { BrowserFileUpload } from '../../records/envelope.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { unsent } from '../../utility/asking/failures.ts';
+import { toConnectionError } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Permits } from '../permits.ts';
 import { BaseApiProvider, readReply, type HttpFailure } from '../server/base-api-provider.ts';
@@ -126,7 +126,7 @@ export class FileService {
       signal: AbortSignal.any([AbortSignal.timeout(timeoutsMs.file), this.uploadSignal]),
     };
     const address = this.baseApi.generateFullURL(HttpMethod.POST, controller, action);
-    const reply = await fetch(address, request).catch((failure: unknown) => Promise.reject(unsent(failure)));
+    const reply = await fetch(address, request).catch((failure: unknown) => Promise.reject(toConnectionError(failure)));
     return readReply<Reply>(reply).catch(({ error }: HttpFailure) => Promise.reject(error));
   }
 

@@ -5,7 +5,7 @@ import { timeoutsMs } from '../../platform/request.ts';
 import type { ApiReply, BrowserFileUpload, Encrypted } from '../../records/envelope.ts';
 import type { NoParts, ReplyParts } from '../../records/parts.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { wholeReply } from '../../utility/asking/replies.ts';
+import { completeReply } from '../../utility/asking/replies.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { DeliveryPlace } from '../place/delivery-place.service.ts';
 import { BaseApiProvider } from './base-api-provider.ts';
@@ -18,7 +18,7 @@ type ApiRequest<Reply> =
   NoParts extends ReplyParts<Reply> ? Observable<Reply> : { fillMissing(parts: ReplyParts<Reply>): Observable<Reply> };
 
 function toApiRequest<Reply>(request: Observable<Reply>): ApiRequest<Reply> {
-  const fillMissing = (parts: object) => request.pipe(wholeReply(parts));
+  const fillMissing = (parts: object) => request.pipe(completeReply(parts));
   return Object.assign(request, { fillMissing }) as unknown as ApiRequest<Reply>;
 }
 

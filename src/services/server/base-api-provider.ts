@@ -6,7 +6,7 @@ import { fromFetch } from 'rxjs/fetch';
 import { HttpMethod, HttpStatusCode } from '../../common/enums.ts';
 import { timeoutsMs } from '../../platform/request.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { markAsAnswered, unsent } from '../../utility/asking/failures.ts';
+import { markAsHandled, toConnectionError } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Overlays } from '../../utility/pages/overlays.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
@@ -141,7 +141,7 @@ export class BaseApiProvider {
     const diagnostic = `Error Code: ${status}\nMessage: ${loginEndStatuses[status]}`;
     const accountDeletedNote = () => this.common.getLanguageResoureString('Account.Deleted.Confirmation.Note');
     const text = status === HttpStatusCode.Gone && !body ? accountDeletedNote() : diagnostic;
-    return throwError(() => markAsAnswered(status === HttpStatusCode.Forbidden ? (body ?? {}) : text));
+    return throwError(() => markAsHandled(status === HttpStatusCode.Forbidden ? (body ?? {}) : text));
   }
 
   private handleEndedLogin(status: number): void {
@@ -152,7 +152,7 @@ export class BaseApiProvider {
     const stored = common.storedText('loginToken');
     // Another tab has signed in again: reload with that login.
     if (stored && stored !== values.loginToken) return location.replace('/');
-    common.endLogin();
+    common.forgetLogin();
     if (status === HttpStatusCode.Gone) {
       common.forgetCustomer();
       common.forget('userName');
@@ -203,4 +203,4 @@ function parsed(text: string): unknown {
 const toHttpFailure = (failure: unknown): HttpFailure =>
   typeof failure === 'object' && failure !== null && 'status' in failure
     ? (failure as HttpFailure)
-    : { status: 0, error: unsent(failure) };
+    : { status: 0, error: toConnectionError(failure) };

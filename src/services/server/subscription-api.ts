@@ -16,10 +16,10 @@ import {
   type SubscriptionReviewModel,
   type VacationForm,
 } from '../../records/subscription.ts';
-import { open, whole } from '../../utility/asking/replies.ts';
+import { readField, completeValue } from '../../utility/asking/replies.ts';
 import { ShopApi } from './shop-api.ts';
 
-const readHistory = (text: string | undefined) => whole(JSON.parse(text || '{}'), historyParts) as SubscriptionHistory;
+const readHistory = (text: string | undefined) => completeValue(JSON.parse(text || '{}'), historyParts) as SubscriptionHistory;
 
 /** Requests for meal subscriptions and their vacations. */
 export abstract class SubscriptionApi extends ShopApi {
@@ -57,7 +57,7 @@ export abstract class SubscriptionApi extends ShopApi {
       a: this.encryptJson(paging.maximumRows),
       c: this.encryptText(this.getCustomerId()),
       b: this.encryptText(isActive ? 1 : 0),
-    }).pipe(map((reply) => ({ ...reply, r: readHistory(open(reply?.r)) })));
+    }).pipe(map((reply) => ({ ...reply, r: readHistory(readField(reply?.r)) })));
   }
 
   cancelSubscription(subscriptionId: number, reason: string) {

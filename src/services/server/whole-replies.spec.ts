@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { lastValueFrom, type Observable } from 'rxjs';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { open } from '../../utility/asking/replies.ts';
+import { readField } from '../../utility/asking/replies.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { AppApiService } from './app-api.service.ts';
 import { EWalletService } from './e-wallet.service.ts';
@@ -90,7 +90,7 @@ function opened(reply: unknown): unknown {
 
 function openedField(field: unknown): unknown {
   try {
-    return open(field);
+    return readField(field);
   } catch {
     return field; // a field with plain text
   }

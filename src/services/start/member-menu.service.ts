@@ -52,12 +52,12 @@ export class MemberMenu {
   }
 
   async logOutUser(): Promise<void> {
-    this.endLogin();
+    this.signOut();
     await this.navigation.navigateRoot('/sign-in');
   }
 
   /** The server hears of it first, with the old login. Nobody waits for its answer, and without one nothing is left to do. */
-  endLogin(): void {
+  signOut(): void {
     if (this.values.isLogin) {
       this.shellApi.logOutuser().subscribe({ error: (failure: unknown) => this.common.showRefusal(failure) });
     }

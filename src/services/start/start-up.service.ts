@@ -6,7 +6,7 @@ import { hideSplash, onDevice } from '../../platform/device.ts';
 import { configurationDocument } from '../../platform/remote-config.ts';
 import type { AppConfig, CountryConfig } from '../../records/shell.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { isMissingPart } from '../../utility/asking/failures.ts';
+import { isMissingCode } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { wait } from '../../utility/pages/load-code.ts';
 import { nextPaint } from '../../utility/pages/next-paint.ts';
@@ -98,7 +98,7 @@ export class StartUp {
     history.replaceState(null, ''); // an earlier run may have left its state there
     addEventListener('online', () => this.router.navigated || location.reload()); // the first page had not come
     addEventListener('unhandledrejection', ({ reason }) => {
-      if (!isMissingPart(reason)) setTimeout(() => this.router.navigated || this.startAfresh(), firstScreenTimeoutMs);
+      if (!isMissingCode(reason)) setTimeout(() => this.router.navigated || this.startAfresh(), firstScreenTimeoutMs);
     });
     const path = address.split(/[?;]/)[0];
     if (path !== '/' && !entrancePages.includes(path)) this.wantedAddress = address;
@@ -171,7 +171,7 @@ export class StartUp {
     const isOpen = this.settings.takeSettings(document);
     if (wantsClearedStorage(document)) {
       this.wantedAddress = '';
-      this.memberMenu.endLogin();
+      this.memberMenu.signOut();
       if (this.router.navigated) await this.openRoot('/sign-in'); // before the first page its labels are still missing
     }
     if (!isOpen) await this.showServiceDown();

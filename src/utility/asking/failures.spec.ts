@@ -1,5 +1,5 @@
 import { EmptyError } from 'rxjs';
-import { failureTexts, isAnswered, markAsAnswered } from './failures.ts';
+import { failureTexts, isHandled, markAsHandled } from './failures.ts';
 
 describe('failureTexts', () => {
   it.each<[string, unknown, string[]]>([
@@ -24,6 +24,6 @@ describe('failureTexts', () => {
 
 it('knows after which failures sign-in has already opened', () => {
   const body = { errors: {} };
-  markAsAnswered(body);
-  expect([body, new EmptyError(), { errors: {} }].map(isAnswered)).toEqual([true, true, false]);
+  markAsHandled(body);
+  expect([body, new EmptyError(), { errors: {} }].map(isHandled)).toEqual([true, true, false]);
 });

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { defer, firstValueFrom } from 'rxjs';
 import { Dialogs } from '../messages/dialogs.ts';
-import { isAnswered } from './failures.ts';
+import { isHandled } from './failures.ts';
 import { sendOnce } from './send-once.ts';
 
 const lost = { type: 'error' };
@@ -32,7 +32,7 @@ async function sendTwice(answers: unknown[], checks?: unknown[]): Promise<unknow
       return next(answers);
     });
     const answer = firstValueFrom(send(request, { check: checks && (() => next(checks)) }));
-    const outcome = answer.catch((failure: unknown) => (isAnswered(failure) ? 'unknown' : 'failed'));
+    const outcome = answer.catch((failure: unknown) => (isHandled(failure) ? 'unknown' : 'failed'));
     await vi.runAllTimersAsync();
     log.push(await outcome);
   }

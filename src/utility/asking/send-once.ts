@@ -4,17 +4,17 @@ import { defer, firstValueFrom, type Observable } from 'rxjs';
 import { CommonUtility } from '../common-utility.ts';
 import { Dialogs } from '../messages/dialogs.ts';
 import { inFront } from '../pages/in-front.ts';
-import { isAnswered, markAsAnswered, unsent } from './failures.ts';
-import { isUnanswered, untilAnswered } from './until-answered.ts';
+import { isHandled, markAsHandled, toConnectionError } from './failures.ts';
+import { isUnanswered, retryUntilAnswered } from './retry-until-answered.ts';
 
 /** How to go on when no answer comes. */
-interface Unanswered<Reply> {
+interface NoAnswerOptions<Reply> {
   /** Asks whether it has arrived: then it gives what the answer would have been. Nothing is sent again before that. */
   check?: () => Promise<Reply | undefined>;
   /** A label: what to say when nobody can tell. */
-  says?: string;
+  message?: string;
   /** Where the customer can see whether it has arrived: a label, and the path of a page. */
-  seenIn?: { name: string; path: string };
+  pageToCheck?: { name: string; path: string };
 }
 
 /**
@@ -23,37 +23,37 @@ interface Unanswered<Reply> {
  */
 export function sendOnce(): <Reply>(
   request: Observable<Reply>,
-  unanswered?: Unanswered<NoInfer<Reply>>,
+  unanswered?: NoAnswerOptions<NoInfer<Reply>>,
 ) => Observable<Reply> {
   const common = inject(CommonUtility);
   const dialogs = inject(Dialogs);
   const isInFront = inFront();
   const navigation = inject(NavController);
   /** The last try got no answer, and nobody has found out since what has become of it. */
-  let isOpen = false;
+  let isOutcomeUnknown = false;
 
-  async function tell({ says = 'sent.unanswered', seenIn }: Unanswered<unknown>): Promise<void> {
+  async function tell({ message = 'sent.unanswered', pageToCheck }: NoAnswerOptions<unknown>): Promise<void> {
     const label = (key: string) => common.getLanguageResoureString(key);
-    if (!isInFront()) return common.showErrorToast(label(says));
+    if (!isInFront()) return common.showErrorToast(label(message));
     const buttons = [{ text: label('common.ok'), role: 'cancel' }];
-    if (seenIn) buttons.push({ text: label(seenIn.name), role: 'look' });
-    const answer = await dialogs.ask({ message: label(says), buttons });
-    if (answer === 'look' && seenIn && isInFront()) void navigation.navigateForward(seenIn.path);
+    if (pageToCheck) buttons.push({ text: label(pageToCheck.name), role: 'look' });
+    const answer = await dialogs.ask({ message: label(message), buttons });
+    if (answer === 'look' && pageToCheck && isInFront()) void navigation.navigateForward(pageToCheck.path);
   }
 
   /** What the lost answer would have been; undefined when nothing has arrived. */
-  async function findOut<Reply>(unanswered: Unanswered<Reply>): Promise<Reply | undefined> {
+  async function findOut<Reply>(unanswered: NoAnswerOptions<Reply>): Promise<Reply | undefined> {
     const { check } = unanswered;
-    const found = check ? await firstValueFrom(defer(check).pipe(untilAnswered())).catch(nobodyKnows) : null;
-    isOpen = found === null;
+    const found = check ? await firstValueFrom(defer(check).pipe(retryUntilAnswered())).catch(outcomeUnknown) : null;
+    isOutcomeUnknown = found === null;
     if (found !== null) return found;
     void tell(unanswered);
-    throw markAsAnswered({});
+    throw markAsHandled({});
   }
 
-  async function send<Reply>(request: Observable<Reply>, unanswered: Unanswered<Reply>): Promise<Reply> {
-    if (!navigator.onLine) throw unsent(new TypeError('offline')); // nothing leaves the device
-    const before = isOpen && unanswered.check ? await findOut(unanswered) : undefined;
+  async function send<Reply>(request: Observable<Reply>, unanswered: NoAnswerOptions<Reply>): Promise<Reply> {
+    if (!navigator.onLine) throw toConnectionError(new TypeError('offline')); // nothing leaves the device
+    const before = isOutcomeUnknown && unanswered.check ? await findOut(unanswered) : undefined;
     if (before) return before;
     try {
       const reply = await firstValueFrom(request);
@@ -71,7 +71,7 @@ export function sendOnce(): <Reply>(
 }
 
 /** Unless the login has ended: then sign-in has opened. */
-function nobodyKnows(failure: unknown): null {
-  if (isAnswered(failure)) throw failure;
+function outcomeUnknown(failure: unknown): null {
+  if (isHandled(failure)) throw failure;
   return null;
 }

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { failureTexts, isAnswered, isCutOff, isMissingPart, isRefusal, sentences } from '../asking/failures.ts';
+import { failureTexts, isHandled, isConnectionError, isMissingCode, isRefusal, joinSentences } from '../asking/failures.ts';
 import { Openings } from '../pages/openings.ts';
 import { Overlays } from '../pages/overlays.ts';
 import { LocalPreference } from '../store/local-preference.ts';
@@ -43,14 +43,14 @@ export abstract class Spoken extends LocalPreference {
    * failure that matter most, `otherwise` the label for one without words.
    */
   failureText(failure: unknown, { first = [], otherwise }: FailureWords = {}): string {
-    if (isAnswered(failure)) return '';
-    const words = sentences(failureTexts(failure, first));
-    if (words || (!otherwise && isCutOff(failure))) return words || this.values.NoInternetMsg;
+    if (isHandled(failure)) return '';
+    const words = joinSentences(failureTexts(failure, first));
+    if (words || (!otherwise && isConnectionError(failure))) return words || this.values.NoInternetMsg;
     return this.getLanguageResoureString(otherwise ?? 'server.is.busy');
   }
 
   showFailure(failure: unknown, words?: FailureWords): void {
-    if (isMissingPart(failure))
+    if (isMissingCode(failure))
       void Promise.reject(failure); // who listens for these finds out why
     else this.showErrorToast(this.failureText(failure, words));
   }

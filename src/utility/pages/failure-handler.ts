@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { isAnswered, listed } from '../asking/failures.ts';
+import { isHandled, listedTexts } from '../asking/failures.ts';
 import { CommonUtility } from '../common-utility.ts';
 import { inFront } from './in-front.ts';
 import { Stack } from './stack.ts';
@@ -22,8 +22,8 @@ export function failureHandler(): (failure: unknown, isStuck?: boolean) => Promi
   const isInFront = inFront();
   const stack = inject(Stack);
   return async (failure, isStuck = false) => {
-    if (isAnswered(failure) || !isInFront()) return;
+    if (isHandled(failure) || !isInFront()) return;
     common.showFailure(failure);
-    if (isStuck || listed(failure, 'Error').length) await stack.goBack();
+    if (isStuck || listedTexts(failure, 'Error').length) await stack.goBack();
   };
 }

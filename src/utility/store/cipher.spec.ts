@@ -1,6 +1,6 @@
 import { createCipheriv } from 'node:crypto';
 import { environment } from '../../environments/environment.ts';
-import { decipher, decipherBeside, encipher } from './cipher.ts';
+import { decipher, decipherInBackground, encipher } from './cipher.ts';
 
 /** The platform's own cipher, as the server uses it. */
 function platformCipher(text: string): string {
@@ -14,7 +14,7 @@ describe('cipher', () => {
     async (text) => {
       expect(encipher(text)).toBe(platformCipher(text));
       expect(decipher(encipher(text))).toBe(text);
-      expect(await decipherBeside(encipher(text))).toBe(text);
+      expect(await decipherInBackground(encipher(text))).toBe(text);
     },
   );
 

@@ -6,7 +6,7 @@ const [key, vector] = [environment.cipher.key, environment.cipher.vector].map((t
 const cipher = () => cbc(key, vector);
 
 /** Deciphers every text; for enciphering each needs its own. */
-let opener: ReturnType<typeof cipher> | undefined;
+let decryptor: ReturnType<typeof cipher> | undefined;
 
 /** AES-128-CBC, as Base64 text. */
 export function encipher(text: string): string {
@@ -17,24 +17,24 @@ export function encipher(text: string): string {
 }
 
 export function decipher(text: string): string {
-  return text && decoded((opener ??= cipher()).decrypt(sealedIn(text)));
+  return text && asText((decryptor ??= cipher()).decrypt(fromBase64(text)));
 }
 
-const manyLetters = 5000;
+const longTextLength = 5000;
 
 /** The same. Long texts would hold up the next picture: browsers decipher them beside the page, where the line is safe. */
-export async function decipherBeside(text: string): Promise<string> {
+export async function decipherInBackground(text: string): Promise<string> {
   const subtle = crypto.subtle as SubtleCrypto | undefined;
-  if (text.length < manyLetters || !subtle) return decipher(text);
+  if (text.length < longTextLength || !subtle) return decipher(text);
   const imported = await subtle.importKey('raw', key, 'AES-CBC', false, ['decrypt']);
-  return decoded(await subtle.decrypt({ name: 'AES-CBC', iv: vector }, imported, sealedIn(text)));
+  return asText(await subtle.decrypt({ name: 'AES-CBC', iv: vector }, imported, fromBase64(text)));
 }
 
-function sealedIn(text: string): Uint8Array<ArrayBuffer> {
+function fromBase64(text: string): Uint8Array<ArrayBuffer> {
   const binary = atob(text);
   const sealed = new Uint8Array(binary.length);
   for (let at = 0; at < binary.length; at++) sealed[at] = binary.charCodeAt(at); // a hundred times as fast as from()
   return sealed;
 }
 
-const decoded = (bytes: BufferSource) => new TextDecoder('utf-8', { fatal: true, ignoreBOM: true }).decode(bytes);
+const asText = (bytes: BufferSource) => new TextDecoder('utf-8', { fatal: true, ignoreBOM: true }).decode(bytes);

@@ -115,13 +115,13 @@ export abstract class LocalPreference extends LocalStore {
 
   /** Signs the customer out on this device: nothing of theirs stays but the name that fills in the form. */
   clearLoginData(): void {
-    this.endLogin();
+    this.forgetLogin();
     this.forgetCustomer();
     this.readLocalPreference();
   }
 
   /** The login alone ends: the chosen place and the customer's lists wait for the same customer. */
-  endLogin(): void {
+  forgetLogin(): void {
     this.forget(...names(ofLogin));
     this.keep('isLogin', false);
     const { values } = this;

@@ -44,8 +44,8 @@ export class CouponCardComponent {
     const { common, desk, popups } = this;
     try {
       const reply = await common.ask(desk.apply(coupon));
-      const box = common.open(reply.r)?.DiscountBox;
-      const totals = common.open(reply.l);
+      const box = common.readField(reply.r)?.DiscountBox;
+      const totals = common.readField(reply.l);
       if (!box) throw undefined;
       const [applied] = box.AppliedDiscountsWithCodes;
       const [message] = box.Messages;
@@ -78,7 +78,7 @@ export class CouponCardComponent {
       try {
         const { l, r } = await common.ask(desk.remove());
         if (!r) throw common.getLanguageResoureString('Discount.not.removed');
-        await this.applyTotals(common.open(l) ?? this.choices.originalTotals());
+        await this.applyTotals(common.readField(l) ?? this.choices.originalTotals());
       } catch (failure) {
         common.showFailure(failure);
       }

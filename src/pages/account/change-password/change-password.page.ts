@@ -67,7 +67,7 @@ export class ChangePasswordPage {
     const typed = this.changePasswordForm().value();
     const request = this.sendOnce(this.accountApi.changePassword(typed), {
       check: () => this.checkNewPassword(typed.NewPassword),
-      says: 'sent.password.unanswered',
+      message: 'sent.password.unanswered',
     });
     const { l, r } = await common.ask(request);
     if (!r) throw undefined;

@@ -90,7 +90,7 @@ export class ForgotPasswordPage {
     const recovery = { Email: this.form.email().value().trim(), RoleId: values.RoleId, VendorTypeId: 0 } as const;
     const { l, r, Status } = await common.ask(this.accountApi.forgotPass(recovery));
     if (!this.isInFront()) return false;
-    const id = common.open(l);
+    const id = common.readField(l);
     if (id !== undefined) {
       this.resetCustomerId.set(id);
       return true;
@@ -105,7 +105,7 @@ export class ForgotPasswordPage {
     const typed = this.resetPasswordForm().value();
     const request = this.sendOnce(this.accountApi.resetPassword(typed, this.resetCustomerId()!), {
       check: () => this.checkNewPassword(typed),
-      says: 'sent.password.unanswered',
+      message: 'sent.password.unanswered',
     });
     const { r } = await this.common.ask(request).catch((failure: unknown) => {
       if (isRefusal(failure)) this.clearCode();

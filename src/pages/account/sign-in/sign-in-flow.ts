@@ -72,7 +72,7 @@ export class SignInFlow {
     const { Status, r } = await common.ask(this.api.memberLogin(request));
     if (!this.isInFront()) return undefined; // the customer has left the page, so the sign-in is dropped
     if (Status === ApiResultStatus.Success) {
-      const reply = common.open(r);
+      const reply = common.readField(r);
       if (!reply) throw undefined;
       if (request.Otp) return reply;
       // The operator has switched on one-time codes after this page was opened.

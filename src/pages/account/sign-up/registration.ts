@@ -4,7 +4,7 @@ import { Popups } from '../../../components/popups/popups.ts';
 import type { LoginResponseData, RegistrationData, SocialLoginModel } from '../../../records/account.ts';
 import { AccountApi } from '../../../services/server/account-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { isAnswered } from '../../../utility/asking/failures.ts';
+import { isHandled } from '../../../utility/asking/failures.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
@@ -107,13 +107,13 @@ export class Registration {
           this.loginReply = await this.signIn(record);
           return this.loginReply && { Status: ApiResultStatus.Success };
         },
-        seenIn: { name: 'app.signin', path: '/sign-in' },
+        pageToCheck: { name: 'app.signin', path: '/sign-in' },
       });
       const { r, Status = 0 } = await common.ask(sending);
       if (Status > 0) common.showSuccessToast(r ?? '');
       return Status > 0;
     } catch (failure) {
-      if (typeof failure === 'string' || isAnswered(failure)) throw failure;
+      if (typeof failure === 'string' || isHandled(failure)) throw failure;
       const reasons = common.failureText(failure, { first: ['', 'txtPassword'] });
       const title = common.getLanguageResoureString('app.register.error.registererror');
       if (reasons && this.isInFront()) common.populateAlert(title, reasons);

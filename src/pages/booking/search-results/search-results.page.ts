@@ -65,7 +65,7 @@ export class SearchResultsPage {
   private async findServices(): Promise<CatalogueService[]> {
     const search = { PageNo: 0, RecordCount: this.values.recordPerPageCount, SearchKeyword: this.keyword() };
     const { r } = await this.common.ask(this.api.getVendorAndServicesBySearch(search));
-    const found = this.common.open(r) ?? [];
+    const found = this.common.readField(r) ?? [];
     if (!Array.isArray(found)) throw found.ErrorMessage;
     return found;
   }

@@ -75,7 +75,7 @@ export class ServiceBookingOptionsPage {
   );
   protected readonly settings = resource({
     loader: async () =>
-      (await this.common.askJudged(this.serviceBookingService.GetServiceBookingSettings(), 'r')) ?? {},
+      (await this.common.askWithStatusCheck(this.serviceBookingService.GetServiceBookingSettings(), 'r')) ?? {},
   });
   private readonly loadedSettings = computed(() => (this.settings.hasValue() ? this.settings.value() : undefined));
 

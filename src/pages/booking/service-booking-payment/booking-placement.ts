@@ -5,7 +5,7 @@ import type { ServiceBookingResult, ServiceCartOverview } from '../../../records
 import { BookingRecovery } from '../../../services/cart/booking-recovery.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { VendorService } from '../../../services/server/vendor.service.ts';
-import { isAnswered } from '../../../utility/asking/failures.ts';
+import { isHandled } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
@@ -74,7 +74,7 @@ export class BookingPlacement {
     try {
       await this.showBooking(await this.send(cart, method), cart);
     } catch (failure) {
-      if (!isAnswered(failure)) await this.handleLostAnswer(failure, cart);
+      if (!isHandled(failure)) await this.handleLostAnswer(failure, cart);
     }
   }
 

@@ -59,7 +59,7 @@ export class Checkout extends PaymentChoices {
     try {
       const telling = orderService.SelectPaymentMethod(systemName, usesPoints);
       const { r } = await common.askByStatus(telling, byResponseStatus);
-      const method = common.open(r);
+      const method = common.readField(r);
       if (method) this.takeShortName(systemName, method.ShortName);
     } catch (failure) {
       common.showFailure(failure);

@@ -7,7 +7,7 @@ import { PaymentWindowService } from '../../../services/cart/payment-window.serv
 import { OrderRecovery } from '../../../services/cart/order-recovery.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { isAnswered } from '../../../utility/asking/failures.ts';
+import { isHandled } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
@@ -88,7 +88,7 @@ export class Placement {
       else if (text && !placed && order.ShortName === onlineMethod) await this.initializeOnlinePayment(text);
       else throw undefined;
     } catch (failure) {
-      if (!isAnswered(failure)) await this.settle(() => common.showFailure(failure));
+      if (!isHandled(failure)) await this.settle(() => common.showFailure(failure));
     }
   }
 

@@ -112,7 +112,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   private async getShippingMethods(): Promise<void> {
     try {
       const reply = await this.common.ask(this.orderService.getShippingMethods());
-      const held = this.common.open(reply.r);
+      const held = this.common.readField(reply.r);
       this.shippingMethods.set(held?.ShippingMethods ?? []);
       this.passwordEnabled.set(!!held?.PasswordEnabled);
     } catch (failure) {

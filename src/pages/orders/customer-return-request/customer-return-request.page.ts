@@ -27,7 +27,7 @@ export class CustomerReturnRequestPage {
   private readonly orderService = inject(OrderService);
 
   protected readonly returnRequestReport = new PagedList(() =>
-    this.common.askJudged(this.orderService.getCustomerReturnRequest(), 'r'),
+    this.common.askWithStatusCheck(this.orderService.getCustomerReturnRequest(), 'r'),
   );
 
   /** The shop may have decided while the page was covered. */

@@ -137,7 +137,7 @@ export class FoodDeliveryOrderCancellationModalPage {
       return r;
     } catch (failure) {
       // An answer alone can get lost.
-      const looking = this.common.askJudged(this.orders.getFoodDeliveryOrderDetail(order.Id), 'r');
+      const looking = this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(order.Id), 'r');
       const now = await looking.catch(() => undefined);
       if (now?.orderStatusId !== OrderStatus.Cancelled) throw failure;
       return this.common.getLanguageResoureString('order.cancel.message');

@@ -108,12 +108,12 @@ export class FoodDeliveryOrderListPage {
     const { recordPerPageCount } = this.values;
     const day = this.isCalendarViewOpened() ? dateFormatString(this.selectedDate()) : null;
     const request = this.service.getOrderlist(0, page, recordPerPageCount, OrderType.Individual, day);
-    return this.common.askJudged(request, 'r');
+    return this.common.askWithStatusCheck(request, 'r');
   }
 
   private async dayOfNextOrder(after: CalendarDay): Promise<CalendarDay | undefined> {
     const request = this.service.getOrderlist(0, 0, lastPlaced, OrderType.Individual, null);
-    const { Orders = [] } = (await this.common.askJudged(request, 'r')) ?? {};
+    const { Orders = [] } = (await this.common.askWithStatusCheck(request, 'r')) ?? {};
     const offered = this.subscriptionDates().filter(({ day, isEnabled }) => isEnabled && day > after);
     const taken = Orders.filter(({ OrderStatusId }) => !isOff({ orderStatusId: OrderStatusId }));
     const days = new Set(taken.map((order) => (order.ScheduledDateTime || order.CreatedDate).slice(0, 10)));

@@ -60,7 +60,7 @@ export class OrderDetailsPage {
   );
   private readonly returns = resource({
     params: () => (this.isComplete() ? this.order()!.Id : undefined),
-    loader: ({ params }) => this.common.askJudged(this.appApiService.getReturnRequestDetail(params), 'r'),
+    loader: ({ params }) => this.common.askWithStatusCheck(this.appApiService.getReturnRequestDetail(params), 'r'),
   });
   /** Something is left to send back. Where that could not be found out, the return form says more. */
   protected readonly mayReturn = computed(() =>
@@ -85,7 +85,7 @@ export class OrderDetailsPage {
 
   protected load(): Promise<void> {
     return this.loading.refresh(async () => {
-      const order = await this.common.askJudged(this.appApiService.getOrderDetail(this.id!), 'r');
+      const order = await this.common.askWithStatusCheck(this.appApiService.getOrderDetail(this.id!), 'r');
       if (!order) throw undefined;
       this.order.set(order);
     });

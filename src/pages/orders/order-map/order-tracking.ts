@@ -3,7 +3,7 @@ import { OrderStatus, ShippingStatus } from '../../../common/enums.ts';
 import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 import { FoodDeliveryOrderService } from '../../../services/server/food-delivery-order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { failureTexts, isAnswered } from '../../../utility/asking/failures.ts';
+import { failureTexts, isHandled } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { live } from '../../../utility/record.ts';
 
@@ -69,7 +69,7 @@ export class OrderTracking {
     const request = this.service.trackDeliveryAgent(order.DeliveryAgentId!, order.Id);
     return this.common
       .ask(request, 'r')
-      .catch((failure: unknown) => (failureTexts(failure).length || isAnswered(failure) ? 'refused' : undefined));
+      .catch((failure: unknown) => (failureTexts(failure).length || isHandled(failure) ? 'refused' : undefined));
   }
 
   private apply(tracking: DeliveryAgentTracking, order: FoodDeliveryOrderDetail): void {

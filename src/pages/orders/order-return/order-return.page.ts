@@ -35,7 +35,7 @@ export class OrderReturnPage {
   protected readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
   protected readonly loading = resource({
     params: () => this.id ?? undefined,
-    loader: ({ params }) => this.common.askJudged(this.appApiService.getReturnRequestDetail(params), 'r'),
+    loader: ({ params }) => this.common.askWithStatusCheck(this.appApiService.getReturnRequestDetail(params), 'r'),
   });
   protected readonly model = computed(() => (this.loading.hasValue() ? this.loading.value() : undefined));
   protected readonly items = computed(() =>
@@ -60,7 +60,7 @@ export class OrderReturnPage {
 
   /** All that is left of an item goes back at once: what has been taken can't be returned any more. */
   private async find({ AvailableQuntity: asked }: SubmitReturnRequestModel): Promise<ApiReply | undefined> {
-    const now = await this.common.askJudged(this.appApiService.getReturnRequestDetail(this.id!), 'r');
+    const now = await this.common.askWithStatusCheck(this.appApiService.getReturnRequestDetail(this.id!), 'r');
     const isLeft = now?.Items.some((item) => item.Quantity > 0 && asked.includes(quantityOf(item)));
     return now && !isLeft ? { Status: ApiResultStatus.Success } : undefined;
   }
@@ -69,7 +69,7 @@ export class OrderReturnPage {
     const request = toSend(this.id!, this.items(), this.form);
     const sent = this.sendOnce(this.appApiService.postReturnRequest(request), {
       check: () => this.find(request),
-      seenIn: { name: 'account.customerreturnrequests', path: '/customer-return-request' },
+      pageToCheck: { name: 'account.customerreturnrequests', path: '/customer-return-request' },
     });
     const { Status } = await this.common.askByStatus(sent, (status) => status >= 0); // else the form stays
     const { Failure, Success } = ModalPopupTypeEnum;

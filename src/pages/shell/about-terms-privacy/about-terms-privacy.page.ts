@@ -58,7 +58,7 @@ export class AboutTermsPrivacyPage {
     const name = topics[this.state()?.PageKey ?? ''];
     return this.loading.run(async () => {
       const reply = name && (await this.newest.ask(this.enquiry.GetAllTopicReport(name)));
-      if (reply && reply.Status) this.body.set(this.common.open(reply.r)?.Body ?? '');
+      if (reply && reply.Status) this.body.set(this.common.readField(reply.r)?.Body ?? '');
     });
   }
 }

@@ -39,8 +39,8 @@ export class AccountDeletion {
     return this.loading.run(async () => {
       const { g, h, r } = await this.common.ask(this.enquiry.GetDeleteAccountRequest());
       this.period.set(g ?? this.period());
-      this.request.set(this.common.open(r));
-      this.reasons.set(this.common.open(h) ?? []);
+      this.request.set(this.common.readField(r));
+      this.reasons.set(this.common.readField(h) ?? []);
     });
   }
 

@@ -39,7 +39,7 @@ export class NotificationPage implements OnInit {
 
   private myNotifications(PageNumber: number): Promise<readonly CustomerNotification[]> {
     const request = this.shellApi.getNotifications({ PageNumber, PageSize: this.values.recordPerPageCount });
-    return this.common.askJudged(request, 'r');
+    return this.common.askWithStatusCheck(request, 'r');
   }
 
   private markAsRead(page: readonly CustomerNotification[]): readonly CustomerNotification[] {

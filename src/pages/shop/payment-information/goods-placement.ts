@@ -6,7 +6,7 @@ import { Carts } from '../../../services/cart/carts.ts';
 import { OrderRecovery } from '../../../services/cart/order-recovery.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { isAnswered } from '../../../utility/asking/failures.ts';
+import { isHandled } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
@@ -59,7 +59,7 @@ export class GoodsPlacement {
         if (!placed) throw undefined;
         this.showThanks(placed, model);
       } catch (failure) {
-        if (!isAnswered(failure)) await this.handleMissingReply(failure, model, onCartChanged);
+        if (!isHandled(failure)) await this.handleMissingReply(failure, model, onCartChanged);
       }
     });
   }

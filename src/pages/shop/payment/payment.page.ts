@@ -13,7 +13,7 @@ import type { CheckoutRawData, PaymentMethodModel, ShippingMethod } from '../../
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { byResponseStatus } from '../../../utility/asking/replies.ts';
-import { isUnanswered } from '../../../utility/asking/until-answered.ts';
+import { isUnanswered } from '../../../utility/asking/retry-until-answered.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';

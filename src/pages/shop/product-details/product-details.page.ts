@@ -24,7 +24,7 @@ import { EventsService } from '../../../services/events.service.ts';
 import { WishlistService } from '../../../services/hearts/wishlist.service.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { listed } from '../../../utility/asking/failures.ts';
+import { listedTexts } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
@@ -147,7 +147,7 @@ export class ProductDetailsPage {
 
   protected changeWishlist(): void {
     void this.wishlist.toggle(this.productId()!, (failure) => {
-      const [reason, ...more] = listed(failure, 'Product');
+      const [reason, ...more] = listedTexts(failure, 'Product');
       if (!wishlistDisabledMessages.includes(reason) || more.length) this.common.showFailure(failure);
       else if (this.isInFront()) this.pages.open('/sign-in');
     });

@@ -9,7 +9,7 @@ import { GoodsCartService } from '../../../services/cart/goods-cart.service.ts';
 import { WishlistService } from '../../../services/hearts/wishlist.service.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
-import { open } from '../../../utility/asking/replies.ts';
+import { readField } from '../../../utility/asking/replies.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Attempt } from '../../../utility/messages/messages.ts';
@@ -63,7 +63,7 @@ export class WishlistPage {
   protected readonly state = navigationState();
   protected readonly newWishlist = new PagedList(() => this.common.ask(this.appApiService.getWishlist()), {
     read: ({ r }) => {
-      const items = open<Wishlist>(r)?.Items ?? [];
+      const items = readField<Wishlist>(r)?.Items ?? [];
       this.wishlist.replaceAll(items);
       return items;
     },

@@ -2,7 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { OrderType } from '../../../common/enums.ts';
 import type { ChosenSubscription } from '../../../records/subscription.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
-import { isAnswered, isRefusal } from '../../../utility/asking/failures.ts';
+import { isHandled, isRefusal } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
@@ -31,7 +31,7 @@ export class PlanLoader {
       this.isDataLoaded.set(true);
       return true;
     } catch (failure) {
-      if (isAnswered(failure) || !this.isInFront()) return false;
+      if (isHandled(failure) || !this.isInFront()) return false;
       common.showFailure(failure, { otherwise: 'Api.InvalidRequest' });
       if (!this.isDataLoaded() || isRefusal(failure)) await this.stack.goBack();
       return false;

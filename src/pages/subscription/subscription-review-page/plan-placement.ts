@@ -8,8 +8,8 @@ import { PaymentWindowService } from '../../../services/cart/payment-window.serv
 import { PlanRecovery } from '../../../services/cart/plan-recovery.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
-import { isAnswered, isRefusal } from '../../../utility/asking/failures.ts';
-import { untilAnswered } from '../../../utility/asking/until-answered.ts';
+import { isHandled, isRefusal } from '../../../utility/asking/failures.ts';
+import { retryUntilAnswered } from '../../../utility/asking/retry-until-answered.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
@@ -90,7 +90,7 @@ export class PlanPlacement {
       }
       recovery.forget();
     } catch (failure) {
-      if (isAnswered(failure)) return;
+      if (isHandled(failure)) return;
       const id = isRefusal(failure) ? 0 : await recovery.findCreated();
       if (id) {
         recovery.forget();
@@ -133,7 +133,7 @@ export class PlanPlacement {
    */
   private async place(review: ReviewedSubscription): Promise<PlacedSubscription | string | undefined> {
     const request = this.orderService.saveSubscriptionInfo(review);
-    const reply = await this.common.ask(request.pipe(untilAnswered(() => !!review.QuoteId && this.isInFront())));
+    const reply = await this.common.ask(request.pipe(retryUntilAnswered(() => !!review.QuoteId && this.isInFront())));
     const text = reply.r ? this.common.StringDecryption(reply.r) : '';
     return text.startsWith('{') ? (JSON.parse(text) as PlacedSubscription) : text || undefined;
   }

@@ -47,7 +47,7 @@ export class CustomerSupportPage {
 
   private getReportList(PageNumber: number): Promise<readonly Enquiry[]> {
     const paging = { PageNumber, PageSize: this.values.recordPerPageCount };
-    return this.common.askJudged(this.enquiryService.GetAllEnquirySubjectReport(paging), 'r');
+    return this.common.askWithStatusCheck(this.enquiryService.GetAllEnquirySubjectReport(paging), 'r');
   }
 
   protected redirectToAddSupportPage(): void {

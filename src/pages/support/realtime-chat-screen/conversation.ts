@@ -4,7 +4,7 @@ import { MessageTypes } from '../../../common/enums.ts';
 import type { ChatMessage } from '../../../records/support.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { isAnswered } from '../../../utility/asking/failures.ts';
+import { isHandled } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Attempt } from '../../../utility/messages/messages.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
@@ -120,7 +120,7 @@ export class Conversation {
   }
 
   showSendFailure(failure: unknown): void {
-    if (isAnswered(failure)) return;
+    if (isHandled(failure)) return;
     const text = 'Sending failed, please try again later';
     this.common.showErrorToast(this.labels.find(text) ?? text);
   }

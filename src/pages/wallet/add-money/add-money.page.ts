@@ -114,9 +114,9 @@ export class AddMoneyPage implements OnInit {
   private async addMoneyEWalletRequest(): Promise<void> {
     const filledForm = fillForm(this.addEWalletMoneyModel()!, this.typed(), this.values.customerId);
     const request = this.forms.send(this.typed(), filledForm, (form) => this.eWallet.eWalletAddMoneyRequest(form));
-    const seenIn = { name: 'Account.Ewallet.AddMoneyReport', path: '/add-money-report' };
+    const pageToCheck = { name: 'Account.Ewallet.AddMoneyReport', path: '/add-money-report' };
     try {
-      await this.common.ask(this.sendOnce(request, { seenIn }));
+      await this.common.ask(this.sendOnce(request, { pageToCheck }));
     } catch (reason) {
       // A refusal is shown in a modal, and the form keeps its values.
       if (!isRefusal(reason)) throw reason;

@@ -91,8 +91,8 @@ export class EncashRequestPage implements OnInit {
   private async encash(): Promise<void> {
     const { encashAmt, remark: txtha } = this.typed();
     const request = this.eWallet.eWalletEncashAmountRequest({ txtha, txtuname: plainAmount(encashAmt) });
-    const seenIn = { name: 'Account.Ewallet.EncashAmount', path: '/encash-report' };
-    const { e, Status } = await firstValueFrom(this.sendOnce(request, { seenIn }));
+    const pageToCheck = { name: 'Account.Ewallet.EncashAmount', path: '/encash-report' };
+    const { e, Status } = await firstValueFrom(this.sendOnce(request, { pageToCheck }));
     const status = Status ?? -1;
     if (status < 0) throw e;
     const isRefused = status === ApiResultStatus.Fail || status === ApiResultStatus.EwallletAmountShouldGreaterError;

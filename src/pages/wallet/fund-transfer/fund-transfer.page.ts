@@ -92,8 +92,8 @@ export class FundTransferPage extends WalletForm {
       txtspon: selectedMemberId,
     };
     const request = this.forms.send(this.typed(), filled, (form) => this.eWallet.eWalletTransferAmountRequest(form));
-    const seenIn = { name: 'web.catalog.membermenu.accountstatement', path: '/wallet-account-statement' };
-    const { e, r, Status } = await firstValueFrom(this.sendOnce(request, { seenIn }));
+    const pageToCheck = { name: 'web.catalog.membermenu.accountstatement', path: '/wallet-account-statement' };
+    const { e, r, Status } = await firstValueFrom(this.sendOnce(request, { pageToCheck }));
     const status = Status ?? -1;
     if (status < 0) return this.askPasswordAgain(e);
     this.typed.set(emptyTransfer);

@@ -55,7 +55,7 @@ export class WalletChangePasswordPage extends WalletForm {
     const change = { txtNewPassword: newPassword, txtOldPassword: oldPassword, txtConfirmPassword, IsOtpVerify: false };
     const request = this.sendOnce(this.eWallet.eWalletChangePassword(change), {
       check: () => this.checkNewPassword(newPassword),
-      says: 'sent.password.unanswered',
+      message: 'sent.password.unanswered',
     });
     const { e, Status = 0 } = await firstValueFrom(request);
     this.typed.set(emptyForm);
