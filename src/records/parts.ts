@@ -41,9 +41,14 @@ export type Payload<Field> = 'holds' extends keyof NonNullable<Field>
   : NonNullable<Field>;
 
 /** The value that `common.ask()` returns for a field: a list always exists, anything else can be missing. */
-export type PayloadIfAny<Field> = Payload<Field> extends readonly unknown[] ? Payload<Field> : Payload<Field> | undefined;
+export type PayloadIfAny<Field> =
+  Payload<Field> extends readonly unknown[] ? Payload<Field> : Payload<Field> | undefined;
 
 /** The parts of all fields of a reply, or of the reply itself if it is a list. */
 export type ReplyParts<Reply> = Reply extends Single | readonly unknown[]
   ? Parts<Reply>
-  : { [Name in keyof Reply as NoParts extends Parts<Payload<Reply[Name]>> ? never : Name]-?: Parts<Payload<Reply[Name]>> };
+  : {
+      [Name in keyof Reply as NoParts extends Parts<Payload<Reply[Name]>> ? never : Name]-?: Parts<
+        Payload<Reply[Name]>
+      >;
+    };

@@ -5,7 +5,7 @@ import type { BookingDataModel } from '../records/booking.ts';
 import type { UserLocation } from '../records/location.ts';
 import type { AppMenuItem, CountryConfig, Currency, Language, MenuEntry, ShopType } from '../records/shell.ts';
 import type { WishlistEntry } from '../records/shop.ts';
-import { record } from './record.ts';
+import { reactiveRecord } from './reactive-record.ts';
 
 type Late<T> = T | undefined;
 
@@ -195,7 +195,7 @@ export interface SortType {
 
 /** The one record that the whole application shares. Lists and records in it are replaced, never changed in place. */
 @Service()
-export class AppVariables extends record(fields) {
+export class AppVariables extends reactiveRecord(fields) {
   setApiLink(countryId: number): void {
     const site = environment.sites[this.apiEnvironment][countryId];
     this.BaseURL = site ? new URL(site, location.origin).href : '';

@@ -5,7 +5,7 @@ import { Attempt } from './messages/messages.ts';
 export class Busy {
   private readonly attempt = new Attempt();
   private readonly running = signal(false);
-  readonly on = this.running.asReadonly();
+  readonly isRunning = this.running.asReadonly();
 
   /** Does nothing while the last run lasts, and is free again whatever comes of this one. */
   async run(action: () => Promise<unknown>): Promise<void> {

@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
 import type { SelectListItem } from '../../records/envelope.ts';
-import { FollowingList } from '../../utility/lists/following-list.ts';
+import { DependentList } from '../../utility/lists/dependent-list.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { loadNow } from '../../utility/pages/load-code.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
@@ -54,7 +54,7 @@ const mostEntriesWithoutSearch = 7;
 export class SelectFieldComponent implements FormValueControl<string> {
   /** The `Value` of the chosen entry; empty without one. */
   readonly value = model('');
-  readonly options = input.required<readonly SelectListItem[] | FollowingList>();
+  readonly options = input.required<readonly SelectListItem[] | DependentList>();
   /** The key of the label that shows while nothing is chosen. */
   readonly placeholder = input('');
   readonly disabled = input(false);
@@ -80,7 +80,7 @@ export class SelectFieldComponent implements FormValueControl<string> {
    */
   protected readonly entries = computed(() => {
     const options = this.options();
-    return options instanceof FollowingList ? options.entries() : options;
+    return options instanceof DependentList ? options.entries() : options;
   });
   protected readonly chosen = computed(() => this.entries()?.find(({ Value }) => Value === this.value()));
 
@@ -97,7 +97,7 @@ export class SelectFieldComponent implements FormValueControl<string> {
 
   private async loadEntries(): Promise<readonly SelectListItem[] | undefined> {
     const options = this.options();
-    if (!(options instanceof FollowingList)) return options;
+    if (!(options instanceof DependentList)) return options;
     this.isWaiting.set(!options.entries());
     return options.open().finally(() => this.isWaiting.set(false));
   }

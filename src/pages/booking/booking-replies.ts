@@ -3,7 +3,7 @@ import type { Outcome, ServiceCartOverview } from '../../records/booking.ts';
 import type { ReplyWith } from '../../records/envelope.ts';
 import { refusal } from '../../utility/asking/replies.ts';
 import type { CommonUtility } from '../../utility/common-utility.ts';
-import { freshPicture } from '../../utility/fresh-picture.ts';
+import { uncachedPicture } from '../../utility/uncached-picture.ts';
 
 /**
  * Loads the cart of services; undefined if there is none. Only `ResponseStatus` says whether there is a cart: some
@@ -21,7 +21,7 @@ export async function readServiceCart(
   const photos = cart.OrderAttachmentPhotographsList;
   return {
     ...cart,
-    OrderAttachmentPhotographsList: photos.map((photo) => ({ ...photo, ImageUrl: freshPicture(photo.ImageUrl) })),
+    OrderAttachmentPhotographsList: photos.map((photo) => ({ ...photo, ImageUrl: uncachedPicture(photo.ImageUrl) })),
   };
 }
 

@@ -1,7 +1,7 @@
 import { BookingType, LookingForType } from '../../common/enums.ts';
 import type { BookingDataModel, ProviderSearch, ServiceProvider } from '../../records/booking.ts';
 import type { AppVariables } from '../../utility/app-variables.ts';
-import { freshPicture } from '../../utility/fresh-picture.ts';
+import { uncachedPicture } from '../../utility/uncached-picture.ts';
 import type { ServicePlace } from './service-place.ts';
 
 /** The page of the search results to load, and their order. */
@@ -94,5 +94,5 @@ export const keywordSearch = (
 
 export const withFreshPicture = (provider: ServiceProvider): ServiceProvider => ({
   ...provider,
-  ProfilePictureUrl: freshPicture(provider.ProfilePictureUrl),
+  ProfilePictureUrl: uncachedPicture(provider.ProfilePictureUrl),
 });

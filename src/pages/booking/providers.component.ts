@@ -74,7 +74,7 @@ export class ProvidersComponent implements OnInit {
     {
       read: ({ Partners }) => (this.hasFreshPictures() ? Partners.map(withFreshPicture) : Partners),
       pageSize: this.pageSize,
-      failed: (failure) => this.common.showRefusal(failure),
+      onFailure: (failure) => this.common.showRefusal(failure),
     },
   );
 

@@ -10,7 +10,7 @@ import { FoodDeliveryOrderService } from '../../services/server/food-delivery-or
 import { OrderService } from '../../services/server/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { Newest } from '../../utility/lists/newest.ts';
+import { LatestRequest } from '../../utility/lists/latest-request.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
 import { navigationState } from '../../utility/pages/navigation-state.ts';
 import { Stack } from '../../utility/pages/stack.ts';
@@ -28,7 +28,7 @@ export abstract class OrderPage {
   protected readonly isOff = isOff;
   protected readonly common = inject(CommonUtility);
   protected readonly isInFront = inFront();
-  private readonly loading = new Newest();
+  private readonly loading = new LatestRequest();
   private readonly navigation = inject(NavController);
   protected readonly orders = inject(FoodDeliveryOrderService);
   private readonly reviews = inject(OrderService);
@@ -105,7 +105,9 @@ export abstract class OrderPage {
   }
 
   private async load(id: number): Promise<FoodDeliveryOrderDetail> {
-    const order = await this.loading.ask(this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(id), 'r'));
+    const order = await this.loading.ask(
+      this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(id), 'r'),
+    );
     if (!order) throw undefined;
     const { PaymentMethod: name } = order;
     return liveOrder({ ...order, PaymentMethod: (name && this.common.getLanguageResoureString(name)) || name });
@@ -141,7 +143,9 @@ export abstract class OrderPage {
 
   /** The order after something has failed. It may have been done all the same: an answer alone can get lost. */
   protected async lookAgain({ Id }: FoodDeliveryOrderDetail): Promise<FoodDeliveryOrderDetail | undefined> {
-    const order = await this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(Id), 'r').catch(() => undefined);
+    const order = await this.common
+      .askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(Id), 'r')
+      .catch(() => undefined);
     if (order && Number(this.state()?.id) === Id) this.show(liveOrder(order));
     return order;
   }

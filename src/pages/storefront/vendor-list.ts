@@ -4,7 +4,7 @@ import type { ReplyWith } from '../../records/envelope.ts';
 import type { Partner, PartnerList } from '../../records/storefront.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { freshPicture } from '../../utility/fresh-picture.ts';
+import { uncachedPicture } from '../../utility/uncached-picture.ts';
 import { PagedList } from '../../utility/lists/paged-list.ts';
 
 interface VendorListOptions<Page> {
@@ -12,13 +12,13 @@ interface VendorListOptions<Page> {
   found?: (page: Page) => void;
   isListed?: (vendor: Partner) => boolean;
   /** What shows until the first page has come. */
-  meanwhile?: () => readonly Partner[];
+  itemsUntilLoaded?: () => readonly Partner[];
 }
 
 /** Vendors, page by page. `ask` gets the number of vendors that are there already. */
 export function vendorList<Page extends PartnerList>(
   ask: (startIndex: number) => Observable<ReplyWith<Page>>,
-  { found, isListed, meanwhile }: VendorListOptions<Page> = {},
+  { found, isListed, itemsUntilLoaded }: VendorListOptions<Page> = {},
 ): PagedList<Partner, Page> {
   const common = inject(CommonUtility);
   const { recordPerPageCount } = inject(AppVariables);
@@ -28,12 +28,12 @@ export function vendorList<Page extends PartnerList>(
       const now = Date.now();
       return page.Partners.map((vendor) => ({
         ...vendor,
-        ProfilePictureUrl: freshPicture(vendor.ProfilePictureUrl, now),
+        ProfilePictureUrl: uncachedPicture(vendor.ProfilePictureUrl, now),
       }));
     },
     pageSize: recordPerPageCount,
-    failed: (failure) => common.showRefusal(failure),
+    onFailure: (failure) => common.showRefusal(failure),
     isListed,
-    meanwhile,
+    itemsUntilLoaded,
   });
 }

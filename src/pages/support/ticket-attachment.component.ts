@@ -23,7 +23,7 @@ const accept = onDevice() ? [...documents, 'docx', 'jpg', 'jpeg', 'png'] : docum
 @Component({
   selector: 'app-ticket-attachment',
   template: `
-    <button type="button" class="attach" [disabled]="uploading.on()" (click)="choose()">
+    <button type="button" class="attach" [disabled]="uploading.isRunning()" (click)="choose()">
       <ion-icon [name]="fileName() ? 'document-text-outline' : 'cloud-upload-outline'" aria-hidden="true" />
       @if (fileName(); as name) {
         <span>

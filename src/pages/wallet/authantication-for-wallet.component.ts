@@ -67,7 +67,7 @@ export class AuthanticationForWalletComponent {
   );
 
   private readonly requestingPassword = new Busy();
-  protected readonly isApiCallInProgress = this.requestingPassword.on;
+  protected readonly isApiCallInProgress = this.requestingPassword.isRunning;
 
   protected async ePinForgetPassword(): Promise<void> {
     if (this.PageType() !== 'EWallet') return;

@@ -15,14 +15,14 @@ import type { WalletGate } from './wallet-gate.ts';
           [PopupUseFor]="passwordForms.enterPassword"
           [Title]="'Account.MemberEwalletLogin' | labelname"
           PageType="EWallet"
-          [isBusy]="protectedPage.sendingPassword.on()"
+          [isBusy]="protectedPage.sendingPassword.isRunning()"
           (onLogin)="protectedPage.onEwalletLogin($event)"
         />
       } @else {
         <authantication-for-wallet
           [PopupUseFor]="passwordForms.setPassword"
           [Title]="'app.common.setpassword' | labelname"
-          [isBusy]="protectedPage.sendingPassword.on()"
+          [isBusy]="protectedPage.sendingPassword.isRunning()"
           (onSetPass)="protectedPage.onEwalletSetPass($event)"
         />
       }

@@ -19,7 +19,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
       read: (reply) => this.read(reply),
       pageSize: this.values.recordPerPageCount,
       // While the form for the password is shown, the list can't show its failure, so a message does.
-      failed: (failure) => (this.isClosed() ? this.common.showFailure(failure) : this.common.showRefusal(failure)),
+      onFailure: (failure) => (this.isClosed() ? this.common.showFailure(failure) : this.common.showRefusal(failure)),
     },
   );
 

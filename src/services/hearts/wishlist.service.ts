@@ -2,7 +2,7 @@ import { Service, inject } from '@angular/core';
 import type { WishlistEntry } from '../../records/shop.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { Newest } from '../../utility/lists/newest.ts';
+import { LatestRequest } from '../../utility/lists/latest-request.ts';
 import { OrderService } from '../server/order.service.ts';
 import { Hearts } from './hearts.ts';
 import { isEntryOf } from './wishlist-entry.ts';
@@ -14,7 +14,7 @@ import { isEntryOf } from './wishlist-entry.ts';
 @Service()
 export class WishlistService {
   private readonly common = inject(CommonUtility);
-  private readonly newestCount = new Newest();
+  private readonly newestCount = new LatestRequest();
   private readonly hearts = inject(Hearts);
   private readonly orderService = inject(OrderService);
   private readonly values = inject(AppVariables);

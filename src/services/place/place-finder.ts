@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { from } from 'rxjs';
 import { hasHostedMaps } from '../../platform/hosted-maps.ts';
 import { hostedPlaceSearch, openPlaceSearch, type PlaceEntry, type PlaceSearch } from '../../platform/place-search.ts';
-import { Newest } from '../../utility/lists/newest.ts';
+import { LatestRequest } from '../../utility/lists/latest-request.ts';
 
 const typingPauseMs = 300;
 
@@ -13,7 +13,7 @@ export class PlaceFinder {
   /** The places that the last search found; undefined before the first search. */
   readonly found = signal<PlaceEntry[] | undefined>(undefined);
 
-  private readonly newest = new Newest();
+  private readonly newest = new LatestRequest();
   private readonly search: PlaceSearch;
   private readonly fewestLetters: number;
   private timer?: ReturnType<typeof setTimeout>;
@@ -25,7 +25,7 @@ export class PlaceFinder {
 
   type(text: string): void {
     clearTimeout(this.timer);
-    this.newest.drop();
+    this.newest.cancel();
     this.text.set(text);
     if (text.length >= this.fewestLetters) this.timer = setTimeout(() => void this.find(text), typingPauseMs);
     else this.found.set(undefined);

@@ -19,7 +19,7 @@ export function savedAddresses() {
       place.updateFromSaved(saved);
       return saved;
     },
-    failed: (failure) => isRefusal(failure) && isInFront() && common.alertFailure(failure),
+    onFailure: (failure) => isRefusal(failure) && isInFront() && common.alertFailure(failure),
   });
   // Load again after an address was saved: the answer may come when its form is closed already.
   inject(EventsService)

@@ -19,7 +19,8 @@ import {
 import { readField, completeValue } from '../../utility/asking/replies.ts';
 import { ShopApi } from './shop-api.ts';
 
-const readHistory = (text: string | undefined) => completeValue(JSON.parse(text || '{}'), historyParts) as SubscriptionHistory;
+const readHistory = (text: string | undefined) =>
+  completeValue(JSON.parse(text || '{}'), historyParts) as SubscriptionHistory;
 
 /** Requests for meal subscriptions and their vacations. */
 export abstract class SubscriptionApi extends ShopApi {

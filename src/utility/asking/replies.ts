@@ -49,7 +49,10 @@ export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFuncti
     const fields = (typeof reply === 'object' && reply ? reply : {}) as Record<string, unknown>;
     for (const [name, inside] of Object.entries(parts)) {
       const field = fields[name];
-      fields[name] = completeValue(typeof field === 'string' ? parsed(await decipherInBackground(field)) : field, inside);
+      fields[name] = completeValue(
+        typeof field === 'string' ? parsed(await decipherInBackground(field)) : field,
+        inside,
+      );
     }
     return fields as Reply;
   });

@@ -99,7 +99,7 @@ describe('PagedList', () => {
   });
 
   it('shows what it is given until the first page has come, and nothing when none comes', async () => {
-    const { answer, list, positions } = listOfNumbers({ meanwhile: () => [8, 9] });
+    const { answer, list, positions } = listOfNumbers({ itemsUntilLoaded: () => [8, 9] });
     void list.restart({ clear: true });
     expect(list.items()).toEqual([8, 9]);
     await vi.waitFor(() => expect(positions()).toEqual([{ page: 0, offset: 0 }]));

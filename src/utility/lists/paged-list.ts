@@ -2,7 +2,7 @@ import { computed, signal } from '@angular/core';
 import type { ObservableInput } from 'rxjs';
 import { Attempt } from '../messages/messages.ts';
 import { nextPaint } from '../pages/next-paint.ts';
-import { Newest } from './newest.ts';
+import { LatestRequest } from './latest-request.ts';
 
 /** Where the next page starts: its number from 0, and how many entries are there already. */
 export interface Position {
@@ -19,11 +19,11 @@ export interface PagedListOptions<T, Page = readonly T[]> {
   /** A page with fewer entries is the last one. */
   pageSize?: number;
   /** Tells the customer more than `<app-list-end>` does. */
-  failed?(failure: unknown): void;
+  onFailure?(failure: unknown): void;
   /** False for an entry that has left the server's list since: the next page then begins one earlier. */
   isListed?(entry: T): boolean;
   /** What a cleared list shows until its first page has come. */
-  meanwhile?(): readonly T[];
+  itemsUntilLoaded?(): readonly T[];
 }
 
 /**
@@ -36,9 +36,9 @@ export class PagedList<T, Page = readonly T[]> {
   private readonly loadedOnce = signal(false);
   private readonly lastFailure = signal<unknown>(undefined);
   private readonly attempt = new Attempt();
-  private readonly newest = new Newest();
+  private readonly newest = new LatestRequest();
   private page = 0;
-  private showsMeanwhile = false;
+  private showsEarlierItems = false;
   /** Since the last request was sent. */
   private changes: { change(items: readonly T[]): readonly T[] }[] = [];
 
@@ -65,15 +65,15 @@ export class PagedList<T, Page = readonly T[]> {
 
   /** Starts over. The old entries stay until the new ones are there, unless they are cleared. */
   async restart({ clear = false } = {}): Promise<void> {
-    if (clear) this.begin(this.options.meanwhile?.());
+    if (clear) this.reset(this.options.itemsUntilLoaded?.());
     this.page = 0;
     await this.load({ first: true });
   }
 
   /** Nothing of it counts any more, and it is not known yet what to ask for. */
   clear(): void {
-    this.newest.drop();
-    this.begin();
+    this.newest.cancel();
+    this.reset();
     this.phase.set('idle');
   }
 
@@ -96,9 +96,9 @@ export class PagedList<T, Page = readonly T[]> {
     this.changes.push({ change });
   }
 
-  private begin(meanwhile: readonly T[] = []): void {
-    this.showsMeanwhile = meanwhile.length > 0;
-    this.loadedOnce.set(this.showsMeanwhile);
+  private reset(meanwhile: readonly T[] = []): void {
+    this.showsEarlierItems = meanwhile.length > 0;
+    this.loadedOnce.set(this.showsEarlierItems);
     this.entries.set(meanwhile);
   }
 
@@ -112,7 +112,7 @@ export class PagedList<T, Page = readonly T[]> {
     this.phase.set(first ? 'loading' : 'loading more');
     this.attempt.begin();
     this.changes = [];
-    if (this.showsMeanwhile) await nextPaint();
+    if (this.showsEarlierItems) await nextPaint();
     try {
       for (const end = page + pages; page < end && !isLast; page++) {
         const offset = [...held, ...found].filter(isListed).length;
@@ -123,14 +123,14 @@ export class PagedList<T, Page = readonly T[]> {
       this.entries.update((items) => (first ? found : [...items, ...found]));
       for (const { change } of this.changes) this.entries.update(change);
       this.page = page;
-      this.showsMeanwhile = false;
+      this.showsEarlierItems = false;
       this.loadedOnce.set(true);
       this.phase.set(isLast ? 'ended' : 'idle');
     } catch (failure) {
-      if (this.showsMeanwhile) this.begin();
+      if (this.showsEarlierItems) this.reset();
       this.lastFailure.set(failure);
       this.phase.set('failed');
-      this.attempt.end(() => this.options.failed?.(failure));
+      this.attempt.end(() => this.options.onFailure?.(failure));
     }
   }
 

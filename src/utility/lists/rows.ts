@@ -4,7 +4,7 @@ import type { ReplyWith } from '../../records/envelope.ts';
 import { CommonUtility } from '../common-utility.ts';
 import { PagedList, type PagedListOptions } from './paged-list.ts';
 
-type Options<T> = Pick<PagedListOptions<T, T[]>, 'read' | 'meanwhile'>;
+type Options<T> = Pick<PagedListOptions<T, T[]>, 'read' | 'itemsUntilLoaded'>;
 
 /** The rows of a front page. One that cannot be loaded is missing; the others are there. */
 export class Rows {
@@ -19,7 +19,7 @@ export class Rows {
     const row = new PagedList<T, T[]>(() => this.common.ask(ask(), 'r'), {
       read: (items) => items,
       ...options,
-      failed: (failure) => this.common.showRefusal(failure),
+      onFailure: (failure) => this.common.showRefusal(failure),
     });
     this.all.push(row);
     return row;

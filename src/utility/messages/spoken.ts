@@ -1,5 +1,12 @@
 import { inject } from '@angular/core';
-import { failureTexts, isHandled, isConnectionError, isMissingCode, isRefusal, joinSentences } from '../asking/failures.ts';
+import {
+  failureTexts,
+  isHandled,
+  isConnectionError,
+  isMissingCode,
+  isRefusal,
+  joinSentences,
+} from '../asking/failures.ts';
 import { Openings } from '../pages/openings.ts';
 import { Overlays } from '../pages/overlays.ts';
 import { LocalPreference } from '../store/local-preference.ts';

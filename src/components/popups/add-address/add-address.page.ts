@@ -54,7 +54,7 @@ export class AddAddressPage implements OnInit {
   protected readonly isFormLoaded = computed(() => !!this.form.customerAddress());
   protected readonly loading = new Busy();
   protected readonly saving = new Busy();
-  protected readonly isResponce = this.saving.on;
+  protected readonly isResponce = this.saving.isRunning;
   protected readonly selectedLocation = signal(this.values.userLocation);
   /**
    * True until the first place comes from the map. That one was chosen by the map, not by the customer, so it is only a

@@ -7,7 +7,7 @@ import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { isRefusal } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { settled } from '../../../utility/lists/settled.ts';
+import { waitForList } from '../../../utility/lists/wait-for-list.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import type { TypedForm } from '../../../utility/store/stored.ts';
 import { TypedForms } from '../../../utility/store/typed-forms.ts';
@@ -151,7 +151,7 @@ export class AddressForm {
   }
 
   private async loadedEntries(list: ResourceRef<PickEntry[] | undefined>): Promise<PickEntry[]> {
-    return (await settled(list, this.injector)) ?? [];
+    return (await waitForList(list, this.injector)) ?? [];
   }
 
   pick(list: PickList, { id, name }: PickEntry): void {

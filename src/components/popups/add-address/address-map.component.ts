@@ -15,7 +15,7 @@ import { placeSearch, type PlaceFinder } from '../../../services/place/place-fin
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Newest } from '../../../utility/lists/newest.ts';
+import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 import { MapComponent } from '../../widgets/map/map.component.ts';
@@ -61,7 +61,7 @@ export class AddressMapComponent implements OnInit {
   /** The map has no data for the customer's position, so it shows the operator's town instead. */
   protected readonly showsOperatorsPlace = signal(false);
   protected readonly positioning = new Busy();
-  private readonly newest = new Newest();
+  private readonly newest = new LatestRequest();
 
   async ngOnInit(): Promise<void> {
     const addressPosition = this.addressPosition();
@@ -116,7 +116,7 @@ export class AddressMapComponent implements OnInit {
     const at = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
     if (!at) return;
     if (entry.place_id) return this.moveTo(at);
-    this.newest.drop();
+    this.newest.cancel();
     this.centre.set(at);
     this.markerPosition.set(at);
     this.showsOperatorsPlace.set(false);

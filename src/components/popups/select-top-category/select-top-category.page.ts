@@ -42,7 +42,7 @@ export class SelectTopCategoryPage {
   protected readonly state = navigationState<{ backButton?: boolean }>();
   protected readonly shopTypes = new PagedList(() => this.common.ask(this.orderService.getAllShopType(), 'r'), {
     read: (found) => found.map((one) => ({ ...one, FileUrl: this.values.BaseURL + one.FileUrl })),
-    failed: (failure) => this.common.showRefusal(failure),
+    onFailure: (failure) => this.common.showRefusal(failure),
   });
 
   constructor() {

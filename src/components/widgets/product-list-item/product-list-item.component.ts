@@ -114,7 +114,7 @@ export class ProductListItemComponent {
 
   private async change(event: Event, run: () => Promise<void>): Promise<void> {
     event.stopPropagation();
-    if (this.changing.on() || isSecondTap(event as PointerEvent, this.buttonsReplacedAt)) return;
+    if (this.changing.isRunning() || isSecondTap(event as PointerEvent, this.buttonsReplacedAt)) return;
     const wasInCart = this.units() > 0;
     this.isInFront = runInInjectionContext(this.injector, inFront);
     await this.changing.run(run);
@@ -149,7 +149,7 @@ export class ProductListItemComponent {
 
   protected viewProduct(): void {
     const product = this.productItem();
-    if (!product.IsOutOfStock && !this.changing.on()) void this.open(product);
+    if (!product.IsOutOfStock && !this.changing.isRunning()) void this.open(product);
   }
 
   private async open(product: ProductOverview): Promise<void> {

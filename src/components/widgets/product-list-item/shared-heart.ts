@@ -1,6 +1,6 @@
 import { untracked } from '@angular/core';
 import type { ProductOverview } from '../../../records/storefront.ts';
-import { live } from '../../../utility/record.ts';
+import { makeReactive } from '../../../utility/reactive-record.ts';
 
 const hearts = new Map<number, Pick<ProductOverview, 'IsFavourite'>>();
 const sharedProducts = new WeakSet<ProductOverview>();
@@ -13,7 +13,7 @@ export function sharedHeart(product: ProductOverview): ProductOverview {
   if (sharedProducts.has(product)) return product;
   sharedProducts.add(product);
   const { Id, IsFavourite } = product;
-  const heart = hearts.get(Id) ?? live({ IsFavourite }, 'IsFavourite');
+  const heart = hearts.get(Id) ?? makeReactive({ IsFavourite }, 'IsFavourite');
   hearts.set(Id, heart);
   untracked(() => (heart.IsFavourite = IsFavourite));
   const set = (value: boolean) => (heart.IsFavourite = value);

@@ -12,7 +12,7 @@ import { AccountApi } from '../../../services/server/account-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
-import { Newest } from '../../../utility/lists/newest.ts';
+import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { closer } from '../../../utility/pages/closer.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { firstBirthday, latestBirthday } from '../birthday.ts';
@@ -38,7 +38,7 @@ export class EditProfilePage {
   /** The server's record. It is sent back as a whole, including fields that the page doesn't show. */
   protected readonly profileData = signal<CustomerInfo | undefined>(undefined);
   protected readonly loading = new Loading();
-  private readonly newest = new Newest();
+  private readonly newest = new LatestRequest();
   /** The position of the place that the customer has searched for. */
   private position?: Pick<CustomerInfo, 'Latitude' | 'Longitude'>;
   protected readonly hasAddress = computed(() => hasAddress(this.profileData() ?? {}));

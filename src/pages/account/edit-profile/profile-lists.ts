@@ -4,7 +4,7 @@ import type { SelectListItem } from '../../../records/envelope.ts';
 import type { ZipPostalCode } from '../../../records/location.ts';
 import { AccountApi } from '../../../services/server/account-api.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { FollowingList } from '../../../utility/lists/following-list.ts';
+import { DependentList } from '../../../utility/lists/dependent-list.ts';
 import { otherCity, type Profile, type ProfileLists } from './profile-form.ts';
 
 const toListItems = (postalCodes: readonly ZipPostalCode[]): SelectListItem[] =>
@@ -17,27 +17,27 @@ const toListItems = (postalCodes: readonly ZipPostalCode[]): SelectListItem[] =>
 export function profileLists(
   record: Signal<CustomerInfo | undefined>,
   profile: Signal<Profile>,
-): Record<keyof ProfileLists, FollowingList> {
+): Record<keyof ProfileLists, DependentList> {
   const accountApi = inject(AccountApi);
   const common = inject(CommonUtility);
   const isByCity = () => !!record()?.ZipPostalCodeFetchListBasedOnCitySelectListEnabled;
   return {
-    states: new FollowingList({
+    states: new DependentList({
       parent: () => profile().CountryId,
-      own: () => record()?.CountryId,
-      known: () => record()?.AvailableStates ?? [],
+      savedChoice: () => record()?.CountryId,
+      savedEntries: () => record()?.AvailableStates ?? [],
       load: (id) => common.ask(accountApi.getStateByCountryId(id, true)),
     }),
-    cities: new FollowingList({
+    cities: new DependentList({
       parent: () => profile().StateProvinceId,
-      own: () => record()?.StateProvinceId,
-      known: () => record()?.AvailableCities ?? [],
+      savedChoice: () => record()?.StateProvinceId,
+      savedEntries: () => record()?.AvailableCities ?? [],
       load: (id) => common.ask(accountApi.GetCitiesByStateId(id), 'r'),
     }),
-    postalCodes: new FollowingList({
+    postalCodes: new DependentList({
       parent: () => (isByCity() ? profile().CityId.replace(otherCity, '') : profile().StateProvinceId),
-      own: () => (isByCity() ? record()?.CityId : record()?.StateProvinceId),
-      known: () => toListItems(record()?.AvailableZipPostalCodes ?? []),
+      savedChoice: () => (isByCity() ? record()?.CityId : record()?.StateProvinceId),
+      savedEntries: () => toListItems(record()?.AvailableZipPostalCodes ?? []),
       load: async (id) => {
         const ids = isByCity() ? { cityId: id, stateId: 0 } : { cityId: 0, stateId: id };
         return toListItems(await common.ask(accountApi.GetZipPostalCodesByStateOrCityId(ids), 'r'));

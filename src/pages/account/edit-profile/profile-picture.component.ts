@@ -14,7 +14,7 @@ import { AccountApi } from '../../../services/server/account-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { freshPicture } from '../../../utility/fresh-picture.ts';
+import { uncachedPicture } from '../../../utility/uncached-picture.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 
@@ -35,10 +35,10 @@ const bytesPerMegabyte = 1024 ** 2;
         type="button"
         class="round"
         [attr.aria-label]="'account.fields.image' | labelname"
-        [disabled]="changing.on()"
+        [disabled]="changing.isRunning()"
         (click)="change()"
       >
-        @if (changing.on()) {
+        @if (changing.isRunning()) {
           <app-button-spinner />
         } @else {
           <ion-icon name="camera-outline" aria-hidden="true" />
@@ -63,7 +63,7 @@ export class ProfilePictureComponent {
   protected readonly placeholderPicture = placeholderPicture;
   protected readonly changing = new Busy();
   protected readonly mayChange = computed(() => this.values.AllowCustomersToUploadAvatars !== false);
-  protected readonly imageUrl = linkedSignal(() => freshPicture(this.profile().CustomerAvatarModel?.AvatarUrl));
+  protected readonly imageUrl = linkedSignal(() => uncachedPicture(this.profile().CustomerAvatarModel?.AvatarUrl));
 
   protected change(): Promise<void> {
     return this.changing.run(() => (onDevice() ? this.changeProfile() : this.fileUploadForBrowser()));
@@ -87,7 +87,7 @@ export class ProfilePictureComponent {
     const file = await this.files.takePicture(source, { accept: ['jpg'], isExact: true, mostMegabytes });
     if (!file) return;
     const picture = { ...file, name: 'file.jpeg' };
-    await this.send(() => this.files.upload<AvatarReply>('Customer', 'PostAvatar', picture), freshPicture);
+    await this.send(() => this.files.upload<AvatarReply>('Customer', 'PostAvatar', picture), uncachedPicture);
   }
 
   private async fileUploadForBrowser(): Promise<void> {

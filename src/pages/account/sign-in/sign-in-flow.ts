@@ -36,7 +36,7 @@ export class SignInFlow {
   private readonly values = inject(AppVariables);
 
   private readonly busy = new Busy();
-  readonly isLoginReqSent = this.busy.on;
+  readonly isLoginReqSent = this.busy.isRunning;
 
   /** Loads the settings for signing in again. */
   reloadSettings(): Promise<void> {

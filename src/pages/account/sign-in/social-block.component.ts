@@ -31,13 +31,13 @@ const noEmailMessage = [
   template: `
     <p>{{ 'FoodDelivery.Or' | labelname }}</p>
     @if (settings().SocialSigninGoogleEnabled) {
-      <ion-button fill="outline" [disabled]="signingIn.on()" (click)="signInWith('google')">
+      <ion-button fill="outline" [disabled]="signingIn.isRunning()" (click)="signInWith('google')">
         <img slot="start" src="../assets/img/google-img.png" alt="" />
         {{ 'Continue.with.Google' | labelname }}
       </ion-button>
     }
     @if (settings().SocialSigninFacebookEnabled || settings().iOSSocialSigninAppleEnabled) {
-      <ion-button fill="outline" [disabled]="signingIn.on()" (click)="openSocialSign()">
+      <ion-button fill="outline" [disabled]="signingIn.isRunning()" (click)="openSocialSign()">
         <ion-icon slot="icon-only" name="ellipsis-horizontal" [attr.aria-label]="'name.menu' | labelname" />
       </ion-button>
     }

@@ -41,11 +41,11 @@ export class SearchResultsPage {
   protected readonly selectedSegment = signal<'Services' | 'ServiceProvider'>('Services');
 
   protected readonly servicesList: PagedList<CatalogueService> = new PagedList(() => this.findServices(), {
-    failed: (failure) => this.common.showRefusal(failure),
+    onFailure: (failure) => this.common.showRefusal(failure),
   });
   protected readonly serviceProviderList = new PagedList<ServiceProvider, ProviderPage>(() => this.findProviders(), {
     read: ({ Partners }) => Partners,
-    failed: (failure) => this.common.showRefusal(failure),
+    onFailure: (failure) => this.common.showRefusal(failure),
   });
 
   constructor() {

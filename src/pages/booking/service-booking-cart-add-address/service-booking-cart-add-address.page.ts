@@ -9,7 +9,7 @@ import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { FollowingList } from '../../../utility/lists/following-list.ts';
+import { DependentList } from '../../../utility/lists/dependent-list.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
@@ -39,10 +39,10 @@ export class ServiceBookingCartAddAddressPage {
 
   protected readonly sender = viewChild(FormDirective);
   private readonly typed = signal(initialPlaceForm({}, this.location));
-  protected readonly states = new FollowingList({
+  protected readonly states = new DependentList({
     parent: () => this.typed().CountryId,
-    own: () => this.address()?.CountryId,
-    known: () => this.address()?.AvailableStates ?? [],
+    savedChoice: () => this.address()?.CountryId,
+    savedEntries: () => this.address()?.AvailableStates ?? [],
     load: async (id) => toChoices(await this.common.ask(this.appApiService.getStateByCountryId(Number(id), true))),
   });
   protected readonly form = form(

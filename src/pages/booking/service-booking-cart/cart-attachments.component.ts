@@ -12,7 +12,7 @@ import { VendorService } from '../../../services/server/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { freshPicture } from '../../../utility/fresh-picture.ts';
+import { uncachedPicture } from '../../../utility/uncached-picture.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 
 addIcons({ add, cloudUploadOutline, play });
@@ -86,7 +86,7 @@ export class CartAttachmentsComponent {
       const stored = photo && (await this.deliver('image', () => this.uploadImageToServer(photo, replaced)));
       if (!stored) return;
       const { Id, ImageUrl, PictureId } = stored;
-      const shown = { Id: replaced?.Id ?? Id, ImageUrl: freshPicture(ImageUrl), PictureId };
+      const shown = { Id: replaced?.Id ?? Id, ImageUrl: uncachedPicture(ImageUrl), PictureId };
       const OrderAttachmentPhotographsList = addOrReplace(this.cart().OrderAttachmentPhotographsList, shown);
       this.cart.update((cart) => ({ ...cart, OrderAttachmentPhotographsList }));
     });

@@ -12,7 +12,7 @@ import { VendorService } from '../../../services/server/vendor.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
-import { Newest } from '../../../utility/lists/newest.ts';
+import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
@@ -36,7 +36,7 @@ export class ServiceShoppingCartPage {
   private readonly dialogs = inject(Dialogs);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly newest = new Newest();
+  private readonly newest = new LatestRequest();
   private readonly setCartFlag = serviceCartFlag();
   private readonly vendorService = inject(VendorService);
 

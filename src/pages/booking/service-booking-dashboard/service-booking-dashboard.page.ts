@@ -47,7 +47,7 @@ export class ServiceBookingDashboardPage {
     return this.loading.refresh(async () => {
       const dashboard = await readOutcome(this.common, this.vendors.GetVendorDashBoardData());
       this.dashboard.set(dashboard);
-      if (this.isAvailable() !== before || this.sending.on()) return; // the customer has switched it meanwhile
+      if (this.isAvailable() !== before || this.sending.isRunning()) return; // the customer has switched it meanwhile
       this.savedAvailability = dashboard.IsAvailable;
       this.isAvailable.set(dashboard.IsAvailable);
     });

@@ -40,7 +40,7 @@ export class BookingPlacement {
   private readonly vendorService = inject(VendorService);
 
   private readonly sending = new Busy();
-  readonly isPlacing = this.sending.on;
+  readonly isPlacing = this.sending.isRunning;
 
   /**
    * Books the cart. If the cart has changed on the server, nothing is booked and `showChangedCart` gets the new one.

@@ -36,7 +36,7 @@ export class ServiceBookingServiceCategoryListPage {
   protected readonly CategoryList = new PagedList(({ page }) => this.getServiceCategory(page + 1), {
     pageSize: this.pageSize,
     read: (found, position) => this.read(found, position),
-    failed: (failure) => this.common.showRefusal(failure),
+    onFailure: (failure) => this.common.showRefusal(failure),
   });
 
   ionViewWillEnter(): void {

@@ -31,7 +31,7 @@ export class ServiceBookingServiceListPage {
   private categoryId = 0;
   protected readonly services = new PagedList(({ page }) => this.getServiceList(page + 1), {
     pageSize: this.pageSize,
-    failed: (failure) => this.common.showRefusal(failure),
+    onFailure: (failure) => this.common.showRefusal(failure),
   });
 
   constructor() {

@@ -13,7 +13,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { freshPicture } from '../../../utility/fresh-picture.ts';
+import { uncachedPicture } from '../../../utility/uncached-picture.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
@@ -76,7 +76,7 @@ export class ServiceBookingVendorDetailsPage {
     const error = this.details.error();
     return error ? error.cause : this.details.value()?.ErrorMessage;
   });
-  protected readonly PictureUrl = computed(() => freshPicture(this.serviceProviderDetails()?.ProfilePictureUrl));
+  protected readonly PictureUrl = computed(() => uncachedPicture(this.serviceProviderDetails()?.ProfilePictureUrl));
   protected readonly services = resource({
     params: this.serviceProviderId,
     loader: async ({ params }) => {

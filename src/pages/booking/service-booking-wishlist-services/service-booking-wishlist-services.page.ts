@@ -34,7 +34,7 @@ export class ServiceBookingWishlistServicesPage {
     {
       pageSize: this.pageSize,
       read: (page) => this.withoutDeleted(page).filter(({ Id }) => !this.services.items().some((one) => one.Id === Id)),
-      failed: (failure) => this.common.showRefusal(failure),
+      onFailure: (failure) => this.common.showRefusal(failure),
     },
   );
 

@@ -80,7 +80,7 @@ export class ServiceBookingHomePage {
   );
   protected readonly nearByVendorList = new PagedList<ServiceProvider, ProviderPage>(() => this.getNearByVendor(), {
     read: ({ Partners }) => Partners.map(withFreshPicture),
-    failed: (failure) => this.common.showRefusal(failure),
+    onFailure: (failure) => this.common.showRefusal(failure),
   });
   protected readonly pictureOf = ({ PictureThumbnailUrl }: ServiceCategory) => PictureThumbnailUrl;
 

@@ -40,7 +40,7 @@ export class Placement {
   private readonly values = inject(AppVariables);
 
   private readonly sending = new Busy();
-  readonly isConfirmReqSent = this.sending.on;
+  readonly isConfirmReqSent = this.sending.isRunning;
 
   place(deliveryMethodText: string): void {
     void this.sending.run(async () => {

@@ -52,7 +52,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   protected readonly clearing = new Busy();
   private readonly proceeding = new Busy();
   private removal?: Promise<void>;
-  protected readonly apiCallInProgress = this.proceeding.on;
+  protected readonly apiCallInProgress = this.proceeding.isRunning;
 
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();

@@ -28,7 +28,7 @@ export class FoodDeliveryVendorDetailsReviewsPage {
 
   protected readonly reviews = new PagedList(
     () => this.common.ask(this.vendorService.getFoodDeliveryVendorDetailsReviews(this.vendorId()!), 'l'),
-    { failed: (failure) => this.common.showRefusal(failure) },
+    { onFailure: (failure) => this.common.showRefusal(failure) },
   );
   protected readonly vendorReviews = computed(() => this.reviews.items().slice(0, shown));
 

@@ -32,7 +32,7 @@ import { VendorService } from '../../../services/server/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { live } from '../../../utility/record.ts';
+import { makeReactive } from '../../../utility/reactive-record.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { momentText } from '../../../utility/texts/moment-text.ts';
 
@@ -139,7 +139,7 @@ export class VendorAboutComponent {
 
   /** The bookmark, which the server has the last word on. */
   protected readonly bookmark = computed(() =>
-    live({ IsFavourite: !!this.vendorDetails()?.IsFavourite }, 'IsFavourite'),
+    makeReactive({ IsFavourite: !!this.vendorDetails()?.IsFavourite }, 'IsFavourite'),
   );
   private readonly marking = new Busy();
 

@@ -61,7 +61,7 @@ export class VendorMenu {
         this.rowCount = NumberOfRecords || firstRowCount;
         return productOverviewVM;
       },
-      failed,
+      onFailure: failed,
     });
     effect((stop) => {
       const { hasEnded, hasFailed, isFirstLoad, isLoading } = this.pages;

@@ -47,7 +47,10 @@ export class OrderListPage {
   }
 
   private getOrderList(page: number) {
-    return this.common.askWithStatusCheck(this.appApiService.getOrderlist(page + 1, this.values.recordPerPageCount), 'r');
+    return this.common.askWithStatusCheck(
+      this.appApiService.getOrderlist(page + 1, this.values.recordPerPageCount),
+      'r',
+    );
   }
 
   protected stateOf({ OrderStatusId }: CustomerOrder) {

@@ -5,7 +5,7 @@ import { FoodDeliveryOrderService } from '../../../services/server/food-delivery
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { failureTexts, isHandled } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { live } from '../../../utility/record.ts';
+import { makeReactive } from '../../../utility/reactive-record.ts';
 
 const underWay: ShippingStatus[] = [
   ShippingStatus.NotYetShipped,
@@ -22,7 +22,7 @@ export const isUnderWay = ({ FooddeliveryShippingStatusId }: FoodDeliveryOrderDe
 
 /** An order whose changes templates follow: answers of the tracking write into it, and so does the cancellation page. */
 export const liveOrder = (order: FoodDeliveryOrderDetail) =>
-  live(
+  makeReactive(
     order,
     'orderStatusId',
     'OrderStatus',

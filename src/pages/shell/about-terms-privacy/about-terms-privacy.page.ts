@@ -6,7 +6,7 @@ import { onDevice } from '../../../platform/device.ts';
 import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
-import { Newest } from '../../../utility/lists/newest.ts';
+import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { AccountDeletion } from './account-deletion.ts';
 
@@ -39,7 +39,7 @@ export class AboutTermsPrivacyPage {
   /** HTML. */
   protected readonly body = signal('');
   protected readonly loading = new Loading();
-  private readonly newest = new Newest();
+  private readonly newest = new LatestRequest();
 
   protected readonly sender = viewChild(FormDirective);
   protected readonly isWeb = !onDevice();

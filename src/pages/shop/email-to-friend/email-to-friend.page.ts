@@ -4,7 +4,7 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Newest } from '../../../utility/lists/newest.ts';
+import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
@@ -29,7 +29,7 @@ function checkAddress(path: SchemaPath<string>, missing: string): void {
 })
 export class EmailToFriendPage {
   private readonly common = inject(CommonUtility);
-  private readonly loading = new Newest();
+  private readonly loading = new LatestRequest();
   private readonly orderService = inject(OrderService);
 
   private readonly state = navigationState<{ productItemId?: number }>();

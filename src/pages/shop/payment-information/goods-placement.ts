@@ -33,7 +33,7 @@ export class GoodsPlacement {
   private readonly values = inject(AppVariables);
 
   private readonly sending = new Busy();
-  readonly confirmOrderReq = this.sending.on;
+  readonly confirmOrderReq = this.sending.isRunning;
   readonly isPlaced = signal(false);
 
   /**

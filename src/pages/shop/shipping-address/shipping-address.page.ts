@@ -12,7 +12,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
-import { Newest } from '../../../utility/lists/newest.ts';
+import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { failureHandler } from '../../../utility/pages/failure-handler.ts';
@@ -36,7 +36,7 @@ export class ShippingAddressPage {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly newest = new Newest();
+  private readonly newest = new LatestRequest();
   private readonly orderService = inject(OrderService);
   private readonly refuse = failureHandler();
   private readonly values = inject(AppVariables);

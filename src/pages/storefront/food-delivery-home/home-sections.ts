@@ -10,7 +10,7 @@ import { EventsService } from '../../../services/events.service.ts';
 import { CatalogueApi } from '../../../services/server/catalogue-api.ts';
 import { ShellApi } from '../../../services/server/shell-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { Newest } from '../../../utility/lists/newest.ts';
+import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import type { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Rows } from '../../../utility/lists/rows.ts';
 import { wait } from '../../../utility/pages/load-code.ts';
@@ -59,7 +59,7 @@ export class HomeSections {
 
   private readonly withProducts = [this.categoriesWithProductList, this.homePageProductList];
   private readonly tiles = [this.banners, this.categories, this.HomepageProductCategoryList, this.brands];
-  private readonly turn = new Newest();
+  private readonly turn = new LatestRequest();
 
   constructor() {
     inject(EventsService)
@@ -75,7 +75,7 @@ export class HomeSections {
         last.keep(items);
         return shown(items);
       },
-      meanwhile: () => last.recall((items) => shown(items.slice(0, atFirstSight.tiles))) ?? [],
+      itemsUntilLoaded: () => last.recall((items) => shown(items.slice(0, atFirstSight.tiles))) ?? [],
     });
   }
 

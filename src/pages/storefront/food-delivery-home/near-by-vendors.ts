@@ -9,7 +9,7 @@ import { AppVariables, type SortType } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
-import { live } from '../../../utility/record.ts';
+import { makeReactive } from '../../../utility/reactive-record.ts';
 import { vendorList } from '../vendor-list.ts';
 import { searchHere } from '../vendor-search.ts';
 import { Ways } from '../ways.ts';
@@ -46,7 +46,7 @@ export class NearByVendors {
     found: (page) => this.readSettings(page),
     // A vendor that has lost its mark since is still shown, but the server's list of favourites goes on without it.
     isListed: ({ IsFavourite }) => !this.values.filterModel.IsFavroites || IsFavourite,
-    meanwhile: () => (this.wantsAll() && this.last.recall((page) => this.recall(page))) || [],
+    itemsUntilLoaded: () => (this.wantsAll() && this.last.recall((page) => this.recall(page))) || [],
   });
   readonly nearByVendorSetting = signal<NearByVendorSetting | undefined>(undefined);
   /** Whether the operator wants vendors on this shop type's home page. */
@@ -118,7 +118,7 @@ export class NearByVendors {
     const isSorted = this.selectedOption() !== undefined;
     if (!page || isSorted || this.nearByVendorList.isLoading() || !this.wantsAll()) return;
     const first = this.nearByVendorList.items().slice(0, atFirstSight.vendors);
-    const Partners = first.map((vendor) => ({ ...live(vendor, 'IsFavourite') }));
+    const Partners = first.map((vendor) => ({ ...makeReactive(vendor, 'IsFavourite') }));
     const isShown = this.showNearbyVendorsOnHomepage();
     untracked(() => this.last.keep({ ...page, Partners, isShown }));
   }

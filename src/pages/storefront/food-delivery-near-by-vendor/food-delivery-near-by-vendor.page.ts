@@ -47,7 +47,7 @@ export class FoodDeliveryNearByVendorPage {
   );
   protected readonly subCategories = new PagedList(
     () => this.common.ask(this.serviceBookingService.getFoodDeliverySubCategory(this.category()!), 'r'),
-    { failed: (failure) => this.common.showRefusal(failure) },
+    { onFailure: (failure) => this.common.showRefusal(failure) },
   );
 
   constructor() {

@@ -50,7 +50,7 @@ export class FoodDeliverySearchPage {
   /** The four groups are one entry, if there is anything in them. What was found before stays when a search fails. */
   protected readonly found = new PagedList(() => this.search(), {
     read: (groups) => (groups.some(({ length }) => length) ? [groups] : []),
-    failed: (failure) => this.common.showRefusal(failure),
+    onFailure: (failure) => this.common.showRefusal(failure),
   });
   private readonly groups = computed(() => this.found.items()[0] ?? [[], [], [], []]);
   protected readonly vendorListSearch = computed(() => this.groups()[0]);

@@ -8,7 +8,7 @@ import { ButtonSpinnerComponent } from '../../../components/widgets/button-spinn
 import type { Partner } from '../../../records/storefront.ts';
 import { FavouritesService } from '../../../services/hearts/favourites.service.ts';
 import { Busy } from '../../../utility/busy.ts';
-import { live } from '../../../utility/record.ts';
+import { makeReactive } from '../../../utility/reactive-record.ts';
 import { shopTypeNames } from '../../../utility/texts/shop-type-names.ts';
 import { roundTime, turn } from './turns.ts';
 
@@ -23,7 +23,7 @@ import { roundTime, turn } from './turns.ts';
   imports: [ButtonSpinnerComponent, KilometresPipe, LabelnamePipe, TitleCasePipe],
 })
 export class FoodDeliveryVendorComponent {
-  readonly vendorItems = input.required({ transform: (vendor: Partner) => live(vendor, 'IsFavourite') });
+  readonly vendorItems = input.required({ transform: (vendor: Partner) => makeReactive(vendor, 'IsFavourite') });
   /** Goes to the sign-in page with a guest who bookmarks. */
   readonly pageName = input('');
   /** Distance and preparation time; otherwise the kind of shop. */
@@ -33,7 +33,7 @@ export class FoodDeliveryVendorComponent {
   private readonly favourites = inject(FavouritesService);
 
   protected readonly SubType = VendorSubType;
-  protected readonly isAddFavLoader = this.bookmarking.on;
+  protected readonly isAddFavLoader = this.bookmarking.isRunning;
   protected readonly shopType = computed(() => shopTypeNames[this.vendorItems().ShopTypeId]);
   protected readonly rating = computed(() => Number(this.vendorItems().AverageRating) || 0);
   protected readonly picture = computed(() => {

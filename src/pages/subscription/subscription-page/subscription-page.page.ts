@@ -13,7 +13,7 @@ import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Newest } from '../../../utility/lists/newest.ts';
+import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
@@ -62,7 +62,7 @@ export class SubscriptionPagePage {
   private readonly dialogs = inject(Dialogs);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly isInFront = inFront();
-  private readonly newest = new Newest();
+  private readonly newest = new LatestRequest();
   private readonly orders = inject(OrderService);
   private readonly place = inject(DeliveryPlace);
   private readonly refuse = failureHandler();

@@ -37,7 +37,7 @@ export class PlanPlacement {
 
   private readonly asking = new Busy();
   private readonly sending = new Busy();
-  readonly isConfirmReqSent = this.sending.on;
+  readonly isConfirmReqSent = this.sending.isRunning;
 
   confirmProductSubscribe(): void {
     void this.asking.run(async () => {

@@ -11,7 +11,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Newest } from '../../../utility/lists/newest.ts';
+import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
@@ -38,7 +38,7 @@ export class VacationPagePage {
   private readonly asksToResume = resumeQuestion();
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
-  private readonly loading = new Newest();
+  private readonly loading = new LatestRequest();
   private readonly service = inject(OrderService);
   private readonly stack = inject(Stack);
   private readonly calendar = inject(Today);

@@ -8,7 +8,7 @@ import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { FundTransferModel, WalletMember } from '../../../records/wallet.ts';
-import { Newest } from '../../../utility/lists/newest.ts';
+import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { MoneyForms, keepUsedKey } from '../money-form.ts';
 import { WalletForm } from '../wallet-form.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
@@ -38,7 +38,7 @@ export class FundTransferPage extends WalletForm {
   protected readonly sender = viewChild(FormDirective);
 
   private readonly forms = inject(MoneyForms);
-  private readonly search = new Newest();
+  private readonly search = new LatestRequest();
   protected readonly memberNames = signal<readonly WalletMember[]>([]);
   protected readonly showList = signal(false);
 
@@ -60,7 +60,7 @@ export class FundTransferPage extends WalletForm {
   protected async updateSearch({ inputType, target }: Event & { inputType?: string }): Promise<void> {
     const term = (target as HTMLInputElement).value;
     this.typed.update((transfer) => ({ ...transfer, MemName: term, selectedMemberId: '' }));
-    this.search.drop();
+    this.search.cancel();
     if (term.length <= tooFewLetters || inputType?.startsWith('delete')) return this.showList.set(false);
     this.memberNames.set([]);
     try {
@@ -73,7 +73,7 @@ export class FundTransferPage extends WalletForm {
   }
 
   protected chooseItem({ MJD_MemNo, Name }: WalletMember): void {
-    this.search.drop();
+    this.search.cancel();
     this.typed.update((transfer) => ({ ...transfer, MemName: Name, selectedMemberId: MJD_MemNo }));
     this.showList.set(false);
   }

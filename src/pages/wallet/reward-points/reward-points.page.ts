@@ -30,7 +30,7 @@ export class RewardPointsPage implements OnInit {
       return history.RewardPoints;
     },
     pageSize: this.values.recordPerPageCount,
-    failed: (failure) => this.common.showRefusal(failure),
+    onFailure: (failure) => this.common.showRefusal(failure),
   });
 
   readonly ionViewWillEnter = whenUncovered(() => this.rewardPointsList.refresh());

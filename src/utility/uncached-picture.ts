@@ -1,3 +1,3 @@
 /** The picture as it is now: vendors and providers change theirs under the same address. */
-export const freshPicture = (address: string | null | undefined, now = Date.now()): string =>
+export const uncachedPicture = (address: string | null | undefined, now = Date.now()): string =>
   address ? `${address}${address.includes('?') ? '&' : '?'}t=${now}` : '';

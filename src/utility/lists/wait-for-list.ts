@@ -3,7 +3,7 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { filter, firstValueFrom } from 'rxjs';
 
 /** What a list offers to whoever opens it now: one that is on its way is waited for, one that failed is asked for again. */
-export async function settled<Entry>(
+export async function waitForList<Entry>(
   list: ResourceRef<Entry[] | undefined>,
   injector: Injector,
 ): Promise<Entry[] | undefined> {

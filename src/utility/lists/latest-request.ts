@@ -1,7 +1,7 @@
 import { EmptyError, from, type ObservableInput, type Subscription } from 'rxjs';
 
 /** Hands on the reply of the newest request only. */
-export class Newest {
+export class LatestRequest {
   private running?: Subscription;
 
   /**
@@ -19,7 +19,7 @@ export class Newest {
     });
   }
 
-  drop(): void {
+  cancel(): void {
     this.running?.unsubscribe();
   }
 }
