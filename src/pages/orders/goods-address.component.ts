@@ -8,7 +8,7 @@ import type { GoodsAddress } from '../../records/orders.ts';
 
 addIcons({ callOutline, fileTrayOutline, homeOutline, mailOutline });
 
-/** Where parcels or the bill go, and who is there. */
+/** Shows the delivery or billing address of a shop order, with name, phone and e-mail. */
 @Component({
   selector: 'app-goods-address',
   template: `
@@ -47,7 +47,7 @@ addIcons({ callOutline, fileTrayOutline, homeOutline, mailOutline });
   host: { class: 'panel' },
 })
 export class GoodsAddressComponent {
-  /** A label's key. */
+  /** The label key of the heading. */
   readonly heading = input.required<string>();
   readonly address = input.required<GoodsAddress>();
   readonly hasMail = input(false);

@@ -15,17 +15,20 @@ import { inFront } from '../../utility/pages/in-front.ts';
 import { navigationState } from '../../utility/pages/navigation-state.ts';
 import { Stack } from '../../utility/pages/stack.ts';
 import { OrderTracking, isUnderWay, liveOrder } from './order-map/order-tracking.ts';
-import { orderReviewForm, toSend, unsaid } from './order-review/order-review-form.ts';
-import { hasReached, isBrought, isOff } from './order-rules.ts';
+import { orderReviewForm, toReviewRequest, emptyReview } from './order-review/order-review-form.ts';
+import { hasReached, isOnTheWay, isCalledOff } from './order-rules.ts';
 
 const { Complete, InTransit } = OrderStatus;
 
-/** What pages about one order share: loading and following it, its invoice, its review, the way to cancel it. */
+/**
+ * The common part of the pages that show one order: loading and tracking it, its invoice, its review and its
+ * cancellation.
+ */
 @Directive()
 export abstract class OrderPage {
   protected readonly Complete = Complete;
   protected readonly hasReached = hasReached;
-  protected readonly isOff = isOff;
+  protected readonly isCalledOff = isCalledOff;
   protected readonly common = inject(CommonUtility);
   protected readonly isInFront = inFront();
   private readonly loading = new LatestRequest();
@@ -45,19 +48,19 @@ export abstract class OrderPage {
   protected readonly shopTypeLength = signal<number | null>(null);
   protected readonly shown = computed(() => (this.isDetailsLoaded() ? this.orderDetails() : undefined));
   protected readonly showInvoiceButton = computed(() => this.orderDetails()?.OrderStatus === 'Delivered');
-  /** Another page lies over this one, or has taken its place. */
+  /** Whether another page is open in front of this one. */
   private isCovered = false;
 
-  protected readonly tracking = new OrderTracking((answer, hasMoved) => this.follow(answer, hasMoved));
+  protected readonly tracking = new OrderTracking((answer, hasMoved) => this.handleTracking(answer, hasMoved));
   protected readonly showMap = signal(false);
   protected readonly file = new FileDownload();
   protected readonly review = orderReviewForm(this.orderDetails, () => this.submitRating());
   protected readonly reviewing = viewChild(FormDirective);
 
-  /** What the cancellation page calls this one. */
+  /** The name under which the cancellation page reports back to this page. */
   protected abstract readonly pageName: string;
-  /** The loader stays this long after the reply. */
-  protected abstract readonly settling: number;
+  /** How many milliseconds the loader stays after the reply. */
+  protected abstract readonly loaderDelayMs: number;
 
   constructor() {
     inject(EventsService)
@@ -65,11 +68,11 @@ export abstract class OrderPage {
       .pipe(takeUntilDestroyed())
       .subscribe(({ isSubscriptionCancel, pageName }) => {
         const isThisOrder = !isSubscriptionCancel && pageName === this.pageName;
-        if (isThisOrder && !this.isCovered) void this.getOrderDetail(this.state()!.id); // else on the way back
+        if (isThisOrder && !this.isCovered) void this.getOrderDetail(this.state()!.id); // otherwise the order is loaded on the way back
       });
   }
 
-  /** Below another page the order may have gone on, or have been cancelled. */
+  /** Loads the order again on the way back from another page: it may have changed. */
   ionViewWillEnter(): void {
     this.isCovered = false;
     this.shopTypeLength.set(this.common.stored('shopTypeListLength') ?? null);
@@ -89,16 +92,16 @@ export abstract class OrderPage {
   private clear(): void {
     this.isDetailsLoaded.set(false);
     this.orderDetails.set(undefined);
-    this.review().reset(unsaid);
+    this.review().reset(emptyReview);
   }
 
-  /** What shows stays until the answer is there, and also when none comes. */
+  /** Loads the order. The old content stays until the answer arrives, and also if loading fails. */
   async getOrderDetail(id: number): Promise<void> {
     try {
       this.show(await this.load(id));
     } catch (failure) {
       const order = this.orderDetails();
-      if (!order) return this.notLoaded(failure);
+      if (!order) return this.handleLoadFailure(failure);
       if (this.isInFront()) this.common.showFailure(failure);
       this.show(order);
     }
@@ -113,36 +116,39 @@ export abstract class OrderPage {
     return liveOrder({ ...order, PaymentMethod: (name && this.common.getLanguageResoureString(name)) || name });
   }
 
-  /** There is nothing to show. */
-  protected abstract notLoaded(failure: unknown): void;
+  /** Called when the order can't be loaded and nothing is shown yet. */
+  protected abstract handleLoadFailure(failure: unknown): void;
 
   private show(order: FoodDeliveryOrderDetail): void {
     this.orderDetails.set(order);
-    setTimeout(() => this.isDetailsLoaded.set(true), this.settling);
-    this.showMap.set(isBrought(order));
-    if (!this.isCovered) this.accompany(order);
+    setTimeout(() => this.isDetailsLoaded.set(true), this.loaderDelayMs);
+    this.showMap.set(isOnTheWay(order));
+    if (!this.isCovered) this.startLiveUpdates(order);
   }
 
-  /** What goes on until the customer leaves the page. */
-  protected accompany(order: FoodDeliveryOrderDetail): void {
+  /** Starts what has to run while the customer looks at the page. */
+  protected startLiveUpdates(order: FoodDeliveryOrderDetail): void {
     if (isUnderWay(order)) void this.tracking.start(order);
   }
 
-  /** What an answer means for the page, beside the order itself. */
-  protected follow({ OrderStatusId }: DeliveryAgentTracking, hasMoved: boolean): void {
+  /** Updates the page after an answer of the tracking, which has already changed the order itself. */
+  protected handleTracking({ OrderStatusId }: DeliveryAgentTracking, hasMoved: boolean): void {
     if (OrderStatusId === InTransit) this.showMap.set(true);
     if (OrderStatusId === Complete) this.showMap.set(false);
-    if (hasMoved) void this.catchUp(this.orderDetails()!.Id);
+    if (hasMoved) void this.reloadOrder(this.orderDetails()!.Id);
   }
 
-  /** Answers leave out the agent's number, why an order was declined, what is left to pay, the proof of delivery. */
-  private async catchUp(id: number): Promise<void> {
-    const order = await this.load(id).catch(() => undefined); // what the answer told stays
+  /**
+   * Loads the whole order: tracking doesn't send the agent's phone number, the reason for a rejection, the amount due
+   * or the proof of delivery.
+   */
+  private async reloadOrder(id: number): Promise<void> {
+    const order = await this.load(id).catch(() => undefined); // keep what the tracking has sent
     if (order) this.show(order);
   }
 
-  /** The order after something has failed. It may have been done all the same: an answer alone can get lost. */
-  protected async lookAgain({ Id }: FoodDeliveryOrderDetail): Promise<FoodDeliveryOrderDetail | undefined> {
+  /** Loads the order after an action has failed: it may have succeeded although its answer was lost. */
+  protected async reloadAfterFailure({ Id }: FoodDeliveryOrderDetail): Promise<FoodDeliveryOrderDetail | undefined> {
     const order = await this.common
       .askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(Id), 'r')
       .catch(() => undefined);
@@ -150,12 +156,12 @@ export abstract class OrderPage {
     return order;
   }
 
-  /** Whether an order stands at this step, the last one that it has reached. */
+  /** Whether this is the last step that the order has reached. */
   protected isAt<Step extends { status: OrderStatus }>(order: FoodDeliveryOrderDetail, step: Step, steps: Step[]) {
     return steps.findLast(({ status }) => hasReached(order, status)) === step;
   }
 
-  /** The list opens at this order's day. */
+  /** Opens the list of orders on the day of this order. */
   protected navigateToListPage(): void {
     void this.stack.openFoodOrders(this.orderDetails()?.ScheduledDeliveryDateString);
   }
@@ -183,12 +189,12 @@ export abstract class OrderPage {
 
   private async submitRating(): Promise<void> {
     const order = this.orderDetails()!;
-    const given = { AddOrderReview: toSend(order, this.review().value()) };
+    const given = { AddOrderReview: toReviewRequest(order, this.review().value()) };
     try {
       const { r, Status } = await this.common.ask(this.reviews.postFoodDeliveryOrderReview(given));
       if (!r || !Status) throw undefined;
     } catch (failure) {
-      if (!(await this.lookAgain(order))?.isOrderReviewSubmitted) throw failure;
+      if (!(await this.reloadAfterFailure(order))?.isOrderReviewSubmitted) throw failure;
     }
     this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
     this.isDetailsLoaded.set(false);

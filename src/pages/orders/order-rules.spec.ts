@@ -1,6 +1,6 @@
 import { OrderStatus, ShopTypeEnum } from '../../common/enums.ts';
 import type { ShopType } from '../../records/shell.ts';
-import { hasReached, wayToCancel } from './order-rules.ts';
+import { hasReached, cancellationKind } from './order-rules.ts';
 
 const { Cancelled, Complete, InTransit, Pending, Placed, ReadyForDelivery, ToBeDelivered } = OrderStatus;
 const { Pharmacy, Restaurant } = ShopTypeEnum;
@@ -14,7 +14,7 @@ it.each([
   [ToBeDelivered, undefined, undefined, [Placed]],
 ])('an order with status %i', (orderStatusId, dinner, medicine, reached) => {
   const cancel = (Id: number, CanCancelOrder = true) =>
-    wayToCancel({ CanCancelOrder, orderStatusId, ShopType: { Id } as ShopType });
+    cancellationKind({ CanCancelOrder, orderStatusId, ShopType: { Id } as ShopType });
   expect([cancel(Restaurant), cancel(Pharmacy), cancel(Pharmacy, false)]).toEqual([dinner, medicine, undefined]);
   const steps = [Placed, Pending, ReadyForDelivery, InTransit, Complete];
   expect(steps.filter((status) => hasReached({ orderStatusId }, status))).toEqual(reached);

@@ -5,25 +5,30 @@ const { Cancelled, Complete, InTransit, Pending, Placed, Processing, ReadyForDel
 
 type Order<Field extends keyof FoodDeliveryOrderDetail> = Pick<FoodDeliveryOrderDetail, 'orderStatusId' | Field>;
 
-/** What every order goes through, in this order. */
-const way: OrderStatus[] = [Placed, Pending, Processing, ReadyForDelivery, InTransit, Complete];
+/** The statuses that an order passes, from first to last. */
+const statusOrder: OrderStatus[] = [Placed, Pending, Processing, ReadyForDelivery, InTransit, Complete];
 
-/** Whether an order has come as far as a status. Of one that has left the way we only know that it was placed. */
+/**
+ * Whether an order has reached a status. For a status outside this order, such as "cancelled", only "placed" is sure.
+ */
 export function hasReached({ orderStatusId }: Order<never>, status: OrderStatus): boolean {
-  return Math.max(way.indexOf(orderStatusId), 0) >= way.indexOf(status);
+  return Math.max(statusOrder.indexOf(orderStatusId), 0) >= statusOrder.indexOf(status);
 }
 
-export function isOff({ orderStatusId }: Order<never>): boolean {
+export function isCalledOff({ orderStatusId }: Order<never>): boolean {
   return orderStatusId === Cancelled || orderStatusId === Rejected;
 }
 
-/** Whether somebody is on the way to the customer. */
-export function isBrought({ DeliveryMethodId, orderStatusId }: Order<'DeliveryMethodId'>): boolean {
+/** Whether a delivery agent is on the way to the customer. */
+export function isOnTheWay({ DeliveryMethodId, orderStatusId }: Order<'DeliveryMethodId'>): boolean {
   return orderStatusId === InTransit && DeliveryMethodId !== DeliveryMethod.TakeAway;
 }
 
-/** A restaurant cooks at once: its order goes within a countdown. Any other one goes with a reason, on a page of its own. */
-export function wayToCancel(order: Order<'CanCancelOrder' | 'ShopType'>): 'countdown' | 'page' | undefined {
+/**
+ * How an order can be cancelled. Restaurants start cooking at once, so their orders can be cancelled during a countdown
+ * only. Other orders are cancelled on a page that asks for the reason.
+ */
+export function cancellationKind(order: Order<'CanCancelOrder' | 'ShopType'>): 'countdown' | 'page' | undefined {
   const { CanCancelOrder, orderStatusId: status, ShopType } = order;
   if (!CanCancelOrder) return undefined;
   if (ShopType?.Id === ShopTypeEnum.Restaurant) return status === Placed ? 'countdown' : undefined;

@@ -2,10 +2,10 @@ import { Pipe, inject, type PipeTransform } from '@angular/core';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { Today } from '../../utility/texts/today.ts';
 
-/** Which number is the month depends on the language. */
-const form = { dateStyle: 'short', timeStyle: 'short', numberingSystem: 'latn' } as const;
+/** The language decides whether the day or the month comes first. */
+const dateFormat = { dateStyle: 'short', timeStyle: 'short', numberingSystem: 'latn' } as const;
 
-/** "/Date(1735689600000)/" or a date of the usual form as "1/1/25, 12:00 AM"; empty without one, such as before the parcel is there. */
+/** Writes "/Date(1735689600000)/" or an ISO date as "1/1/25, 12:00 AM"; empty without a date. */
 @Pipe({ name: 'parcelDate' })
 export class ParcelDatePipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);
@@ -13,6 +13,6 @@ export class ParcelDatePipe implements PipeTransform {
 
   transform(date: string | null): string {
     const moment = this.today.read(date ?? '');
-    return Number.isNaN(+moment) ? '' : moment.toLocaleString(this.labels.tag, form).replace('\u202f', ' ');
+    return Number.isNaN(+moment) ? '' : moment.toLocaleString(this.labels.tag, dateFormat).replace('\u202f', ' ');
   }
 }

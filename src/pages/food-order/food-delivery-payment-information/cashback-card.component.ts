@@ -5,7 +5,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { counted } from '../../../utility/texts/counted.ts';
 import { Checkout } from './checkout.ts';
 
-/** What the order brings of cashback, and what it spends. */
+/** Shows the cashback that the order earns and uses. */
 @Component({
   selector: 'app-cashback-card',
   template: `
@@ -16,7 +16,7 @@ import { Checkout } from './checkout.ts';
     <p>
       <small>{{ cashbackEarningNote() }}</small>
     </p>
-    @if (use(); as text) {
+    @if (useRule(); as text) {
       <p>
         <small>{{ text }}</small>
       </p>
@@ -47,18 +47,18 @@ export class CashbackCardComponent {
     ].filter(({ amount }) => amount > 0);
   });
 
-  /** When it is taken off; some servers don't say. */
-  protected readonly use = computed(() => {
+  /** The text that says for which orders cashback can be used; empty if the server doesn't send it. */
+  protected readonly useRule = computed(() => {
     const orders = this.checkout.shoppingCartModel()?.CashbackWalletSettings?.PerOrderCashbackUseEveryXOrder;
     return orders ? counted(this.common.getLanguageResoureString('cashback.use.every'), orders) : '';
   });
 
   protected readonly cashbackEarningNote = computed(() => {
-    const { PerOrderCashbackPercentage: percentage = 0, PerOrderMaximumCashbackAmount: most = 0 } =
+    const { PerOrderCashbackPercentage: percentage = 0, PerOrderMaximumCashbackAmount: maximum = 0 } =
       this.checkout.shoppingCartModel()?.CashbackWalletSettings ?? {};
     const text = (key: string) => this.common.getLanguageResoureString(key);
     const note = text('Cashback.Note.Part1').replace('{0}', `${percentage}%`);
-    if (!(percentage > 0 && most > 0)) return note;
-    return `${note} ${withAmount(text('Cashback.Note.Part2'), this.checkout.price(most))}`;
+    if (!(percentage > 0 && maximum > 0)) return note;
+    return `${note} ${withAmount(text('Cashback.Note.Part2'), this.checkout.price(maximum))}`;
   });
 }

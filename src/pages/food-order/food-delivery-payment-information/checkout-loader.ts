@@ -9,24 +9,24 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { failureHandler, goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { Today } from '../../../utility/texts/today.ts';
-import { CartQuestion } from '../cart-question.ts';
+import { CartConflicts } from '../cart-conflicts.ts';
 import { Checkout } from './checkout.ts';
 
-/** How the customer gets the order. */
+/** The chosen way to get the order: delivery or take-away. */
 export interface Delivery {
   deliveryMethodId: string;
   deliveryMethodText: string;
   vendorId: number;
 }
 
-/** Brings the order from the server: when the page opens, and again when it has changed there meanwhile. */
+/** Loads the checkout when the page opens, and again when the order has changed on the server. */
 @Injectable()
 export class CheckoutLoader {
   private readonly checkout = inject(Checkout);
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly orderService = inject(OrderService);
-  private readonly question = inject(CartQuestion);
+  private readonly conflicts = inject(CartConflicts);
   private readonly refuse = failureHandler();
   private readonly goBack = goBackIfInFront();
   private readonly values = inject(AppVariables);
@@ -35,53 +35,58 @@ export class CheckoutLoader {
   readonly delivery = signal<Delivery | undefined>(undefined);
 
   constructor() {
-    // Each day is a card of its own, and the first one is called "Today".
+    // The first delivery day is called "Today", so the days are loaded again at midnight.
     const newDay = inject(Today).begins.pipe(takeUntilDestroyed());
     newDay.subscribe(() => void this.refresh());
   }
 
-  /** `isExplained`: the customer is just reading why the order is shown anew. Another reason would cover that one. */
-  async load(delivery: Delivery, isExplained = false): Promise<void> {
+  /**
+   * Loads the checkout. `isReasonShown` means that a message already says why it is loaded again, so no second one is
+   * shown.
+   */
+  async load(delivery: Delivery, isReasonShown = false): Promise<void> {
     const { common, orderService, values } = this;
     this.delivery.set(delivery);
     const { deliveryMethodId, vendorId } = delivery;
     try {
       const request = orderService.getFoodDeliveryCheckoutData(values.customerId, deliveryMethodId, vendorId);
-      await this.take(await common.ask(request));
+      await this.showReply(await common.ask(request));
     } catch (failure) {
-      if (isExplained && isRefusal(failure)) return this.goBack();
-      // What the server refuses to show can't be ordered from this page either.
+      if (isReasonShown && isRefusal(failure)) return this.goBack();
+      // If the server refuses to show the order, it can't be placed either, so the page closes.
       await this.refuse(failure, !this.isDataLoaded() || isRefusal(failure));
     }
   }
 
-  /** Shows the order as it is now. Another device may have changed the cart, and how the customer gets it. */
-  async follow({ DeliveryMethods, VendorId: vendorId }: ShoppingCartModel, isExplained: boolean): Promise<void> {
+  /**
+   * Loads the checkout for the cart's present content: another device may have changed the cart or the delivery method.
+   */
+  async loadFromCart({ DeliveryMethods, VendorId: vendorId }: ShoppingCartModel, isExplained: boolean): Promise<void> {
     const method = DeliveryMethods.find(({ Selected }) => Selected);
     if (!method) return this.refresh(isExplained);
     await this.load({ deliveryMethodId: method.Value, deliveryMethodText: method.Text, vendorId }, isExplained);
   }
 
-  /** The same order afresh: a new day has begun, or amounts come in another currency. */
+  /** Loads the same checkout again, for a new day or another currency. */
   async refresh(isExplained = false): Promise<void> {
     const delivery = this.delivery();
     if (delivery && this.isDataLoaded()) await this.load(delivery, isExplained);
   }
 
-  private async take({ ClearCartErrorMessage, shoppingCartModel }: CheckoutReply): Promise<void> {
-    const { question } = this;
+  private async showReply({ ClearCartErrorMessage, shoppingCartModel }: CheckoutReply): Promise<void> {
+    const { conflicts } = this;
     const [model] = shoppingCartModel;
     const vendorId = model?.VendorId || this.delivery()!.vendorId;
-    if (ClearCartErrorMessage) return question.clearCartOrOpenMenu(ClearCartErrorMessage, vendorId);
-    if (!model?.Items.length) return this.goBack(); // emptied elsewhere: the cart says so
-    if (model.VendorFarAway) return question.clearCartFromAddress(model.VendorFarAway, 'place', true);
-    if (model.DifferentShopType) return question.clearCartFromAddress(model.DifferentShopType, 'shop type', true);
-    this.checkout.take(model);
+    if (ClearCartErrorMessage) return conflicts.clearCartOrOpenMenu(ClearCartErrorMessage, vendorId);
+    if (!model?.Items.length) return this.goBack(); // the cart was emptied on another device, and its page says so
+    if (model.VendorFarAway) return conflicts.clearCartFromAddress(model.VendorFarAway, 'place', true);
+    if (model.DifferentShopType) return conflicts.clearCartFromAddress(model.DifferentShopType, 'shop type', true);
+    this.checkout.applyModel(model);
     await this.getPaymentMethods();
     this.isDataLoaded.set(true);
   }
 
-  /** Without methods the order shows all the same; it can't be placed. */
+  /** Loads the ways to pay. Without them the order is shown but can't be placed. */
   async getPaymentMethods(): Promise<void> {
     const { checkout, common } = this;
     checkout.methodsFailure.set(undefined);

@@ -9,10 +9,10 @@ import type { AppliedDiscount, CheckoutModel, OrderTotals } from '../../../recor
 import { OrderService } from '../../../services/server/order.service.ts';
 import { byResponseStatus } from '../../../utility/asking/replies.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { OrderWishes } from '../order-wishes.ts';
-import { firstFree, marked, stillFree } from './delivery-days.ts';
+import { OrderDraft } from '../order-draft.ts';
+import { firstFreeTime, withSelection, sameTimeIfFree } from './delivery-days.ts';
 
-/** The order on the checkout page: what the server has sent, what the customer has decided, and what follows from both. */
+/** The state of the checkout page: the server's data, the customer's choices, and the amounts computed from both. */
 @Injectable()
 export class Checkout extends PaymentChoices {
   private readonly common = inject(CommonUtility);
@@ -21,15 +21,15 @@ export class Checkout extends PaymentChoices {
 
   // ---- when, and with what
 
-  private readonly wishes = inject(OrderWishes);
-  readonly deliveryTime = this.wishes.deliveryTime;
+  private readonly draft = inject(OrderDraft);
+  readonly deliveryTime = this.draft.deliveryTime;
   readonly availableDeliverySlots = computed(() =>
-    marked(this.shoppingCartModel()?.DayOfWeekList ?? [], this.deliveryTime()),
+    withSelection(this.shoppingCartModel()?.DayOfWeekList ?? [], this.deliveryTime()),
   );
-  readonly isSlotAvailable = computed(() => !!firstFree(this.availableDeliverySlots()));
-  readonly AdditionalNotes = this.wishes.note;
-  readonly CheckoutFileUrl = this.wishes.document;
-  /** How often the order was to be placed without the document that the shop asks for. */
+  readonly isSlotAvailable = computed(() => !!firstFreeTime(this.availableDeliverySlots()));
+  readonly AdditionalNotes = this.draft.note;
+  readonly CheckoutFileUrl = this.draft.document;
+  /** How often the customer has tried to place the order without the required document. */
   readonly fileUploadRequiredError = signal(0);
 
   // ---- how it is paid
@@ -47,27 +47,30 @@ export class Checkout extends PaymentChoices {
     return { rules, count, total };
   }
 
-  /** The server is told of every choice. A refusal shows, and the choice stays: placing the order decides. */
+  /**
+   * Changes the way to pay and sends it to the server. If the server refuses, a message is shown and the choice stays:
+   * the server checks it again when the order is placed.
+   */
   override changePaymentMethod(systemName: string): void {
     super.changePaymentMethod(systemName);
-    void this.tell(systemName);
+    void this.sendPaymentMethod(systemName);
   }
 
-  private async tell(systemName: string): Promise<void> {
+  private async sendPaymentMethod(systemName: string): Promise<void> {
     const { common, orderService } = this;
     const usesPoints = !!this.paymentMethodModel()?.UseRewardPoints;
     try {
       const telling = orderService.SelectPaymentMethod(systemName, usesPoints);
       const { r } = await common.askByStatus(telling, byResponseStatus);
       const method = common.readField(r);
-      if (method) this.takeShortName(systemName, method.ShortName);
+      if (method) this.setShortName(systemName, method.ShortName);
     } catch (failure) {
       common.showFailure(failure);
     }
   }
 
-  /** The short name counts for this method only, whichever is chosen by then. */
-  private takeShortName(systemName: string, ShortName: string): void {
+  /** Stores the short name of a payment method, also if another method has been chosen meanwhile. */
+  private setShortName(systemName: string, ShortName: string): void {
     this.paymentMethodModel.update(
       (model) =>
         model && {
@@ -81,23 +84,23 @@ export class Checkout extends PaymentChoices {
 
   // ---- changes
 
-  /** The server's order takes the place of what shows. What the customer has decided stays, as far as it can. */
-  take(model: CheckoutModel): void {
+  /** Shows a newly loaded order. The customer's choices stay where they are still possible. */
+  applyModel(model: CheckoutModel): void {
     const { CheckoutFileUrl, DayOfWeekList: days } = model;
-    this.wishes.follow(model.Items);
+    this.draft.resetForOtherCart(model.Items);
     this.shoppingCartModel.set(model);
     this.discountBox.set(model.DiscountBox ?? undefined);
     this.takeTotals(model.OrderTotals, model.DiscountBox?.AppliedDiscountsWithCodes[0]);
-    this.deliveryTime.update((chosen) => stillFree(days, chosen) ?? firstFree(days));
+    this.deliveryTime.update((chosen) => sameTimeIfFree(days, chosen) ?? firstFreeTime(days));
     this.CheckoutFileUrl.update((own) => CheckoutFileUrl || own);
   }
 
   override takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
     super.takeTotals(totals, coupon);
-    this.wishes.coupon.set(coupon && { Couponcode: coupon.CouponCode, DiscountTypeId: coupon.DiscountTypeId });
+    this.draft.coupon.set(coupon && { Couponcode: coupon.CouponCode, DiscountTypeId: coupon.DiscountTypeId });
   }
 
-  /** The whole record as it goes back to the server. */
+  /** The complete record that is sent to place the order. */
   order(deliveryMethodText: string): CheckoutModel {
     const model = this.shoppingCartModel()!;
     const { cashbackUsed, toPay, walletLeft, walletPart } = this.payment()!;
@@ -126,7 +129,7 @@ export class Checkout extends PaymentChoices {
       order.ScheduledTimeSlot = `${time.slot.FromTime}-${time.slot.ToTime}`;
       order.TimeSlot = time.slot.TimeSlot;
     }
-    // A cheque never pays for food; the server must not find its details here.
+    // Food can't be paid by cheque, and the server must not get its fields.
     for (const name of ['BankName', 'BranchName', 'ChequeDDNo', 'HChequeDDDate'] as const) delete order[name];
     return order;
   }

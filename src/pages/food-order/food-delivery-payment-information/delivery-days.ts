@@ -7,19 +7,19 @@ export interface DeliveryTime {
 
 const freeSlots = ({ DeliveryTimeSlots }: DayOfWeekSlot) => DeliveryTimeSlots.filter(({ DisableSlot }) => !DisableSlot);
 
-/** The first free time of the days, in their order; undefined when everything is taken. */
-export function firstFree(days: readonly DayOfWeekSlot[]): DeliveryTime | undefined {
+/** The first free delivery time; undefined if there is none. */
+export function firstFreeTime(days: readonly DayOfWeekSlot[]): DeliveryTime | undefined {
   const day = days.find((one) => freeSlots(one).length > 0);
   return day && { day, slot: freeSlots(day)[0] };
 }
 
-/** The chosen time as newer days have it; undefined when it is taken or past. */
-export function stillFree(days: readonly DayOfWeekSlot[], chosen?: DeliveryTime): DeliveryTime | undefined {
+/** Finds the chosen time in newly loaded days; undefined if it is no longer free. */
+export function sameTimeIfFree(days: readonly DayOfWeekSlot[], chosen?: DeliveryTime): DeliveryTime | undefined {
   const day = days.find((one) => one.Date === chosen?.day.Date);
   const slot = day && freeSlots(day).find(({ TimeSlot }) => TimeSlot === chosen?.slot.TimeSlot);
   return slot && { day, slot };
 }
 
-/** The days with the marks that they carry back to the server. */
-export const marked = (days: readonly DayOfWeekSlot[], chosen: DeliveryTime | undefined): DayOfWeekSlot[] =>
+/** Adds to each day whether it is chosen and how many of its times are free. The server expects both. */
+export const withSelection = (days: readonly DayOfWeekSlot[], chosen: DeliveryTime | undefined): DayOfWeekSlot[] =>
   days.map((day) => ({ ...day, selectedDay: day.Date === chosen?.day.Date, activeTimeSlots: freeSlots(day).length }));

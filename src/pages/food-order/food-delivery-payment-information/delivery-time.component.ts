@@ -4,9 +4,9 @@ import { SHARED } from '../../../components/shared.ts';
 import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
 import type { DayOfWeekSlot } from '../../../records/food-order.ts';
 import { Checkout } from './checkout.ts';
-import { firstFree } from './delivery-days.ts';
+import { firstFreeTime } from './delivery-days.ts';
 
-/** When the order is to come: a strip of days, and the times of the chosen one. */
+/** Lets the customer choose the delivery day and time. */
 @Component({
   selector: 'app-delivery-time',
   templateUrl: './delivery-time.component.html',
@@ -17,9 +17,9 @@ import { firstFree } from './delivery-days.ts';
 export class DeliveryTimeComponent {
   protected readonly checkout = inject(Checkout);
 
-  /** A day brings its first free time along. */
+  /** Chooses a day and its first free time. */
   protected onDateSelct(day: DayOfWeekSlot): void {
-    const time = firstFree([day]);
+    const time = firstFreeTime([day]);
     if (time) this.checkout.deliveryTime.set(time);
   }
 

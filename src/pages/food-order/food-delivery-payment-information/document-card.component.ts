@@ -19,11 +19,11 @@ import { Checkout } from './checkout.ts';
 
 addIcons({ documentAttachOutline });
 
-/** The server of the phone's road needs a moment until the document can be found. */
-const settledAfterMs = 2500;
+/** After an upload from a phone, the server needs this long until the document can be read. */
+const storageDelayMs = 2500;
 const accept = ['jpg', 'png', 'pdf', 'zip'];
 
-/** A document that the shop asks for, such as a prescription. The server keeps it with the cart. */
+/** Uploads a document that the shop requires, such as a prescription. The server stores it with the cart. */
 @Component({
   selector: 'app-document-card',
   templateUrl: './document-card.component.html',
@@ -40,23 +40,24 @@ export class DocumentCardComponent {
 
   protected readonly uploading = new Busy();
   protected readonly shopType = computed(() => this.checkout.shoppingCartModel()?.ShopType);
-  /** What was sent from here goes by the customer's own name for it. */
-  private readonly sent = signal({ address: '', name: '' });
+  /** The file uploaded on this page, which is shown under the customer's own file name. */
+  private readonly sentFile = signal({ address: '', name: '' });
   protected readonly filename = computed(() => {
     const address = this.checkout.CheckoutFileUrl();
-    return address === this.sent().address ? this.sent().name : fileName(address);
+    return address === this.sentFile().address ? this.sentFile().name : fileName(address);
   });
 
   constructor() {
     const card = inject<ElementRef<HTMLElement>>(ElementRef);
     effect(() => {
-      // The button that places the order stays in view while this card may not.
+      // Scroll to this card when the document is missing: the button that places the order is always visible, this card
+      // may not be.
       if (this.checkout.fileUploadRequiredError())
         card.nativeElement.scrollIntoView({ block: 'center', behavior: scrollBehavior() });
     });
   }
 
-  /** Only a document that has arrived replaces the one before. */
+  /** Uploads a document. The old one stays until the upload has succeeded. */
   protected upload(): Promise<void> {
     return this.uploading.run(async () => {
       const { checkout, common, files, values } = this;
@@ -68,7 +69,7 @@ export class DocumentCardComponent {
       if (s !== 'Success' || !d) return common.showErrorToast(ErrorMessage || common.failureText(undefined));
       checkout.CheckoutFileUrl.set(d);
       checkout.fileUploadRequiredError.set(0);
-      this.sent.set({ address: d, name: file.name });
+      this.sentFile.set({ address: d, name: file.name });
       if (this.isInFront()) common.showSuccessToast(SuccessMessage ?? '');
     });
   }
@@ -82,7 +83,7 @@ export class DocumentCardComponent {
     const fields = { reqbody: common.StringEncryption(JSON.stringify(checkout.shoppingCartModel())) };
     const action = ['FoodDeliveryCheckout', 'UploadCheckoutDocument'] as const;
     const reply = await files.upload<DocumentUploadReply>(...action, { ...file, fields });
-    await new Promise((resolve) => setTimeout(resolve, settledAfterMs));
+    await new Promise((resolve) => setTimeout(resolve, storageDelayMs));
     return reply;
   }
 }

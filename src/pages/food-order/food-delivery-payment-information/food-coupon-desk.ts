@@ -3,13 +3,13 @@ import { OrderType } from '../../../common/enums.ts';
 import type { CouponDesk } from '../../../components/widgets/payment/coupon-desk.ts';
 import type { OfferedCoupon } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
-import { withCoupon } from '../with-coupon.ts';
+import { applyCoupon } from '../apply-coupon.ts';
 import { CheckoutLoader } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
 
 const { Individual } = OrderType;
 
-/** The coupon of a food order, which stays on the cart. */
+/** Applies and removes the coupon of a food order. The server stores it with the cart. */
 @Injectable()
 export class FoodCouponDesk implements CouponDesk {
   private readonly checkout = inject(Checkout);
@@ -27,7 +27,7 @@ export class FoodCouponDesk implements CouponDesk {
   }
 
   apply(coupon: OfferedCoupon) {
-    return withCoupon(this.orderService, coupon, this.checkout.orderTotal()!, this.charges());
+    return applyCoupon(this.orderService, coupon, this.checkout.orderTotal()!, this.charges());
   }
 
   remove() {

@@ -19,7 +19,7 @@ import { addressTag } from '../../../services/place/address-tag.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { CartQuestion } from '../cart-question.ts';
+import { CartConflicts } from '../cart-conflicts.ts';
 import { CashbackCardComponent } from './cashback-card.component.ts';
 import { CheckoutLoader, type Delivery } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
@@ -27,11 +27,11 @@ import { DeliveryTimeComponent } from './delivery-time.component.ts';
 import { DocumentCardComponent } from './document-card.component.ts';
 import { FoodCouponDesk } from './food-coupon-desk.ts';
 import { Placement } from './placement.ts';
-import { summary } from './summary.ts';
+import { checkoutSummary } from './summary.ts';
 
 addIcons({ arrowForward, bicycleOutline, callOutline, homeOutline, mailOutline });
 
-/** The last look at an order before it is placed: when it comes, where to, how it is paid, and what it costs. */
+/** The checkout page of a food order: delivery time, address, payment and price. */
 @Component({
   selector: 'app-food-delivery-payment-information',
   templateUrl: './food-delivery-payment-information.page.html',
@@ -49,7 +49,7 @@ addIcons({ arrowForward, bicycleOutline, callOutline, homeOutline, mailOutline }
     OrderLineComponent,
   ],
   providers: [
-    CartQuestion,
+    CartConflicts,
     Checkout,
     CheckoutLoader,
     Placement,
@@ -74,7 +74,6 @@ export class FoodDeliveryPaymentInformationPage implements OnInit {
   protected readonly selectedBillingAddress = computed(
     () => this.checkout.shoppingCartModel()?.OrderReviewData?.BillingAddress,
   );
-  /** The fields that the address form has. */
   protected readonly addressTag = addressTag;
   protected readonly addressLine = computed(() => {
     const address = this.selectedBillingAddress();
@@ -93,7 +92,7 @@ export class FoodDeliveryPaymentInformationPage implements OnInit {
     const [totals, payment] = [checkout.orderTotal(), checkout.payment()];
     if (!totals || !payment) return [];
     const coupon = { code: checkout.discountBox()?.CurrentCode, type: checkout.DiscountTypeId() };
-    return summary({ totals, payment, coupon, price: checkout.price });
+    return checkoutSummary({ totals, payment, coupon, price: checkout.price });
   });
 
   ngOnInit(): void {

@@ -14,14 +14,14 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
 import { failureHandler, goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { CartQuestion } from '../cart-question.ts';
+import { CartConflicts } from '../cart-conflicts.ts';
 import { CheckoutLoader } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
 
 const onlineMethod = 'CC';
-const noticeAfterMs = 500;
+const notificationDelayMs = 500;
 
-/** Turns the checkout into an order: once, for the amounts that the customer sees. */
+/** Places the order, only once and only for the amounts that the customer sees. */
 @Injectable()
 export class Placement {
   private readonly cart = inject(Carts).food;
@@ -32,7 +32,7 @@ export class Placement {
   private readonly open = resultOpener(['/food-delivery-shopping-cart', '/food-delivery-payment-information']);
   private readonly orderService = inject(OrderService);
   private readonly paymentWindow = inject(PaymentWindowService);
-  private readonly question = inject(CartQuestion);
+  private readonly conflicts = inject(CartConflicts);
   private readonly goBack = goBackIfInFront();
   private readonly refuse = failureHandler();
   private readonly stack = inject(Stack);
@@ -42,17 +42,17 @@ export class Placement {
   private readonly sending = new Busy();
   readonly isConfirmReqSent = this.sending.isRunning;
 
-  place(deliveryMethodText: string): void {
+  placeOrder(deliveryMethodText: string): void {
     void this.sending.run(async () => {
-      if (!this.isComplete()) return;
-      const [isReady] = await Promise.all([this.isInReach(), this.recovery.rememberNewest()]);
+      if (!this.checkComplete()) return;
+      const [isReady] = await Promise.all([this.canDeliver(), this.recovery.rememberNewest()]);
       if (isReady && this.isInFront()) await this.confirmMyOrder(deliveryMethodText);
-      else this.recovery.forget(); // going back calls it off
+      else this.recovery.forget(); // the customer has gone back: nothing is ordered
     });
   }
 
-  /** Shows the first thing that is missing. */
-  private isComplete(): boolean {
+  /** Checks that everything is chosen, and shows the first thing that is missing. */
+  private checkComplete(): boolean {
     const { checkout, common } = this;
     const { ShopType: shopType } = checkout.shoppingCartModel()!;
     const needsDocument = shopType?.CheckoutFileUploadEnabled && shopType.CheckoutFileUploadRequired;
@@ -68,9 +68,9 @@ export class Placement {
     return !missing;
   }
 
-  private async isInReach(): Promise<boolean> {
+  private async canDeliver(): Promise<boolean> {
     try {
-      return await this.question.isInReach();
+      return await this.conflicts.canDeliver();
     } catch (failure) {
       await this.refuse(failure);
       return false;
@@ -88,17 +88,17 @@ export class Placement {
       else if (text && !placed && order.ShortName === onlineMethod) await this.initializeOnlinePayment(text);
       else throw undefined;
     } catch (failure) {
-      if (!isHandled(failure)) await this.settle(() => common.showFailure(failure));
+      if (!isHandled(failure)) await this.handleLostAnswer(() => common.showFailure(failure));
     }
   }
 
   private async initializeOnlinePayment(gatewayText: string): Promise<void> {
-    if (!this.isInFront()) return this.recovery.forget(); // nothing is ordered before it is paid
+    if (!this.isInFront()) return this.recovery.forget(); // an order that isn't paid yet doesn't exist
     const { fields, state } = await this.paymentWindow.pay(gatewayText, 'order');
     const isPaid = state === 'success' || state === 'pending';
     if (isPaid && Number(fields[2])) return this.showOrder(fields[2]);
-    if (isPaid && !(await this.showOrderIfTaken())) return this.showAllOrders();
-    if (state === 'failed' || state === 'closed') await this.settle();
+    if (isPaid && !(await this.showCreatedOrder())) return this.showAllOrders();
+    if (state === 'failed' || state === 'closed') await this.handleLostAnswer();
   }
 
   // ---- afterwards
@@ -108,7 +108,7 @@ export class Placement {
     const state = { id, backButtonFromCheckout: true, backButtonFromOrderList: false };
     void this.open('/food-delivery-order-details', state);
     void this.cart.refresh();
-    setTimeout(() => this.placeOrderNotification(id), noticeAfterMs);
+    setTimeout(() => this.placeOrderNotification(id), notificationDelayMs);
   }
 
   private placeOrderNotification(id: number | string): void {
@@ -116,23 +116,26 @@ export class Placement {
   }
 
   /**
-   * No answer names an order. It may have been taken all the same: an order empties the cart. Otherwise the page shows
-   * what the order has become, as the server has it.
+   * Called when the answer was lost. The order may have been created all the same, which empties the cart: then it is
+   * shown. Otherwise the page loads the cart again.
    */
-  private async settle(explain?: () => void): Promise<void> {
+  private async handleLostAnswer(showFailure?: () => void): Promise<void> {
     const carts = await this.readCart();
     const cart = carts?.[0];
     const isEmpty = !!carts && !cart?.Items.length;
-    if (isEmpty && (await this.showOrderIfTaken())) return;
-    explain?.();
+    if (isEmpty && (await this.showCreatedOrder())) return;
+    showFailure?.();
     if (carts) this.recovery.forget();
     if (isEmpty)
-      await this.goBack(); // emptied elsewhere: there is nothing to check out
-    else if (cart) await this.loader.follow(cart, !!explain);
+      await this.goBack(); // the cart was emptied on another device
+    else if (cart) await this.loader.loadFromCart(cart, !!showFailure);
   }
 
-  /** False when no order was taken. When nobody can tell, all orders show. */
-  private async showOrderIfTaken(): Promise<boolean> {
+  /**
+   * Opens the order that was created, or the list of orders if it can't be found out. Returns false if none was
+   * created.
+   */
+  private async showCreatedOrder(): Promise<boolean> {
     const id = await this.recovery.findCreated();
     if (id === 0) return false;
     if (id) this.showOrder(id);
@@ -148,7 +151,7 @@ export class Placement {
     return this.open(this.stack.foodOrders, { day: null });
   }
 
-  /** Undefined when nobody can tell. The line may be down for a moment, just as it was for the answer. */
+  /** Loads the cart, and tries again after a lost connection. Undefined if that fails. */
   private async readCart(): Promise<ShoppingCartModel[] | undefined> {
     const request = this.orderService.getFoodDeliveryCartlist();
     const reply = this.common.ask(request.pipe(retry({ count: 3, delay: 2000 })));
@@ -156,7 +159,7 @@ export class Placement {
   }
 }
 
-/** The order that a reply names; undefined for the text of a payment gateway. */
+/** The order in a reply; undefined if the reply is the text for the payment page. */
 function placedOrder(text: string) {
   try {
     return (JSON.parse(text) as Partial<PlacedOrders>).checkoutCompletedModels?.[0];

@@ -2,7 +2,7 @@ import { DiscountType } from '../../../common/enums.ts';
 import { money } from '../../../common/money.ts';
 import { orderCost, payment } from '../../../components/widgets/payment/order-payment.ts';
 import type { OrderTotals } from '../../../records/food-order.ts';
-import { summary } from './summary.ts';
+import { checkoutSummary } from './summary.ts';
 
 const { AssignedToOrderSubTotal, AssignedToOrderTotal } = DiscountType;
 const amountIn = (text: string) => Number(text.replace(/[^\d.-]/g, ''));
@@ -22,7 +22,7 @@ it.each<[string, DiscountType | 0, number]>([
   const wallet = { EwalletBalance: 120, MaximumPayAmount: 0 };
   const paid = payment({ cost: orderCost(totals, type), wallet, isWalletUsed: true });
   const price = (amount: number) => money(amount, '$');
-  const rows = summary({ totals, payment: paid, coupon: { code: 'FEAST', type }, price });
+  const rows = checkoutSummary({ totals, payment: paid, coupon: { code: 'FEAST', type }, price });
   const [total, ...rest] = rows.slice(rows.findIndex(({ amount }) => amount === totals.OrderGrandTotal));
   const toPay = rest.pop()!;
   const sum = rest.reduce((left, { amount }) => left + amountIn(amount), amountIn(total.amount));

@@ -13,9 +13,9 @@ interface Summary {
   price: (amount: number) => string;
 }
 
-/** The lines of the checkout's summary, from top to bottom. They read as the placed order's will. */
-export function summary({ coupon, payment, price, totals }: Summary): SummaryRow[] {
-  /** The server may take something off without a coupon, too. */
+/** The lines of the checkout's price summary, in the same order as on the page of a placed order. */
+export function checkoutSummary({ coupon, payment, price, totals }: Summary): SummaryRow[] {
+  /** A discount can also be given without a coupon. */
   const saving = (type: DiscountType, amount = 0) =>
     amount > 0 && {
       ...(coupon.type === type ? couponName(coupon.code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),

@@ -21,18 +21,18 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { counted } from '../../../utility/texts/counted.ts';
-import { checkAgreement, handedOver, noAgreement, type OpenedCheckout } from './payment-choice.ts';
+import { checkAgreement, withPaymentMethod, noAgreement, type OpenedCheckout } from './payment-choice.ts';
 
-interface Opening {
+interface OpeningState {
   checkoutRawData: OpenedCheckout;
-  /** As it is shown. */
+  /** The amount as text, with its currency. */
   orderTotal: string;
   orderTotalInt: number;
   DeliveryMethodId: string;
   DeliveryMethodText: string;
 }
 
-/** How an order is sent and paid, before the last look at it. */
+/** Lets the customer choose how an order is shipped and paid, before the checkout page. */
 @Component({
   selector: 'app-food-delivery-payment',
   templateUrl: './food-delivery-payment.page.html',
@@ -47,7 +47,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
-  protected readonly state = navigationState<Partial<Opening>>();
+  protected readonly state = navigationState<Partial<OpeningState>>();
   private readonly model = computed(() => this.state()?.checkoutRawData);
   protected readonly less = less;
   protected readonly isDataLoaded = signal(false);
@@ -75,7 +75,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
       isWalletUsed: this.useEwalletOption(),
     }),
   );
-  /** The customer's own choice among the methods beside the wallet. */
+  /** The payment method that the customer has chosen. The wallet is chosen separately. */
   private readonly chosen = signal<string | undefined>(undefined);
   private readonly offer = computed(() => offeredMethods(this.methods(), this.chosen(), this.amounts()));
   protected readonly selectedPaymentMethod = computed(() => this.offer().method?.PaymentMethodSystemName ?? '');
@@ -95,7 +95,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     submission: { action: () => this.checkoutOrder() },
   });
   protected readonly sender = viewChild(FormDirective);
-  /** Kept from the prompt to the check only. */
+  /** The wallet password, stored only from the prompt until it is checked. */
   private ewalletPassword = '';
 
   ngOnInit(): void {
@@ -108,13 +108,13 @@ export class FoodDeliveryPaymentPage implements OnInit {
     this.isDataLoaded.set(true);
   }
 
-  /** There may be none to choose from. */
+  /** Loads the shipping methods. There may be none. */
   private async getShippingMethods(): Promise<void> {
     try {
       const reply = await this.common.ask(this.orderService.getShippingMethods());
-      const held = this.common.readField(reply.r);
-      this.shippingMethods.set(held?.ShippingMethods ?? []);
-      this.passwordEnabled.set(!!held?.PasswordEnabled);
+      const shipping = this.common.readField(reply.r);
+      this.shippingMethods.set(shipping?.ShippingMethods ?? []);
+      this.passwordEnabled.set(!!shipping?.PasswordEnabled);
     } catch (failure) {
       this.common.showRefusal(failure);
     }
@@ -151,7 +151,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     this.chosen.set(undefined);
   }
 
-  /** With the password the customer goes on at once. */
+  /** Asks for the wallet password, and submits the form when it is entered. */
   private async openEwalletModal(): Promise<void> {
     this.ewalletPassword = (await this.popups.askWalletPassword()) ?? '';
     if (this.ewalletPassword && this.isInFront()) this.sender()?.element.requestSubmit();
@@ -189,7 +189,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     }
     const usesPoints = !!this.paymentMethodModel()?.UseRewardPoints;
     await common.askByStatus(orderService.SelectPaymentMethod(method, usesPoints), byResponseStatus);
-    if (this.isInFront()) this.openCheckout(handedOver(model, method, this.typed()));
+    if (this.isInFront()) this.openCheckout(withPaymentMethod(model, method, this.typed()));
   }
 
   private openCheckout(checkoutRawData: OpenedCheckout): void {

@@ -1,6 +1,6 @@
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import { CalendarDay } from '../../../common/calendar-day.ts';
-import { handedOver, noAgreement, type OpenedCheckout } from './payment-choice.ts';
+import { withPaymentMethod, noAgreement, type OpenedCheckout } from './payment-choice.ts';
 
 const cheque = { BankName: 'Lumevo', BranchName: 'Harbour', ChequeDDNo: '0071' };
 
@@ -10,7 +10,7 @@ it.each([
 ])('hands an order over that is paid by %s, without what opens a wallet', (PaymentMethodSystemName, details) => {
   const model = { VendorId: 11, txtPassword: '1357', txtUniqueCode: '2468' } as OpenedCheckout;
   const typed = { ...noAgreement, ...cheque, HChequeDDDate: new CalendarDay(2027, 2, 1) };
-  expect(handedOver(model, PaymentMethodSystemName, typed)).toEqual({
+  expect(withPaymentMethod(model, PaymentMethodSystemName, typed)).toEqual({
     VendorId: 11,
     PaymentMethodSystemName,
     ...details,

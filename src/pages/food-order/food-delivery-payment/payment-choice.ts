@@ -3,7 +3,7 @@ import { PaymentMethods } from '../../../common/app-constant.ts';
 import type { CalendarDay } from '../../../common/calendar-day.ts';
 import type { CheckoutModel } from '../../../records/food-order.ts';
 
-/** The order as another page hands it over. */
+/** The order in the navigation state of the page. */
 export type OpenedCheckout = CheckoutModel & {
   selectedBillingAddressId?: number | string | null;
   selectedShippingAddressId?: number | string | null;
@@ -13,7 +13,7 @@ export type OpenedCheckout = CheckoutModel & {
   txtUniqueCode?: string;
 };
 
-/** What the customer fills in beside the choices. */
+/** The fields of the form: the details of a cheque, and the consent to the terms. */
 export interface Agreement {
   BankName: string;
   BranchName: string;
@@ -30,7 +30,7 @@ export const noAgreement: Agreement = {
   acceptPrivacy: false,
 };
 
-/** A cheque needs its details, every order the customer's word. */
+/** Requires the consent to the terms, and the cheque's details if the order is paid by cheque. */
 export function checkAgreement(path: SchemaPathTree<Agreement>, isCheque: () => boolean): void {
   const when = isCheque;
   required(path.BankName, { when, message: 'account.fields.bankname.required' });
@@ -42,8 +42,8 @@ export function checkAgreement(path: SchemaPathTree<Agreement>, isCheque: () => 
   );
 }
 
-/** The order for the next page, without anything that opens a wallet. */
-export function handedOver(
+/** The order for the checkout page, with the chosen payment method and without the wallet's password and code. */
+export function withPaymentMethod(
   model: OpenedCheckout,
   PaymentMethodSystemName: string,
   { BankName, BranchName, ChequeDDNo, HChequeDDDate }: Agreement,

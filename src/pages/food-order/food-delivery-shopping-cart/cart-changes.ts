@@ -9,11 +9,11 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { removalQuestion } from '../../../utility/messages/removal-question.ts';
 
-/** What can be done to a cart's lines, coupon and gift cards. The page has no controls for it yet. */
+/** Changes the lines, the coupon and the gift cards of a cart. The page has no buttons for these changes yet. */
 export abstract class CartChanges {
   protected readonly common = inject(CommonUtility);
   protected readonly foodCart = inject(FoodCartService);
-  private readonly mayRemove = removalQuestion();
+  private readonly confirmRemoval = removalQuestion();
   protected readonly navigation = inject(NavController);
   protected readonly orderService = inject(OrderService);
   protected readonly popups = inject(Popups);
@@ -23,23 +23,23 @@ export abstract class CartChanges {
   protected abstract readonly deliveryMethod: Signal<SelectListItem | undefined>;
 
   addQuantityFromItem(line: ShoppingCartItem): Promise<void> {
-    return this.attempt(() => this.foodCart.change(line, 1));
+    return this.tryChange(() => this.foodCart.change(line, 1));
   }
 
-  /** The last unit takes its line along, if the customer means it. */
+  /** Removes one unit. For the last unit the whole line is removed, after a question. */
   removeQuantityFromItem(line: ShoppingCartItem): Promise<void> {
-    return line.Quantity > 1 ? this.attempt(() => this.foodCart.change(line, -1)) : this.delete(line);
+    return line.Quantity > 1 ? this.tryChange(() => this.foodCart.change(line, -1)) : this.delete(line);
   }
 
   async delete(line: ShoppingCartItem): Promise<void> {
-    if (await this.mayRemove()) await this.attempt(() => this.foodCart.remove(line));
+    if (await this.confirmRemoval()) await this.tryChange(() => this.foodCart.remove(line));
   }
 
-  private attempt(change: () => Promise<void>): Promise<void> {
+  private tryChange(change: () => Promise<void>): Promise<void> {
     return change().catch((failure: unknown) => this.common.showFailure(failure));
   }
 
-  /** Notes a coupon for the checkout. */
+  /** Lets the customer choose a coupon, which is applied at the checkout. */
   async selectCoupons(): Promise<void> {
     const { DiscountBox, VendorId } = this.cart()!;
     const deliveryMethodId = this.deliveryMethod()?.Value;

@@ -15,58 +15,61 @@ import { Loading } from '../../../utility/lists/loading.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { failureHandler } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { CartQuestion } from '../cart-question.ts';
-import { OrderWishes } from '../order-wishes.ts';
-import { withCoupon } from '../with-coupon.ts';
+import { CartConflicts } from '../cart-conflicts.ts';
+import { OrderDraft } from '../order-draft.ts';
+import { applyCoupon } from '../apply-coupon.ts';
 import { CartChanges } from './cart-changes.ts';
 
 addIcons({ arrowForward, informationCircle });
 
-/** The cart: what is in it, how the customer gets it, and the way to the checkout. */
+/** The food cart: its dishes, the delivery method, and the button to the checkout. */
 @Component({
   selector: 'app-food-delivery-shopping-cart',
   templateUrl: './food-delivery-shopping-cart.page.html',
   styleUrl: './food-delivery-shopping-cart.page.css',
   imports: [EmptyCartComponent, KIT, OrderLineComponent, SHARED],
-  providers: [CartQuestion],
+  providers: [CartConflicts],
 })
 export class FoodDeliveryShoppingCartPage extends CartChanges {
   private readonly isInFront = inFront();
   private readonly place = inject(DeliveryPlace);
-  protected readonly question = inject(CartQuestion);
+  protected readonly conflicts = inject(CartConflicts);
   private readonly refuse = failureHandler();
   private readonly stack = inject(Stack);
-  private readonly wishes = inject(OrderWishes);
+  private readonly draft = inject(OrderDraft);
 
   protected readonly loading = new Loading();
   protected readonly cartItems = computed(() => this.cart()?.Items ?? []);
   protected readonly vendorName = computed(() => this.cart()?.vendorName || 'PageTitle.ShoppingCart');
 
-  /** What the customer has picked outlasts every reload, as long as the vendor offers it. */
-  private readonly picked = signal<string | undefined>(undefined);
+  /**
+   * The delivery method that the customer has chosen. It stays when the cart is loaded again, as long as the vendor
+   * offers it.
+   */
+  private readonly chosenMethod = signal<string | undefined>(undefined);
   protected readonly deliveryMethod = computed(() => {
     const methods = this.cart()?.DeliveryMethods ?? [];
-    return methods.find(({ Value }) => Value === this.picked()) ?? methods.findLast(({ Selected }) => Selected);
+    return methods.find(({ Value }) => Value === this.chosenMethod()) ?? methods.findLast(({ Selected }) => Selected);
   });
 
   protected readonly clearing = new Busy();
   private readonly proceeding = new Busy();
-  private removal?: Promise<void>;
+  private couponRemoval?: Promise<void>;
   protected readonly apiCallInProgress = this.proceeding.isRunning;
 
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();
     if (!this.values.isLogin) return void this.stack.replacePage('/sign-in');
-    this.removal = this.removeDiscountCoupon();
+    this.couponRemoval = this.removeDiscountCoupon();
     void this.getMyCartList();
   }
 
-  /** Coupons belong to the checkout. One that is left over from there would change what this page shows. */
+  /** Removes a coupon that was applied at the checkout, because it would change the amounts on this page. */
   private async removeDiscountCoupon(): Promise<void> {
     const request = this.orderService.RemoveAllFoodDeliveryDiscountCoupons(0, OrderType.Individual, 0);
     const isRemoved = await this.common.ask(request).then(
       ({ r }) => !!r,
-      (failure: unknown) => !isRefusal(failure), // a lost connection is no news
+      (failure: unknown) => !isRefusal(failure), // a lost connection is shown elsewhere
     );
     if (!isRemoved) this.common.showErrorToast(this.common.getLanguageResoureString('Discount.not.removed'));
   }
@@ -81,19 +84,19 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   }
 
   protected changeDeliveryMethod(value: string): void {
-    this.picked.set(value);
+    this.chosenMethod.set(value);
   }
 
-  /** The header's button. */
+  /** Clears the cart, for the button in the header. */
   protected async clearAppProductFromCart(): Promise<void> {
     const question = this.common.getLanguageResoureString('Common.Confirm.selectedDeliveryAgent');
     if (!(await this.foodCart.confirmClearing(question, 'admin.common.cancel')) || !this.isInFront()) return;
     await this.clearing.run(async () => {
-      if (await this.question.clearCartApi()) await this.getMyCartList();
+      if (await this.conflicts.clearCartApi()) await this.getMyCartList();
     });
   }
 
-  /** Chooses the address for the order, and goes on when the vendor delivers there. */
+  /** Selects the delivery address and opens the checkout if the vendor delivers there. */
   protected ProceedToCheckout(cart: ShoppingCartModel): void {
     void this.proceeding.run(async () => {
       const { common, navigation, values } = this;
@@ -107,10 +110,10 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
         return;
       }
       const place = this.place.address();
-      if (!place) return this.question.locatePlace('place');
-      await this.removal; // later it would take away the coupon that is chosen at the checkout
-      if (!(await this.hasAddress(place, cart)) || !this.isInFront()) return;
-      await this.returnCoupon(cart);
+      if (!place) return this.conflicts.locatePlace('place');
+      await this.couponRemoval; // wait, or it would remove the coupon that is chosen at the checkout
+      if (!(await this.selectOrChooseAddress(place, cart)) || !this.isInFront()) return;
+      await this.restoreCoupon(cart);
       if (this.isInFront()) {
         const state = {
           deliveryMethodId: method.Value,
@@ -122,14 +125,17 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     });
   }
 
-  /** Whoever has only looked at the cart again finds their coupon at the checkout, or hears why it no longer fits. */
-  private async returnCoupon({ Items, OrderTotals }: ShoppingCartModel): Promise<void> {
-    const { common, orderService, wishes } = this;
-    wishes.follow(Items);
-    const coupon = wishes.coupon();
+  /**
+   * Applies the coupon again that was removed when the customer came back from the checkout, or says why it is no
+   * longer valid.
+   */
+  private async restoreCoupon({ Items, OrderTotals }: ShoppingCartModel): Promise<void> {
+    const { common, orderService, draft } = this;
+    draft.resetForOtherCart(Items);
+    const coupon = draft.coupon();
     if (!coupon) return;
     try {
-      const request = withCoupon(orderService, coupon, OrderTotals, OrderTotals.DeliveryChargesTotalAmount ?? 0);
+      const request = applyCoupon(orderService, coupon, OrderTotals, OrderTotals.DeliveryChargesTotalAmount ?? 0);
       const { DiscountBox: box } = await common.require(request, 'r');
       if (!box.IsApplied) throw box.Messages[0];
     } catch (failure) {
@@ -137,8 +143,11 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     }
   }
 
-  /** A place that was only found on the map is refused: the customer can choose or add an address at once. */
-  private async hasAddress(place: ServedPlace, cart: ShoppingCartModel): Promise<boolean> {
+  /**
+   * Selects the address for the order. The server refuses a place that isn't a saved address; the customer can then
+   * choose or add one.
+   */
+  private async selectOrChooseAddress(place: ServedPlace, cart: ShoppingCartModel): Promise<boolean> {
     if (await this.selectAddress(place, cart)) return true;
     if (place.Id || !this.values.isLogin || !this.isInFront() || !(await this.popups.chooseAddress())) return false;
     return this.selectAddress(this.place.address()!, cart);
@@ -155,7 +164,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
         return false;
       }
       await common.ask(orderService.getFooDeliveryBillingAddress(this.values.customerId));
-      return await this.question.isInReach();
+      return await this.conflicts.canDeliver();
     } catch (failure) {
       await this.refuse(failure);
       return false;

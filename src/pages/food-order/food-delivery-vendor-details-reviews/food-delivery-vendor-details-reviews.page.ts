@@ -10,9 +10,9 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 
 /** How many of the newest reviews are shown. */
-const shown = 5;
+const reviewsShown = 5;
 
-/** What customers say about a vendor. */
+/** Shows the newest reviews of a vendor. */
 @Component({
   selector: 'app-food-delivery-vendor-details-reviews',
   templateUrl: './food-delivery-vendor-details-reviews.page.html',
@@ -30,7 +30,7 @@ export class FoodDeliveryVendorDetailsReviewsPage {
     () => this.common.ask(this.vendorService.getFoodDeliveryVendorDetailsReviews(this.vendorId()!), 'l'),
     { onFailure: (failure) => this.common.showRefusal(failure) },
   );
-  protected readonly vendorReviews = computed(() => this.reviews.items().slice(0, shown));
+  protected readonly vendorReviews = computed(() => this.reviews.items().slice(0, reviewsShown));
 
   constructor() {
     redirectIfMissing(this.vendorId, inject(AppVariables).CustomerAppOnAppInitFirstPagePath);

@@ -8,7 +8,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 
 addIcons({ closeOutline });
 
-/** Offers the phone application to those who order in a browser: on a phone, the one for it. */
+/** Links to the phone application for customers who order in a browser. On a phone it shows only the matching store. */
 @Component({
   selector: 'app-app-download',
   template: `

@@ -1,7 +1,7 @@
 import type { AnimationBuilder } from '@ionic/core/components';
 import { enter } from '../../../utility/pages/modal-animation.ts';
 
-/** The list of categories grows out of the middle of the screen. */
+/** Opens the list of categories by growing it from the middle of the screen. */
 export const grow: AnimationBuilder = (modal: HTMLElement) =>
   enter(modal, 'ease-out', (wrapper) =>
     wrapper.keyframes([

@@ -8,7 +8,7 @@ import type { MenuSection } from './menu.ts';
 
 addIcons({ closeOutline });
 
-/** The menu's categories, to go to one of them. */
+/** Lists the categories of the menu. A tap scrolls the menu to the category. */
 @Component({
   selector: 'app-category-list',
   template: `

@@ -39,7 +39,7 @@ import { VendorMenu } from './vendor-menu.ts';
 
 addIcons({ arrowBack, arrowForward, arrowUp, list });
 
-/** Ids travel as JSON. The search names the vendor in its own way. */
+/** Ids are passed as JSON. The search page uses `vendorId`, all others use `Id`. */
 interface VendorState {
   searchFrom?: string;
   vendorId?: string;
@@ -47,11 +47,11 @@ interface VendorState {
   fromFavouritePage?: boolean;
 }
 
-/** From here on the header holds the search, as soon as the menu's own has scrolled away. */
+/** When the page is scrolled this far, the header shows the search field, unless the menu's own is still visible. */
 const stickyFromPixels = 550;
 const downloadOfferAfterMs = 3000;
 
-/** One vendor and its menu, from which the cart is filled. */
+/** Shows a vendor and its menu, from which dishes are added to the cart. */
 @Component({
   selector: 'app-food-delivery-vendor-details',
   templateUrl: './food-delivery-vendor-details.page.html',
@@ -93,7 +93,7 @@ export class FoodDeliveryVendorDetailsPage {
   );
   private readonly menuList = viewChild(VendorMenuComponent);
 
-  /** Whichever vendor's it is. */
+  /** The food cart, which may hold another vendor's dishes. */
   private readonly cart = inject(Carts).food;
   protected readonly orderTotal = computed(() => this.cart.content()?.OrderTotals.SubTotal);
   protected readonly cartCount = this.cart.count;
@@ -119,9 +119,9 @@ export class FoodDeliveryVendorDetailsPage {
       .subscribe(() => menu.reload());
     afterNextRender(async () => {
       const scroller = await this.content().getScrollElement();
-      const follow = () =>
+      const updateHeader = () =>
         this.addStickyClass.set(scroller.scrollTop >= stickyFromPixels && !this.menuList()?.showsSearchBelow(scroller));
-      scroller.addEventListener('scroll', follow, { passive: true });
+      scroller.addEventListener('scroll', updateHeader, { passive: true });
     });
   }
 
@@ -145,16 +145,16 @@ export class FoodDeliveryVendorDetailsPage {
   }
 
   protected async chooseCategory(): Promise<void> {
-    const part = loadNow(async () => (await import('./category-list.component.ts')).CategoryListComponent);
+    const categoryList = loadNow(async () => (await import('./category-list.component.ts')).CategoryListComponent);
     const category = await this.dialogs.open<SecondaryCategory>(
-      part,
+      categoryList,
       { categories: this.menu.sections() },
       { enterAnimation: grow, leaveAnimation: shrink },
     );
     if (category) this.menuList()?.goToElement(category);
   }
 
-  /** Once on a device. Not to somebody who is busy with a dish, and not over another page. */
+  /** Offers the phone application once on each device, but not while another page or a dialog is open. */
   private async offerDownload(): Promise<void> {
     if (onDevice() || this.common.stored('isAppOffered') || !this.isInFront()) return;
     const { AppDownloadComponent } = await loadInBackground(() => import('./app-download.component.ts'));

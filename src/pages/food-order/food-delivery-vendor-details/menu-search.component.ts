@@ -5,7 +5,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closeKeyboard } from '../../../utility/pages/close-keyboard.ts';
 import type { VendorMenu } from './vendor-menu.ts';
 
-/** The search of a menu: it stands above the dishes, and in the header once those have scrolled past it. */
+/** The search field of a menu. It stands above the dishes, and in the header when they are scrolled. */
 @Component({
   selector: 'app-menu-search',
   template: `

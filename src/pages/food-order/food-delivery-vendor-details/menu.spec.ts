@@ -42,9 +42,9 @@ it.each<[MenuChoice, Record<string, [count: number, ...dishes: string[]]>]>([
     { Soups: [1], Mains: [1], Later: [0] },
   ],
 ])('%j', (choice, expected) => {
-  const shown = menuSections(categories, products, choice).map(({ found, Name, Products }) => [
+  const shown = menuSections(categories, products, choice).map(({ matches, Name, Products }) => [
     Name,
-    [Products.length, ...[...found].map((product) => product.Name)],
+    [Products.length, ...[...matches].map((product) => product.Name)],
   ]);
   expect(Object.fromEntries(shown)).toEqual(expected);
 });

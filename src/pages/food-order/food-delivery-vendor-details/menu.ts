@@ -1,33 +1,33 @@
 import { searched } from '../../../common/searched.ts';
 import type { MenuProduct, SecondaryCategory } from '../../../records/vendor.ts';
 
-/** What the customer has narrowed the menu to. */
+/** The filters that the customer has set on the menu. */
 export interface MenuChoice {
-  /** Sub-types of the chosen chips, in the chips' order; none leaves everything. */
+  /** The chosen product types, in the order of their buttons; empty for all products. */
   subTypes: readonly number[];
   search: string;
 }
 
 export interface MenuSection extends SecondaryCategory {
-  /** What the chips leave, whatever the search. */
+  /** The products of the chosen types, regardless of the search. */
   Products: readonly MenuProduct[];
-  /** Those of them that the search finds: they show. */
-  found: ReadonlySet<MenuProduct>;
+  /** The products that also match the search. Only these are shown. */
+  matches: ReadonlySet<MenuProduct>;
 }
 
-/** The menu by category, from the products that have come so far. A category that the vendor has emptied stays empty. */
+/** Groups the products that are loaded so far by category. A category whose product count is 0 stays empty. */
 export function menuSections(
   categories: readonly SecondaryCategory[],
   products: readonly MenuProduct[],
   { search, subTypes }: MenuChoice,
 ): MenuSection[] {
-  const left = subTypes.length
+  const filtered = subTypes.length
     ? subTypes.flatMap((type) => products.filter(({ ProductSubTypeId }) => ProductSubTypeId === type))
     : products;
-  const isMeant = searched(search);
-  const byCategory = Map.groupBy(left, ({ SecondaryCategoryId }) => SecondaryCategoryId);
+  const matchesSearch = searched(search);
+  const byCategory = Map.groupBy(filtered, ({ SecondaryCategoryId }) => SecondaryCategoryId);
   return categories.map((category) => {
     const Products = (category.AssociatedProductsCount !== 0 && byCategory.get(category.Id)) || [];
-    return { ...category, Products, found: new Set(Products.filter(({ Name }) => isMeant(Name))) };
+    return { ...category, Products, matches: new Set(Products.filter(({ Name }) => matchesSearch(Name))) };
   });
 }

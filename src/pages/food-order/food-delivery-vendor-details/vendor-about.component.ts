@@ -52,13 +52,13 @@ addIcons({
   timerOutline,
 });
 
-/** "21:30:00" as "09:30 PM". Opening hours are the vendor's own, wherever the customer is. */
+/** Writes "21:30:00" as "09:30 PM". Opening hours are in the vendor's time zone. */
 function timeOfDay(text: string, language: string): string {
   const [hours, minutes, seconds] = text.split(':').map(Number);
   return momentText(new Date(2000, 0, 1, hours, minutes, seconds), 'hh:mm a', language);
 }
 
-/** What a vendor tells of itself: pictures, address, rating, offers, opening hours. */
+/** Shows the details of a vendor: pictures, address, rating, offers and opening hours. */
 @Component({
   selector: 'app-vendor-about',
   templateUrl: './vendor-about.component.html',
@@ -68,9 +68,9 @@ function timeOfDay(text: string, language: string): string {
 export class VendorAboutComponent {
   readonly vendorId = input.required<number>();
   readonly vendorDetails = input<VendorViewDetails>();
-  /** One of the menu's prices: it tells the currency. */
+  /** Any price of the menu, from which the currency is taken. */
   readonly price = input<string>();
-  /** Why there are no details. */
+  /** The reason why the details could not be loaded. */
   readonly failure = input('');
   readonly retry = output();
 
@@ -83,11 +83,11 @@ export class VendorAboutComponent {
   private readonly values = inject(AppVariables);
   private readonly vendorService = inject(VendorService);
 
-  private readonly missing = (failure: unknown) => this.common.showRefusal(failure);
+  private readonly showRefusal = (failure: unknown) => this.common.showRefusal(failure);
   private readonly photos = resource({
     params: () => this.vendorId(),
     loader: ({ params }) =>
-      this.common.ask(this.vendorService.getFoodDeliveryVendorPhotos(params), 'r').catch(this.missing),
+      this.common.ask(this.vendorService.getFoodDeliveryVendorPhotos(params), 'r').catch(this.showRefusal),
   });
   protected readonly isPhotosLoaded = computed(() => !this.photos.isLoading());
   protected readonly vendorPhotoList = computed(() => this.photos.value() || []);
@@ -100,9 +100,9 @@ export class VendorAboutComponent {
   private readonly rating = resource({
     params: () => this.ratedVendor(),
     loader: ({ params }) =>
-      this.common.ask(this.vendorService.getFoodDeliveryVendorDetailsReviews(params), 'r').catch(this.missing),
+      this.common.ask(this.vendorService.getFoodDeliveryVendorDetailsReviews(params), 'r').catch(this.showRefusal),
   });
-  /** Empty as long as nobody knows it. */
+  /** Empty until the rating is loaded. */
   protected readonly averageRating = computed(() => {
     const rating = this.rating.value();
     return rating === undefined ? '' : Number(rating).toFixed(1); // some servers send it as a text
@@ -111,7 +111,7 @@ export class VendorAboutComponent {
 
   protected readonly isPureVeg = computed(() => this.vendorDetails()?.VendorSubTypeId === VendorSubType.Veg);
   protected readonly Expanded = signal(false);
-  /** Opening hours, and below them the delivery slots when they are asked for. */
+  /** The opening hours, followed by the delivery times when the customer has opened them. */
   protected readonly times = computed(() => {
     const { VendorSchedule = [], VendorSchedulesSlots } = this.vendorDetails() ?? {};
     const slots = (this.Expanded() && VendorSchedulesSlots) || [];
@@ -137,7 +137,7 @@ export class VendorAboutComponent {
 
   protected readonly isDescriptionOpen = signal(false);
 
-  /** The bookmark, which the server has the last word on. */
+  /** Whether the vendor is bookmarked. It changes at once, and changes back if the server refuses. */
   protected readonly bookmark = computed(() =>
     makeReactive({ IsFavourite: !!this.vendorDetails()?.IsFavourite }, 'IsFavourite'),
   );

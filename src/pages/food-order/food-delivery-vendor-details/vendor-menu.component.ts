@@ -23,9 +23,12 @@ import type { VendorMenu } from './vendor-menu.ts';
 
 addIcons({ close });
 
-const rowsAtOnce = 12;
+const dishesPerFrame = 12;
 
-/** The dishes by category. It stands by itself so that nothing else on the page makes a thousand of them look again. */
+/**
+ * The dishes by category. It is a component of its own so that changes elsewhere on the page don't check a thousand
+ * dishes again.
+ */
 @Component({
   selector: 'app-vendor-menu',
   templateUrl: './vendor-menu.component.html',
@@ -40,16 +43,22 @@ export class VendorMenuComponent {
   protected readonly Vertical = DisplayLayout.Vertical;
   protected readonly Veg = ProductSubType.Veg;
 
-  /** So many dishes stand on the page. They come a few at a time, since all at once would hold up the next tap. */
-  private readonly placed = linkedSignal({ source: () => this.menu().chosen(), computation: () => rowsAtOnce });
+  /**
+   * How many dishes are rendered. They are added in small groups, because rendering all at once would delay the next
+   * tap.
+   */
+  private readonly renderedCount = linkedSignal({
+    source: () => this.menu().chosenSubTypes(),
+    computation: () => dishesPerFrame,
+  });
   protected readonly sections = computed(() => {
-    let room = this.placed();
+    let remaining = this.renderedCount();
     return this.menu()
       .sections()
       .map((section) => {
         const count = section.Products.length;
-        const Products = count <= room ? section.Products : section.Products.slice(0, room);
-        room = Math.max(0, room - count);
+        const Products = count <= remaining ? section.Products : section.Products.slice(0, remaining);
+        remaining = Math.max(0, remaining - count);
         return { ...section, Products, count };
       });
   });
@@ -59,33 +68,33 @@ export class VendorMenuComponent {
 
   constructor() {
     effect((stop) => {
-      if (this.placed() >= this.menu().vendorProducts().length) return;
-      const frame = requestAnimationFrame(() => this.placed.update((placed) => placed + rowsAtOnce));
+      if (this.renderedCount() >= this.menu().vendorProducts().length) return;
+      const frame = requestAnimationFrame(() => this.renderedCount.update((placed) => placed + dishesPerFrame));
       stop(() => cancelAnimationFrame(frame));
     });
     effect(() => {
-      this.menu().searched();
-      if (this.element.getBoundingClientRect().top < 0) this.element.scrollIntoView(); // what it finds stands there
+      this.menu().appliedSearch();
+      if (this.element.getBoundingClientRect().top < 0) this.element.scrollIntoView(); // the results begin at the top
     });
   }
 
-  /** Whether some of the menu's own search is still below the upper edge of what scrolls. */
+  /** Whether the menu's own search field is still visible. */
   showsSearchBelow(scroller: HTMLElement): boolean {
     const { bottom = -Infinity } = this.search()?.nativeElement.getBoundingClientRect() ?? {};
     return bottom > scroller.getBoundingClientRect().top;
   }
 
   goToElement({ Id }: SecondaryCategory): void {
-    this.placed.set(Infinity);
+    this.renderedCount.set(Infinity);
     afterNextRender(() => void this.scrollTo(`[id="${Id}"]`), { injector: this.injector });
   }
 
-  /** The browser's own scrolling gives way to the customer's finger. */
+  /** Scrolls to a category. It uses the browser's scrolling, which the customer can interrupt. */
   private async scrollTo(selector: string): Promise<void> {
     const block = this.element.querySelector(selector);
     const scroller = await this.element.closest('ion-content')?.getScrollElement();
     if (!block || !scroller) return;
-    // Dishes on the way take their real height only as they pass, so the first aim is a little off.
+    // Dishes get their real height only when they become visible, so the first scroll may miss the category.
     const aimAgain = () => {
       const off = Math.abs(block.getBoundingClientRect().top - scroller.getBoundingClientRect().top);
       if (off < scroller.clientHeight) block.scrollIntoView({ behavior: scrollBehavior() });

@@ -11,22 +11,24 @@ const subTypes = [
   { id: ProductSubType.Non_Veg, name: 'Non-Veg' },
 ];
 
-/** A vendor's menu. It comes page by page until it is complete; chips and search apply from the first page on. */
+/** A vendor's menu. All its pages are loaded one after another; filters and search work from the first page on. */
 export class VendorMenu {
   readonly pages: PagedList<MenuProduct, VendorProductMenuCategory>;
   readonly vendorMenuCategories = signal<readonly SecondaryCategory[]>([]);
 
-  /** What was there before a reload stays until its page is renewed: nobody loses the dish they are looking at. */
-  private readonly earlier = signal<readonly MenuProduct[]>([]);
-  readonly chosen = signal<readonly number[]>([]);
+  /** The products from before a reload. They stay visible until their page is loaded again. */
+  private readonly previousProducts = signal<readonly MenuProduct[]>([]);
+  readonly chosenSubTypes = signal<readonly number[]>([]);
   private rowCount = firstRowCount;
 
-  /** The text of the search boxes, and the one that was sent with the search key. */
+  /** The text in the search field, and below it the text for which the menu is filtered. */
   readonly searchtext = signal('');
-  readonly searched = signal('');
-  readonly isSearching = computed(() => this.searched().trim() !== '');
+  readonly appliedSearch = signal('');
+  readonly isSearching = computed(() => this.appliedSearch().trim() !== '');
 
-  /** Every page is there, or one has failed: what has come gets its chips and counts. */
+  /**
+   * Whether loading has ended, because every page is loaded or one has failed. Only then are filters and counts shown.
+   */
   readonly isMenuCategoriesLoadedCompleted = signal(false);
   readonly isMenuDataLoaded = computed(() => !this.pages.isFirstLoad());
 
@@ -34,23 +36,23 @@ export class VendorMenu {
     const products = this.pages.items();
     if (this.pages.hasEnded()) return products;
     const renewed = new Set(products.map(({ Id }) => Id));
-    return [...products, ...this.earlier().filter(({ Id }) => !renewed.has(Id))];
+    return [...products, ...this.previousProducts().filter(({ Id }) => !renewed.has(Id))];
   });
 
-  /** A chip for each sub-type that the menu holds. */
+  /** A filter button for each product type in the menu. */
   readonly menuSubTypeList = computed(() =>
     subTypes
       .filter(({ id }) => this.vendorProducts().some(({ ProductSubTypeId }) => ProductSubTypeId === id))
-      .map((subType) => ({ ...subType, isSelect: this.chosen().includes(subType.id) })),
+      .map((subType) => ({ ...subType, isSelect: this.chosenSubTypes().includes(subType.id) })),
   );
 
   readonly sections = computed(() => {
     const subTypes = this.menuSubTypeList().flatMap(({ id, isSelect }) => (isSelect ? [id] : []));
-    return menuSections(this.vendorMenuCategories(), this.vendorProducts(), { subTypes, search: this.searched() });
+    return menuSections(this.vendorMenuCategories(), this.vendorProducts(), { subTypes, search: this.appliedSearch() });
   });
-  readonly isEmpty = computed(() => this.sections().every(({ found }) => found.size === 0));
+  readonly isEmpty = computed(() => this.sections().every(({ matches }) => matches.size === 0));
 
-  /** Has to be made where effects can be. */
+  /** Must be created in an injection context, because it uses an effect. */
   constructor(
     fetch: (page: number, rowCount: number) => Promise<VendorProductMenuCategory | undefined>,
     failed: (failure: unknown) => void,
@@ -75,33 +77,33 @@ export class VendorMenu {
     });
   }
 
-  /** Begins with another vendor's menu. */
+  /** Clears everything and loads the menu of another vendor. */
   open(): void {
-    this.earlier.set([]);
+    this.previousProducts.set([]);
     this.vendorMenuCategories.set([]);
-    this.chosen.set([]);
+    this.chosenSubTypes.set([]);
     this.clearSearch();
     this.isMenuCategoriesLoadedCompleted.set(false);
     void this.pages.restart({ clear: true });
   }
 
   reload(): void {
-    this.earlier.set(this.vendorProducts());
+    this.previousProducts.set(this.vendorProducts());
     void this.pages.restart();
   }
 
   toggleFilter(subType: number): void {
-    this.chosen.update((chosen) =>
+    this.chosenSubTypes.update((chosen) =>
       chosen.includes(subType) ? chosen.filter((one) => one !== subType) : [...chosen, subType],
     );
   }
 
   search(): void {
-    this.searched.set(this.searchtext());
+    this.appliedSearch.set(this.searchtext());
   }
 
   clearSearch(): void {
     this.searchtext.set('');
-    this.searched.set('');
+    this.appliedSearch.set('');
   }
 }

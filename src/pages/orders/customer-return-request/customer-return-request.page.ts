@@ -12,7 +12,7 @@ import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 
 const noFile = '00000000-0000-0000-0000-000000000000';
 
-/** What the customer has sent back to the shop, and what became of it. */
+/** The customer's requests to return goods of the shop, with the shop's decisions. */
 @Component({
   selector: 'app-customer-return-request',
   templateUrl: './customer-return-request.page.html',
@@ -30,7 +30,7 @@ export class CustomerReturnRequestPage {
     this.common.askWithStatusCheck(this.orderService.getCustomerReturnRequest(), 'r'),
   );
 
-  /** The shop may have decided while the page was covered. */
+  /** Loads the requests again on the way back from another page: the shop may have decided meanwhile. */
   ionViewWillEnter(): void {
     void this.returnRequestReport.refresh();
   }

@@ -19,8 +19,8 @@ import { failureHandler, goBackIfInFront } from '../../../utility/pages/failure-
 import { Stack } from '../../../utility/pages/stack.ts';
 import { refundRows } from './refund-rows.ts';
 
-/** The opener hands in the record that it shows itself, and names itself for the answer. */
-type Opening = { PageName: string } & (
+/** The navigation state: the order or subscription to cancel, and the name of the page that opened this one. */
+type OpeningState = { PageName: string } & (
   | { IsSubscription: false; orderDetails: FoodDeliveryOrderDetail }
   | { IsSubscription: true; orderDetails: MealSubscription }
 );
@@ -28,7 +28,7 @@ type Opening = { PageName: string } & (
 const orderTexts = { title: 'food.delivery.cancel.order', question: 'cancel.order.alert.message.Daywise' };
 const subscriptionTexts = { title: 'delete.subscription', question: 'delete.subscription.alert.message' };
 
-/** Says what cancelling an order or a whole subscription means, asks for the reason, and does it. */
+/** Cancels an order or a whole subscription. It shows the refund and asks for a reason first. */
 @Component({
   selector: 'app-food-delivery-order-cancellation-modal',
   templateUrl: './food-delivery-order-cancellation-modal.page.html',
@@ -47,18 +47,18 @@ export class FoodDeliveryOrderCancellationModalPage {
   private readonly subscriptions = inject(OrderService);
   protected readonly close = goBackIfInFront();
 
-  protected readonly state = navigationState<Opening>();
+  protected readonly state = navigationState<OpeningState>();
   protected readonly texts = computed(() => (this.state()?.IsSubscription ? subscriptionTexts : orderTexts));
   protected readonly orderSummaryDetails = signal<CancellationPreview | undefined>(undefined);
-  /** The chosen reason's id. */
+  /** The id of the chosen reason. */
   protected readonly selectedReason = signal('');
   protected readonly isConfirmReqSent = new Busy();
   protected readonly refund = computed(() => {
-    const preview = this.orderSummaryDetails();
+    const showPreview = this.orderSummaryDetails();
     const state = this.state();
-    if (!preview || state?.orderDetails.PaymentMethodStatusId !== OrderStatus.Complete) return [];
+    if (!showPreview || state?.orderDetails.PaymentMethodStatusId !== OrderStatus.Complete) return [];
     const paid = state.IsSubscription ? state.orderDetails.UnitPrice : state.orderDetails.OrderSubtotal;
-    return refundRows(preview, state.IsSubscription, paid);
+    return refundRows(showPreview, state.IsSubscription, paid);
   });
 
   constructor() {
@@ -68,17 +68,17 @@ export class FoodDeliveryOrderCancellationModalPage {
     });
   }
 
-  private read({ IsSubscription, orderDetails: { Id } }: Opening): Promise<CancellationPreview> {
+  private loadPreview({ IsSubscription, orderDetails: { Id } }: OpeningState): Promise<CancellationPreview> {
     const request = IsSubscription
       ? this.subscriptions.cancelCustomerSubscriptionPreview(Id, '')
       : this.orders.cancelOrderPreview(Id);
     return this.common.require(request, 'r');
   }
 
-  private async preview(state: Opening): Promise<void> {
+  private async preview(state: OpeningState): Promise<void> {
     this.orderSummaryDetails.set(undefined);
     try {
-      const preview = await this.read(state);
+      const preview = await this.loadPreview(state);
       this.orderSummaryDetails.set(preview);
       this.selectedReason.set(String(preview.ReturnRequestReasons[0]?.Id ?? ''));
     } catch (failure) {
@@ -86,7 +86,7 @@ export class FoodDeliveryOrderCancellationModalPage {
     }
   }
 
-  protected async confirmCancellation(state: Opening): Promise<void> {
+  protected async confirmCancellation(state: OpeningState): Promise<void> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
     const buttons = [
       { text: text('common.no'), role: 'cancel' },
@@ -95,7 +95,7 @@ export class FoodDeliveryOrderCancellationModalPage {
     const answer = await this.dialogs.ask({ message: text(this.texts().question), buttons });
     if (answer !== 'yes' || !this.isInFront()) return;
     await this.isConfirmReqSent.run(async () => {
-      if (state.IsSubscription && !(await this.isAsShown(state))) return;
+      if (state.IsSubscription && !(await this.isRefundUnchanged(state))) return;
       try {
         const message = await (state.IsSubscription
           ? this.cancelSubscription(state.orderDetails)
@@ -110,13 +110,16 @@ export class FoodDeliveryOrderCancellationModalPage {
     });
   }
 
-  /** Another meal may have come since the page was opened: nobody gets back less than they have seen. */
-  private async isAsShown(state: Opening): Promise<boolean> {
+  /**
+   * Checks that the refund is still the amount that the customer has seen: another meal may have been delivered
+   * meanwhile.
+   */
+  private async isRefundUnchanged(state: OpeningState): Promise<boolean> {
     const shown = JSON.stringify(this.refund());
     try {
-      this.orderSummaryDetails.set(await this.read(state));
+      this.orderSummaryDetails.set(await this.loadPreview(state));
       if (JSON.stringify(this.refund()) !== shown) throw this.common.getLanguageResoureString('refund.changed');
-      return this.isInFront(); // going back calls it off
+      return this.isInFront(); // the customer has gone back: nothing is cancelled
     } catch (failure) {
       await this.refuse(failure);
       return false;
@@ -128,7 +131,10 @@ export class FoodDeliveryOrderCancellationModalPage {
     return this.common.getLanguageResoureString('subscription.cancelled.successfully');
   }
 
-  /** Once the server has answered, whatever it says, the opener offers no cancellation any more. */
+  /**
+   * Cancels an order. After any answer, also a refusal, the page that opened this one no longer offers the
+   * cancellation.
+   */
   private async cancelOrder(order: FoodDeliveryOrderDetail): Promise<string> {
     const request = this.orders.cancelMyOrder(order.Id, this.reason());
     try {
@@ -136,9 +142,9 @@ export class FoodDeliveryOrderCancellationModalPage {
       if (!r) throw undefined;
       return r;
     } catch (failure) {
-      // An answer alone can get lost.
-      const looking = this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(order.Id), 'r');
-      const now = await looking.catch(() => undefined);
+      // The order may be cancelled although the answer was lost.
+      const orderRequest = this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(order.Id), 'r');
+      const now = await orderRequest.catch(() => undefined);
       if (now?.orderStatusId !== OrderStatus.Cancelled) throw failure;
       return this.common.getLanguageResoureString('order.cancel.message');
     }

@@ -2,12 +2,15 @@ import { money } from '../../../common/money.ts';
 import type { CancellationPreview } from '../../../records/orders.ts';
 
 export interface RefundRow {
-  /** A label's key. */
+  /** The key of a label. */
   label: string;
   value: string | number;
 }
 
-/** What comes back and, for a subscription, for which deliveries. `paid` is an amount of the order: it has the currency. */
+/**
+ * The lines of the refund; for a subscription also how many deliveries were made. `paid` is any amount of the order,
+ * from which the currency is taken.
+ */
 export function refundRows(preview: CancellationPreview, isSubscription: boolean, paid: string): RefundRow[] {
   const { CancelledOrders, DeliveredOrders, InProgressOrders, RefundAmount, TotalOrders, UnDeliveredOrders } = preview;
   const deliveries: (RefundRow | false)[] = [

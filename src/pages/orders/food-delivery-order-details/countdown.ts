@@ -1,41 +1,41 @@
 import { computed, signal } from '@angular/core';
 
-/** The seconds in which an order can still be cancelled. */
+/** Counts down the seconds during which an order can still be cancelled. */
 export class Countdown {
-  private readonly left = signal<number | undefined>(undefined);
+  private readonly secondsLeft = signal<number | undefined>(undefined);
   private readonly total = signal(0);
   private timer?: ReturnType<typeof setInterval>;
-  private begun = 0;
+  private startedAt = 0;
 
-  /** Absent during the first second. */
-  readonly seconds = this.left.asReadonly();
-  /** From 0 to 1. */
-  readonly passed = computed(() => 1 - (this.left() ?? this.total()) / (this.total() || 1));
+  /** The seconds that are left; undefined during the first second. */
+  readonly seconds = this.secondsLeft.asReadonly();
+  /** How much of the time has passed, from 0 to 1. */
+  readonly fractionPassed = computed(() => 1 - (this.secondsLeft() ?? this.total()) / (this.total() || 1));
 
-  /** `ended` is told a second after the last one has shown. */
-  constructor(private readonly ended: () => void) {}
+  /** `onEnd` is called one second after the countdown has shown 0. */
+  constructor(private readonly onEnd: () => void) {}
 
   start(seconds: number): void {
     this.stop();
     this.total.set(seconds);
-    this.left.set(undefined);
-    this.begun = Date.now();
+    this.secondsLeft.set(undefined);
+    this.startedAt = Date.now();
     this.timer = setInterval(() => this.tick(), 1000);
   }
 
-  /** The last number stays. */
+  /** Stops the countdown and keeps showing the last number. */
   stop(): void {
     clearInterval(this.timer);
   }
 
-  /** By the clock: ticks stop while the phone sleeps. */
+  /** Computes the seconds from the clock, because timers pause while the phone sleeps. */
   private tick(): void {
-    const left = this.total() - Math.round((Date.now() - this.begun) / 1000);
-    if (left < 0 && this.left() !== undefined) {
+    const left = this.total() - Math.round((Date.now() - this.startedAt) / 1000);
+    if (left < 0 && this.secondsLeft() !== undefined) {
       this.stop();
-      this.ended();
+      this.onEnd();
     } else {
-      this.left.set(Math.max(0, left));
+      this.secondsLeft.set(Math.max(0, left));
     }
   }
 }

@@ -20,14 +20,16 @@ import { OrderFactsComponent } from '../order-facts/order-facts.component.ts';
 import { OrderMapComponent } from '../order-map/order-map.component.ts';
 import { OrderPage } from '../order-page.ts';
 import { OrderReviewComponent } from '../order-review/order-review.component.ts';
-import { hasReached, isOff, wayToCancel } from '../order-rules.ts';
+import { hasReached, isCalledOff, cancellationKind } from '../order-rules.ts';
 import { Countdown } from './countdown.ts';
 
 addIcons({ checkmarkDone, closeCircleOutline, home, thumbsUp });
 
 const { Cancelled, Complete, Pending, Placed, ReadyForDelivery } = OrderStatus;
 
-/** One order: how far it is, who brings it, what it costs; and later its invoice and its review. */
+/**
+ * Shows one order: its status, the delivery agent and the price; after the delivery also the invoice and the review.
+ */
 @Component({
   selector: 'app-food-delivery-order-details',
   templateUrl: './food-delivery-order-details.page.html',
@@ -47,7 +49,7 @@ const { Cancelled, Complete, Pending, Placed, ReadyForDelivery } = OrderStatus;
 })
 export class FoodDeliveryOrderDetailsPage extends OrderPage {
   protected readonly pageName = 'order-details';
-  protected readonly settling = 1000;
+  protected readonly loaderDelayMs = 1000;
   protected readonly steps = [
     { label: 'Order.Label.Placed', icon: 'checkmark-done', status: Placed },
     { label: 'Order.Label.ReadyForDelivery', icon: 'thumbs-up', status: ReadyForDelivery },
@@ -55,10 +57,10 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
   ];
   private readonly dialogs = inject(Dialogs);
 
-  /** Just placed: the customer reads so before the order itself is there, and until the kitchen has cooked it. */
+  /** Whether the customer has just placed the order. A message says so until the kitchen has prepared it. */
   protected readonly isNew = computed(() => {
     const order = this.orderDetails();
-    const isUntouched = !order || !(isOff(order) || hasReached(order, ReadyForDelivery));
+    const isUntouched = !order || !(isCalledOff(order) || hasReached(order, ReadyForDelivery));
     return !!this.state()?.backButtonFromCheckout && isUntouched;
   });
   protected readonly thanks = orderThanks(this.common);
@@ -68,7 +70,7 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
   protected readonly isCancelReqSent = new Busy();
   protected readonly cancelBars = computed(() => {
     const order = this.shown();
-    const way = order && wayToCancel(order);
+    const way = order && cancellationKind(order);
     return way === 'countdown' && !this.showCancelBtn() ? undefined : way;
   });
 
@@ -77,24 +79,24 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
     this.countdown.stop();
   }
 
-  protected notLoaded(failure: unknown): void {
+  protected handleLoadFailure(failure: unknown): void {
     if (!this.isInFront()) return;
     this.common.showFailure(failure);
     if (this.state()!.backButtonFromOrderList) void this.stack.goBack('/food-delivery-order-list');
     else this.navigateToListPage();
   }
 
-  protected override accompany(order: FoodDeliveryOrderDetail): void {
-    super.accompany(order);
-    if (wayToCancel(order) !== 'countdown') return;
+  protected override startLiveUpdates(order: FoodDeliveryOrderDetail): void {
+    super.startLiveUpdates(order);
+    if (cancellationKind(order) !== 'countdown') return;
     this.showCancelBtn.set(true);
     this.countdown.start(Number(order.OrderSettings?.OrderCancellationIntervalInSeconds) || 0);
   }
 
-  protected override follow(tracking: DeliveryAgentTracking, hasMoved: boolean): void {
-    super.follow(tracking, hasMoved);
+  protected override handleTracking(tracking: DeliveryAgentTracking, hasMoved: boolean): void {
+    super.handleTracking(tracking, hasMoved);
     const order = this.orderDetails()!;
-    if (tracking.OrderStatusId !== Pending || wayToCancel(order)) return;
+    if (tracking.OrderStatusId !== Pending || cancellationKind(order)) return;
     this.countdown.stop();
     order.CanCancelOrder = false;
   }
@@ -113,19 +115,19 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
   }
 
   private async cancelMyOrder(order: FoodDeliveryOrderDetail): Promise<void> {
-    const answered = () => {
+    const disableCancellation = () => {
       order.CanCancelOrder = false;
       this.showCancelBtn.set(false);
     };
     await this.isCancelReqSent.run(async () => {
       this.countdown.stop();
       try {
-        const { r } = await this.common.ask(this.orders.cancelMyOrder(order.Id, null).pipe(tap(answered)));
+        const { r } = await this.common.ask(this.orders.cancelMyOrder(order.Id, null).pipe(tap(disableCancellation)));
         if (!r) throw undefined;
         this.common.showSuccessToast(r);
         void this.getOrderDetail(order.Id);
       } catch (failure) {
-        const now = await this.lookAgain(order);
+        const now = await this.reloadAfterFailure(order);
         if (now?.orderStatusId !== Cancelled) return this.common.showFailure(failure);
         this.common.showSuccessToast(this.common.getLanguageResoureString('order.cancel.message'));
       }

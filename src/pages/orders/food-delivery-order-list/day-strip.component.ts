@@ -3,19 +3,19 @@ import type { CalendarDay } from '../../../common/calendar-day.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { WeekdayPipe } from '../../../components/pipes/weekday.pipe.ts';
 import { IconComponent } from '../../../components/widgets/icon/icon.component.ts';
-import { firstShown, middleDay, shownDays, type StripDay } from './day-strip.ts';
+import { firstVisibleIndex, middleDay, shownDays, type StripDay } from './day-strip.ts';
 
-/** So long after the last movement the strip stands still. */
-const settledAfterMs = 120;
+/** The strip has stopped scrolling when it hasn't moved for this long. */
+const scrollEndDelayMs = 120;
 
-/** A row of days that scrolls sideways. The one in the middle is chosen, whether it was swiped there or tapped. */
+/** A row of days that scrolls sideways. The day in the middle is the chosen one; it can be swiped there or tapped. */
 @Component({
   selector: 'app-day-strip',
   template: `
-    <button class="round" [attr.aria-label]="'name.previous' | labelname" (click)="turn(-shownDays)">
+    <button class="round" [attr.aria-label]="'name.previous' | labelname" (click)="moveBy(-shownDays)">
       <svg icon="chevron-back" flip-rtl></svg>
     </button>
-    <div #strip class="days" (scroll)="moved()">
+    <div #strip class="days" (scroll)="onScroll()">
       @for (entry of days(); track $index) {
         <button
           class="day"
@@ -29,7 +29,7 @@ const settledAfterMs = 120;
         </button>
       }
     </div>
-    <button class="round" [attr.aria-label]="'name.next' | labelname" (click)="turn(shownDays)">
+    <button class="round" [attr.aria-label]="'name.next' | labelname" (click)="moveBy(shownDays)">
       <svg icon="chevron-forward" flip-rtl></svg>
     </button>
   `,
@@ -43,41 +43,41 @@ export class DayStripComponent {
 
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private settling?: ReturnType<typeof setTimeout>;
-  private isPlaced = false;
+  private scrollEndTimer?: ReturnType<typeof setTimeout>;
+  private hasScrolled = false;
   protected readonly shownDays = shownDays;
 
   constructor() {
-    afterRenderEffect(() => this.moveTo(firstShown(this.days(), this.selected())));
+    afterRenderEffect(() => this.scrollToIndex(firstVisibleIndex(this.days(), this.selected())));
   }
 
-  /** Those who cannot swipe go on by a week, as far as there are days. */
-  protected turn(days: number): void {
+  /** Moves the choice by a number of days, for the buttons beside the strip. It stops at the first and the last day. */
+  protected moveBy(days: number): void {
     const offered = this.days().filter(({ isEnabled }) => isEnabled);
     const at = offered.findIndex(({ day }) => `${day}` === `${this.selected()}`) + days;
     const next = offered[Math.max(0, Math.min(at, offered.length - 1))];
     if (next) this.chosen.emit(next.day);
   }
 
-  protected moved(): void {
-    clearTimeout(this.settling);
-    this.settling = setTimeout(() => this.settle(), settledAfterMs);
+  protected onScroll(): void {
+    clearTimeout(this.scrollEndTimer);
+    this.scrollEndTimer = setTimeout(() => this.chooseMiddleDay(), scrollEndDelayMs);
   }
 
-  private settle(): void {
+  private chooseMiddleDay(): void {
     const width = this.dayWidth();
-    if (!width) return; // another page lies over this one
+    if (!width) return; // the strip is hidden by another page
     const first = Math.round(Math.abs(this.strip().nativeElement.scrollLeft) / width);
     const middle = middleDay(this.days(), first);
     if (middle && middle.day.valueOf() !== this.selected().valueOf()) this.chosen.emit(middle.day);
   }
 
-  private moveTo(first: number): void {
-    clearTimeout(this.settling); // where it stood no longer counts
+  private scrollToIndex(first: number): void {
+    clearTimeout(this.scrollEndTimer); // this movement replaces the customer's own
     const direction = getComputedStyle(this.host).direction === 'rtl' ? -1 : 1;
     const left = direction * first * this.dayWidth();
-    this.strip().nativeElement.scrollTo({ left, behavior: this.isPlaced ? 'smooth' : 'instant' });
-    this.isPlaced = true;
+    this.strip().nativeElement.scrollTo({ left, behavior: this.hasScrolled ? 'smooth' : 'instant' });
+    this.hasScrolled = true;
   }
 
   private dayWidth(): number {

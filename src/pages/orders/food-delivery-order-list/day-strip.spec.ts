@@ -1,5 +1,5 @@
 import { CalendarDay } from '../../../common/calendar-day.ts';
-import { firstShown, middleDay, stripDays } from './day-strip.ts';
+import { firstVisibleIndex, middleDay, stripDays } from './day-strip.ts';
 
 const today = new CalendarDay(2027, 3, 1);
 
@@ -12,8 +12,8 @@ it.each([
   expect(days).toHaveLength(length);
   expect([enabled[0], enabled.at(-1)].map((entry) => `${entry?.day}`)).toEqual([first, last]);
 
-  // Swiped to either end, the middle still holds a day that can be chosen.
+  // At either end of the strip, the middle day can still be chosen.
   expect(middleDay(days, 0)).toBe(enabled[0]);
   expect(middleDay(days, days.length - 7)).toBe(enabled.at(-1));
-  expect(middleDay(days, firstShown(days, today))?.day.toString()).toBe('2027-03-01');
+  expect(middleDay(days, firstVisibleIndex(days, today))?.day.toString()).toBe('2027-03-01');
 });

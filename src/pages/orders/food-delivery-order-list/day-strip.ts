@@ -1,27 +1,28 @@
 import type { CalendarDay } from '../../../common/calendar-day.ts';
 
-/** How many days show at a time; the middle one is the chosen one. */
+/** How many days are visible at a time. The middle one is the chosen one. */
 export const shownDays = 7;
-const beside = (shownDays - 1) / 2;
+const daysBesideMiddle = (shownDays - 1) / 2;
 
 export interface StripDay {
   day: CalendarDay;
-  /** Dimmed days at both ends let the first and the last real one stand in the middle. */
+  /** False for the extra days at both ends, which let the first and the last real day stand in the middle. */
   isEnabled: boolean;
 }
 
-/** The days around today, `window` of them on each side to choose from. */
+/** The days of the strip. `window` days before and after today can be chosen. */
 export function stripDays(today: CalendarDay, window: number): StripDay[] {
-  const reach = window + beside;
+  const reach = window + daysBesideMiddle;
   return Array.from({ length: 2 * reach + 1 }, (_, at) => {
     const away = at - reach;
     return { day: today.plus(away), isEnabled: Math.abs(away) <= window };
   });
 }
 
-/** The day in the middle when this one is the first that shows. */
-export const middleDay = (days: readonly StripDay[], first: number): StripDay | undefined => days[first + beside];
+/** The day in the middle when the day with the index `first` is the first visible one. */
+export const middleDay = (days: readonly StripDay[], first: number): StripDay | undefined =>
+  days[first + daysBesideMiddle];
 
-/** The first day that shows when this one stands in the middle. */
-export const firstShown = (days: readonly StripDay[], day: CalendarDay): number =>
-  days.findIndex((one) => `${one.day}` === `${day}`) - beside;
+/** The index of the first visible day when `day` is in the middle. */
+export const firstVisibleIndex = (days: readonly StripDay[], day: CalendarDay): number =>
+  days.findIndex((one) => `${one.day}` === `${day}`) - daysBesideMiddle;

@@ -19,19 +19,22 @@ import { Drawer } from '../../../utility/pages/drawer.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { HAS_TAB_BAR } from '../../../utility/pages/tab-bar.ts';
 import { Today } from '../../../utility/texts/today.ts';
-import { isOff } from '../order-rules.ts';
+import { isCalledOff } from '../order-rules.ts';
 import { DayStripComponent } from './day-strip.component.ts';
 import { stripDays } from './day-strip.ts';
 
 addIcons({ calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh });
 
-/** The day as the server wants it: the customer's own, whatever the time zone. */
+/**
+ * Writes a day as the server expects it. The time zone is always the same, so that the server reads the customer's own
+ * day.
+ */
 const dateFormatString = (day: CalendarDay) => `${day}T00:00:00+05:30`;
 
-/** So many of those placed last are looked through for the next one. */
-const lastPlaced = 100;
+/** How many of the latest orders are searched for the next day with an order. */
+const ordersToSearch = 100;
 
-/** The customer's orders: those of a day on a strip of days, or all of them. */
+/** The customer's orders: those of one day, chosen on a strip of days, or all of them. */
 @Component({
   selector: 'app-food-delivery-order-list',
   templateUrl: './food-delivery-order-list.page.html',
@@ -52,7 +55,7 @@ export class FoodDeliveryOrderListPage {
   protected readonly isCalendarViewOpened = signal(this.values.isLoggedIn);
   protected readonly isCalendarLoaded = signal(!this.values.isLoggedIn);
   protected readonly noOfDays = signal(0);
-  /** Today moves on at midnight, and takes the chosen day along. */
+  /** The chosen day. If it is today, it moves on at midnight. */
   protected readonly selectedDate = linkedSignal<CalendarDay, CalendarDay>({
     source: this.toDayDate,
     computation: (today, last) => (!last || `${last.value}` === `${last.source}` ? today : last.value),
@@ -64,7 +67,7 @@ export class FoodDeliveryOrderListPage {
     pageSize: this.values.recordPerPageCount,
   });
 
-  /** After an empty day, the nearest one that has an order. */
+  /** The next day that has an order, offered when the chosen day has none. */
   protected readonly nextDay = resource({
     params: () => (this.isCalendarViewOpened() && this.orders.isEmpty() ? this.selectedDate() : undefined),
     loader: ({ params }) => this.dayOfNextOrder(params),
@@ -80,21 +83,24 @@ export class FoodDeliveryOrderListPage {
     this.today.begins.pipe(takeUntilDestroyed()).subscribe(() => this.values.isLoggedIn && this.filterOrdersDatewise());
   }
 
-  /** Back from an order that has been cancelled, or has moved on. */
+  /** Loads the orders again on the way back from another page: one may have been cancelled or delivered. */
   ionViewWillEnter(): void {
     if (!this.orders.isFirstLoad()) void this.orders.refresh();
   }
 
   ionViewWillLeave(): void {
-    deviceStore.remove('orderId'); // left by the general shop when an order is placed
+    deviceStore.remove('orderId'); // the shop stores it when an order is placed
   }
 
-  /** Shows a day's orders. Without a number of days, or for a day beyond them, there is no strip but all orders. */
+  /**
+   * Shows the orders of a day, or all orders if the server allows no calendar or the day is outside it. Without a day
+   * it shows today.
+   */
   private async NumberOfDaysForOrdersCalendar(wanted?: CalendarDay | null): Promise<void> {
     this.isCalendarLoaded.set(false);
     const reply = await this.common.ask(this.service.NumberOfDaysForOrdersCalendar()).catch(() => undefined);
     const days = Number.parseInt(reply?.h ?? '', 10);
-    const day = wanted === undefined ? this.toDayDate() : wanted; // the reply may have told what day it is
+    const day = wanted === undefined ? this.toDayDate() : wanted; // read after the reply, which may have corrected today's date
     this.isCalendarLoaded.set(true);
     this.isCalendarViewOpened.set(
       !!day && stripDays(this.toDayDate(), days).some((one) => one.isEnabled && `${one.day}` === `${day}`),
@@ -112,11 +118,11 @@ export class FoodDeliveryOrderListPage {
   }
 
   private async dayOfNextOrder(after: CalendarDay): Promise<CalendarDay | undefined> {
-    const request = this.service.getOrderlist(0, 0, lastPlaced, OrderType.Individual, null);
+    const request = this.service.getOrderlist(0, 0, ordersToSearch, OrderType.Individual, null);
     const { Orders = [] } = (await this.common.askWithStatusCheck(request, 'r')) ?? {};
     const offered = this.subscriptionDates().filter(({ day, isEnabled }) => isEnabled && day > after);
-    const taken = Orders.filter(({ OrderStatusId }) => !isOff({ orderStatusId: OrderStatusId }));
-    const days = new Set(taken.map((order) => (order.ScheduledDateTime || order.CreatedDate).slice(0, 10)));
+    const activeOrders = Orders.filter(({ OrderStatusId }) => !isCalledOff({ orderStatusId: OrderStatusId }));
+    const days = new Set(activeOrders.map((order) => (order.ScheduledDateTime || order.CreatedDate).slice(0, 10)));
     return offered.find(({ day }) => days.has(`${day}`))?.day;
   }
 
@@ -132,8 +138,8 @@ export class FoodDeliveryOrderListPage {
 
   protected async chooseDate(): Promise<void> {
     const window = this.noOfDays();
-    const ends = [this.toDayDate().plus(-window), this.toDayDate().plus(window)] as const;
-    const day = await this.popups.chooseDay(this.selectedDate(), ...ends);
+    const firstAndLastDay = [this.toDayDate().plus(-window), this.toDayDate().plus(window)] as const;
+    const day = await this.popups.chooseDay(this.selectedDate(), ...firstAndLastDay);
     if (day) this.selectDate(day);
   }
 

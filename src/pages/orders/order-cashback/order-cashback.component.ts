@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 
-/** What an order has done with cashback, where it has. */
+/** The cashback that an order has earned, used and lost. It is hidden if there is none. */
 @Component({
   selector: 'app-order-cashback',
   template: `

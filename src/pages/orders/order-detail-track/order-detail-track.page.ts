@@ -4,7 +4,7 @@ import { SHARED } from '../../../components/shared.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 
-/** The frame for an order's map, which is drawn elsewhere yet. */
+/** The page for an order's map, which is still empty: the order's own page shows the map. */
 @Component({
   selector: 'app-order-detail-track',
   template: `

@@ -21,14 +21,17 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { GoodsAddressComponent } from '../goods-address.component.ts';
 import { statusTextClass } from '../order-facts/status-text-class.ts';
-import { orderReviewForm, toSend } from '../order-review/order-review-form.ts';
+import { orderReviewForm, toReviewRequest } from '../order-review/order-review-form.ts';
 import { OrderReviewComponent } from '../order-review/order-review.component.ts';
 import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 import { orderSums } from './order-sums.ts';
 
 addIcons({ chevronForward, storefrontOutline });
 
-/** One order of the general shop: its parcels, its goods, what it costs; and later its invoice, its review and returns. */
+/**
+ * Shows one order of the shop: its parcels, goods and price; after the delivery also the invoice, the review and the
+ * way to return goods.
+ */
 @Component({
   selector: 'app-order-details',
   templateUrl: './order-details.page.html',
@@ -62,7 +65,9 @@ export class OrderDetailsPage {
     params: () => (this.isComplete() ? this.order()!.Id : undefined),
     loader: ({ params }) => this.common.askWithStatusCheck(this.appApiService.getReturnRequestDetail(params), 'r'),
   });
-  /** Something is left to send back. Where that could not be found out, the return form says more. */
+  /**
+   * Whether something can be returned. If that could not be loaded, the button is shown and the return page explains.
+   */
   protected readonly mayReturn = computed(() =>
     this.returns.hasValue() ? this.returns.value().Items.some(({ Quantity }) => Quantity > 0) : !!this.returns.error(),
   );
@@ -77,7 +82,7 @@ export class OrderDetailsPage {
     redirectIfMissing(() => this.id, '/order-list');
   }
 
-  /** Below another page the order may have gone on, or goods have gone back. */
+  /** Loads the order again on the way back from another page: its status may have changed, or goods were returned. */
   ionViewWillEnter(): void {
     if (this.id) void this.load();
     this.returns.reload();
@@ -104,12 +109,12 @@ export class OrderDetailsPage {
   }
 
   private async submitRating(): Promise<void> {
-    const given = { AddOrderReview: toSend(this.order()!, this.review().value()) };
+    const body = { AddOrderReview: toReviewRequest(this.order()!, this.review().value()) };
     try {
-      const { r, Status } = await this.common.ask(this.orderService.postOrderReview(given));
+      const { r, Status } = await this.common.ask(this.orderService.postOrderReview(body));
       if (!r || !Status) throw undefined;
     } catch (failure) {
-      await this.load(); // it may have been taken though the answer got lost
+      await this.load(); // the review may be saved although the answer was lost
       if (!this.order()!.isOrderReviewSubmitted) throw failure;
     }
     this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
@@ -124,16 +129,16 @@ export class OrderDetailsPage {
     this.unsentReason = reason;
     await this.cancelling.run(async () => {
       const { common } = this;
-      let words: string | null | undefined;
+      let message: string | null | undefined;
       try {
         const cancelling = this.appApiService.cancelOrder(Id, reason);
         const isCancelled = (status: number) => status === ApiResultStatus.Success;
-        words = (await common.askByStatus(cancelling, isCancelled)).r;
+        message = (await common.askByStatus(cancelling, isCancelled)).r;
       } catch (failure) {
-        await this.load(); // the order has gone on, or was cancelled though the answer got lost
+        await this.load(); // the order may have been shipped, or be cancelled although the answer was lost
         if (this.order()?.OrderStatus !== 'Cancelled') return common.showFailure(failure);
       }
-      common.showSuccessToast(words || common.getLanguageResoureString('order.cancel.message'));
+      common.showSuccessToast(message || common.getLanguageResoureString('order.cancel.message'));
       if (this.isInFront()) await this.navigation.navigateForward('/order-list');
     });
   }

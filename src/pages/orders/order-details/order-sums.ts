@@ -13,7 +13,7 @@ type Sums = Pick<
   | 'Tax'
 >;
 
-/** What an order of the general shop costs, line by line. */
+/** The lines of a shop order's price summary. */
 export function orderSums(order: Sums): SummaryRow[] {
   const saving = (label: string, amount: string | null | undefined) =>
     !!amount && { label, amount: less(amount), isSaving: true };

@@ -33,9 +33,9 @@ addIcons({
 });
 
 const { InTransit, Pending, ReadyForDelivery } = OrderStatus;
-const withAgent: OrderStatus[] = [Pending, ReadyForDelivery, InTransit];
+const statusesWithAgent: OrderStatus[] = [Pending, ReadyForDelivery, InTransit];
 
-/** Everything about an order but its goods and their price: who brings what where, and how it is paid. */
+/** Shows the details of an order except its goods and prices: vendor, address, delivery agent and payment. */
 @Component({
   selector: 'app-order-facts',
   templateUrl: './order-facts.component.html',
@@ -46,11 +46,11 @@ const withAgent: OrderStatus[] = [Pending, ReadyForDelivery, InTransit];
 export class OrderFactsComponent {
   readonly order = input.required<FoodDeliveryOrderDetail>();
   readonly tracking = input<DeliveryAgentTracking>();
-  /** It is a delivery of a meal plan, which has less to tell. */
-  readonly ofPlan = input(false);
-  /** With a single shop type nobody needs to read which one it is. */
+  /** Whether the order is a delivery of a meal plan, for which fewer details are shown. */
+  readonly isPlanDelivery = input(false);
+  /** The stored number of shop types. Without it, the shop type, the delivery date and the files are hidden. */
   readonly shopTypeLength = input<number | null>(null);
-  /** The path of a file that the customer wants to see. */
+  /** Emits the path of a file that the customer wants to see. */
   readonly download = output<string>();
   readonly viewProof = output<string>();
 
@@ -58,7 +58,7 @@ export class OrderFactsComponent {
   protected readonly status = OrderStatus;
   protected readonly isTakeAway = computed(() => this.order().DeliveryMethodId === DeliveryMethod.TakeAway);
   protected readonly hasAgent = computed(
-    () => !!this.order().DeliveryAgentName && withAgent.includes(this.order().orderStatusId),
+    () => !!this.order().DeliveryAgentName && statusesWithAgent.includes(this.order().orderStatusId),
   );
   protected readonly address = computed(() => addressLine(this.order().BillingAddress ?? {}));
   protected readonly shopTypeClass = computed(() => this.common.setShopTypeClass(this.order().ShopType?.Id ?? 0));

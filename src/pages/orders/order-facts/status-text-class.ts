@@ -6,5 +6,5 @@ const statusTextClasses: Partial<Record<number, string>> = {
   [OrderStatus.Pending]: 'text-warning',
   [OrderStatus.Cancelled]: 'text-danger',
 };
-/** For the words that say how payment and delivery of an order stand. */
+/** The CSS class for the text of a payment or delivery status. */
 export const statusTextClass = (status: number) => statusTextClasses[status];

@@ -15,14 +15,14 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 
 addIcons({ documentTextOutline });
 
-const states: Partial<Record<OrderStatus, { label: string; look: string }>> = {
-  [OrderStatus.Pending]: { label: 'order.label.pending', look: 'pending-color' },
-  [OrderStatus.Processing]: { label: 'order.label.processing', look: 'process-color' },
-  [OrderStatus.Complete]: { label: 'order.label.successfully', look: 'delivered-color' },
-  [OrderStatus.Cancelled]: { label: 'order.label.cancelled', look: 'cancel-color' },
+const states: Partial<Record<OrderStatus, { label: string; cssClass: string }>> = {
+  [OrderStatus.Pending]: { label: 'order.label.pending', cssClass: 'pending-color' },
+  [OrderStatus.Processing]: { label: 'order.label.processing', cssClass: 'process-color' },
+  [OrderStatus.Complete]: { label: 'order.label.successfully', cssClass: 'delivered-color' },
+  [OrderStatus.Cancelled]: { label: 'order.label.cancelled', cssClass: 'cancel-color' },
 };
 
-/** What the customer has bought in the general shop. */
+/** Lists the customer's orders of the shop. */
 @Component({
   selector: 'app-order-list',
   templateUrl: './order-list.page.html',
@@ -41,7 +41,7 @@ export class OrderListPage {
     pageSize: this.values.recordPerPageCount,
   });
 
-  /** An order may have changed while the page was covered. */
+  /** Loads the orders again on the way back from another page: one may have changed. */
   ionViewWillEnter(): void {
     if (this.values.isLoggedIn) void this.orders.refresh();
   }

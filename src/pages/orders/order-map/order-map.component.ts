@@ -12,15 +12,18 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 
 const retryAfterMs = 2000;
 
-const place = (at: { Latitude: number; Longitude: number } | null): Coordinates | undefined =>
+const toCoordinates = (at: { Latitude: number; Longitude: number } | null): Coordinates | undefined =>
   at ? { latitude: at.Latitude, longitude: at.Longitude } : undefined;
 
-/** Vendor, customer, the way between them, and the agent who is on it. Drawn once, and from then on only hidden. */
+/**
+ * A map with the vendor, the customer, the road between them and the delivery agent. Once it is drawn, it is only
+ * hidden and shown.
+ */
 @Component({
   selector: 'app-order-map',
   template: `
     @if (isMapInitialized()) {
-      <app-map [hasControls]="true" [points]="ends()" [markers]="markers()" [route]="route()" />
+      <app-map [hasControls]="true" [points]="endPoints()" [markers]="markers()" [route]="route()" />
     } @else {
       <p>{{ 'Common.Loading' | labelname }}</p>
     }
@@ -39,10 +42,10 @@ export class OrderMapComponent {
 
   protected readonly isMapInitialized = signal(false);
   protected readonly route = signal<readonly Coordinates[]>([]);
-  protected readonly vendor = computed(() => place(this.order().VendorAddress), { equal: isSame });
-  protected readonly customer = computed(() => place(this.order().BillingAddress), { equal: isSame });
-  protected readonly ends = computed(() => [this.vendor(), this.customer()].filter((end) => !!end));
-  protected readonly isShown = computed(() => this.showMap() && this.ends().length > 0);
+  protected readonly vendor = computed(() => toCoordinates(this.order().VendorAddress), { equal: isSame });
+  protected readonly customer = computed(() => toCoordinates(this.order().BillingAddress), { equal: isSame });
+  protected readonly endPoints = computed(() => [this.vendor(), this.customer()].filter((end) => !!end));
+  protected readonly isShown = computed(() => this.showMap() && this.endPoints().length > 0);
   protected readonly markers = computed(() => this.vendorAndCustomer().concat(this.agent()));
 
   constructor() {
@@ -55,23 +58,23 @@ export class OrderMapComponent {
 
   private initializeMap(): void {
     this.isMapInitialized.set(true);
-    const [from, to] = this.ends();
+    const [from, to] = this.endPoints();
     if (!to) return;
     roadRoute(from, to, this.values.IsGoogleMapEnabled && hasHostedMaps()).then(
       (line) => this.route.set(line),
-      () => undefined, // the markers tell enough
+      () => undefined, // the map is still useful without the road
     );
   }
 
   private vendorAndCustomer(): MapMarker[] {
     const home = this.common.getLanguageResoureString('Order.deliveryAddress');
     return [
-      marker(this.vendor(), {
+      markerAt(this.vendor(), {
         id: 'vendor',
         picture: 'assets/icons/restaurant-icon.png',
         name: this.order().VendorName,
       }),
-      marker(this.customer(), { id: 'customer', picture: 'assets/home.png', name: home }),
+      markerAt(this.customer(), { id: 'customer', picture: 'assets/home.png', name: home }),
     ].flat();
   }
 
@@ -79,12 +82,18 @@ export class OrderMapComponent {
     const tracking = this.tracking();
     if (tracking?.OrderStatusId !== OrderStatus.InTransit || !tracking.Latitude) return [];
     const name = tracking.DeliveryAgentName ?? '';
-    return marker(place(tracking), { id: 'agent', picture: 'assets/user-location.png', name, isInFront: true });
+    return markerAt(toCoordinates(tracking), {
+      id: 'agent',
+      picture: 'assets/user-location.png',
+      name,
+      isInFront: true,
+    });
   }
 }
 
-/** None for a place that nobody knows. */
-const marker = (at: Coordinates | undefined, look: Omit<MapMarker, 'at'>): MapMarker[] => (at ? [{ ...look, at }] : []);
+/** The marker for a position, as a list that is empty if the position is unknown. */
+const markerAt = (at: Coordinates | undefined, look: Omit<MapMarker, 'at'>): MapMarker[] =>
+  at ? [{ ...look, at }] : [];
 
 function isSame(one: Coordinates | undefined, other: Coordinates | undefined): boolean {
   return one?.latitude === other?.latitude && one?.longitude === other?.longitude;

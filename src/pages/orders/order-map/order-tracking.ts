@@ -7,7 +7,7 @@ import { failureTexts, isHandled } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { makeReactive } from '../../../utility/reactive-record.ts';
 
-const underWay: ShippingStatus[] = [
+const statusesUnderWay: ShippingStatus[] = [
   ShippingStatus.NotYetShipped,
   ShippingStatus.Shipped,
   ShippingStatus.ReachedPickupLocation,
@@ -15,12 +15,12 @@ const underWay: ShippingStatus[] = [
   ShippingStatus.ReachedDropLocation,
 ];
 
-const last: OrderStatus[] = [OrderStatus.Complete, OrderStatus.Cancelled, OrderStatus.Rejected];
+const finalStatuses: OrderStatus[] = [OrderStatus.Complete, OrderStatus.Cancelled, OrderStatus.Rejected];
 
 export const isUnderWay = ({ FooddeliveryShippingStatusId }: FoodDeliveryOrderDetail) =>
-  underWay.includes(FooddeliveryShippingStatusId);
+  statusesUnderWay.includes(FooddeliveryShippingStatusId);
 
-/** An order whose changes templates follow: answers of the tracking write into it, and so does the cancellation page. */
+/** Makes the fields of an order signals that tracking and the cancellation page change, so that templates update. */
 export const liveOrder = (order: FoodDeliveryOrderDetail) =>
   makeReactive(
     order,
@@ -34,37 +34,40 @@ export const liveOrder = (order: FoodDeliveryOrderDetail) =>
     'CanCancelOrder',
   );
 
-/** Follows an order: asks for its state, writes the answer into the order, and asks again an interval later. */
+/** Tracks an order: it asks for the status in regular intervals and writes the answer into the order. */
 export class OrderTracking {
   private readonly common = inject(CommonUtility);
   private readonly service = inject(FoodDeliveryOrderService);
   private readonly values = inject(AppVariables);
-  private readonly answer = signal<DeliveryAgentTracking | undefined>(undefined);
-  private run?: symbol;
+  private readonly latestAnswer = signal<DeliveryAgentTracking | undefined>(undefined);
+  private currentRun?: symbol;
 
-  readonly latest = this.answer.asReadonly();
+  readonly latest = this.latestAnswer.asReadonly();
 
-  /** `hasMoved` tells that the order has come further since the last answer, or has another agent. */
-  constructor(private readonly answered: (tracking: DeliveryAgentTracking, hasMoved: boolean) => void) {}
+  /** `hasMoved` is true when the order has another status or another delivery agent than in the last answer. */
+  constructor(private readonly onAnswer: (tracking: DeliveryAgentTracking, hasMoved: boolean) => void) {}
 
-  /** Goes on until nothing more can happen to the order, or the server refuses. A run before this one ends. */
+  /**
+   * Tracks the order until it is completed or cancelled, or the server refuses. It replaces the tracking that was
+   * started before.
+   */
   async start(order: FoodDeliveryOrderDetail): Promise<void> {
-    const run = (this.run = Symbol());
+    const run = (this.currentRun = Symbol());
     while (order.DeliveryAgentId != null) {
       const tracking = await this.updateOrderStatus(order);
-      if (tracking === 'refused' || this.run !== run) return;
+      if (tracking === 'refused' || this.currentRun !== run) return;
       if (tracking) this.apply(tracking, order);
-      if (last.includes(order.orderStatusId)) return;
+      if (finalStatuses.includes(order.orderStatusId)) return;
       await new Promise((resolve) => setTimeout(resolve, this.values.orderDetailsTrackingInterval));
-      if (this.run !== run) return;
+      if (this.currentRun !== run) return;
     }
   }
 
   stop(): void {
-    this.run = undefined;
+    this.currentRun = undefined;
   }
 
-  /** Nothing when the request or its answer got lost. */
+  /** Loads the status; undefined if the request or its answer was lost. */
   private updateOrderStatus(order: FoodDeliveryOrderDetail): Promise<DeliveryAgentTracking | 'refused' | undefined> {
     const request = this.service.trackDeliveryAgent(order.DeliveryAgentId!, order.Id);
     return this.common
@@ -74,7 +77,7 @@ export class OrderTracking {
 
   private apply(tracking: DeliveryAgentTracking, order: FoodDeliveryOrderDetail): void {
     const { DeliveryAgentId, orderStatusId: OrderStatusId } = order;
-    const last = this.answer() ?? { DeliveryAgentId, OrderStatusId };
+    const last = this.latestAnswer() ?? { DeliveryAgentId, OrderStatusId };
     const hasMoved = tracking.OrderStatusId !== last.OrderStatusId || tracking.DeliveryAgentId !== last.DeliveryAgentId;
     order.orderStatusId = tracking.OrderStatusId;
     order.OrderStatus = tracking.OrderStatus;
@@ -83,7 +86,7 @@ export class OrderTracking {
     order.DeliveryAgentId = tracking.DeliveryAgentId;
     order.PaymentMethodStatus = tracking.PaymentMethodStatus || order.PaymentMethodStatus;
     order.DeliveryOtp = tracking.DeliveryOtp || order.DeliveryOtp;
-    this.answer.set(tracking);
-    this.answered(tracking, hasMoved);
+    this.latestAnswer.set(tracking);
+    this.onAnswer(tracking, hasMoved);
   }
 }

@@ -14,10 +14,10 @@ import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
-import { emptyForm, quantityOf, returnForm, toSend } from './return-form.ts';
+import { emptyForm, wholeQuantity, returnForm, toReturnRequest } from './return-form.ts';
 import { ReturnPictureComponent } from './return-picture.component.ts';
 
-/** Asks the shop to take goods of an order back. */
+/** The form to return goods of a shop order. */
 @Component({
   selector: 'app-order-return',
   templateUrl: './order-return.page.html',
@@ -42,7 +42,7 @@ export class OrderReturnPage {
     (this.model()?.Items ?? []).map((item) => ({
       ...item,
       price: asWritten(item.UnitPrice, this.values.currencySymbol),
-      choices: [{ Text: String(item.Quantity), Value: quantityOf(item) }],
+      choices: [{ Text: String(item.Quantity), Value: wholeQuantity(item) }],
     })),
   );
   protected readonly reasons = computed(() => options(this.model()?.AvailableReturnReasons));
@@ -58,20 +58,23 @@ export class OrderReturnPage {
     redirectIfMissing(() => this.id, '/order-list');
   }
 
-  /** All that is left of an item goes back at once: what has been taken can't be returned any more. */
-  private async find({ AvailableQuntity: asked }: SubmitReturnRequestModel): Promise<ApiReply | undefined> {
+  /**
+   * Finds out whether a return request was accepted although its answer was lost: then nothing is left to return of the
+   * requested items.
+   */
+  private async findSentRequest({ AvailableQuntity: asked }: SubmitReturnRequestModel): Promise<ApiReply | undefined> {
     const now = await this.common.askWithStatusCheck(this.appApiService.getReturnRequestDetail(this.id!), 'r');
-    const isLeft = now?.Items.some((item) => item.Quantity > 0 && asked.includes(quantityOf(item)));
+    const isLeft = now?.Items.some((item) => item.Quantity > 0 && asked.includes(wholeQuantity(item)));
     return now && !isLeft ? { Status: ApiResultStatus.Success } : undefined;
   }
 
   private async Returnrequest(): Promise<void> {
-    const request = toSend(this.id!, this.items(), this.form);
+    const request = toReturnRequest(this.id!, this.items(), this.form);
     const sent = this.sendOnce(this.appApiService.postReturnRequest(request), {
-      check: () => this.find(request),
+      check: () => this.findSentRequest(request),
       pageToCheck: { name: 'account.customerreturnrequests', path: '/customer-return-request' },
     });
-    const { Status } = await this.common.askByStatus(sent, (status) => status >= 0); // else the form stays
+    const { Status } = await this.common.askByStatus(sent, (status) => status >= 0); // without a status the form stays open
     const { Failure, Success } = ModalPopupTypeEnum;
     const [outcome, words] = Status
       ? ([Success, 'orderreturn.popupmsg.returnrequest'] as const)

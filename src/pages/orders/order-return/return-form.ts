@@ -8,7 +8,7 @@ export interface ReturnPicture {
 }
 
 export interface ReturnForm {
-  /** For each item how many go back, as the server reads it; empty until that is chosen. */
+  /** The quantity to return of each item, in the server's form; empty until it is chosen. */
   quantities: string[];
   reason: string;
   action: string;
@@ -16,41 +16,41 @@ export interface ReturnForm {
   comment: string;
 }
 
-/** This reason says nothing without a comment. */
+/** The id of the reason "other", which needs a comment. */
 const otherReason = '4';
 
 type Item = ReturnRequestModel['Items'][number];
 
-/** All that is left of an item goes back, or nothing. */
-export const quantityOf = ({ Id, Quantity }: Item) => `${Id}_${Quantity}`;
+/** The server's text for returning all units of an item. A part of them can't be returned. */
+export const wholeQuantity = ({ Id, Quantity }: Item) => `${Id}_${Quantity}`;
 
 export const emptyForm = (items: readonly Item[]): ReturnForm => ({
-  quantities: items.map((item) => (item.Quantity > 0 ? '' : quantityOf(item))),
+  quantities: items.map((item) => (item.Quantity > 0 ? '' : wholeQuantity(item))),
   reason: '',
   action: '',
   picture: null,
   comment: '',
 });
 
-const isSome = (quantity: string) => !!quantity && !quantity.endsWith('_0');
+const isReturned = (quantity: string) => !!quantity && !quantity.endsWith('_0');
 
 export function returnForm(model: WritableSignal<ReturnForm>, action: () => Promise<void>): FieldTree<ReturnForm> {
   return form(
     model,
     (path) => {
-      // The first item that can go back says that one has to.
+      // If nothing is chosen, the error is shown at the first item that can be returned.
       applyEach(path.quantities, (quantity) =>
         validate(quantity, ({ index, valueOf }) => {
           const all = valueOf(path.quantities);
           const first = Math.max(0, all.indexOf(''));
-          const isMissing = !all.some(isSome) && index() === first;
+          const isMissing = !all.some(isReturned) && index() === first;
           return isMissing ? { kind: 'quantity', message: 'Please Select Order Quantity' } : undefined;
         }),
       );
-      const isOver = ({ valueOf }: { valueOf(quantities: typeof path.quantities): string[] }) =>
+      const hasNothingToReturn = ({ valueOf }: { valueOf(quantities: typeof path.quantities): string[] }) =>
         valueOf(path.quantities).every((quantity) => quantity.endsWith('_0'));
-      for (const field of [path.reason, path.action, path.comment]) disabled(field, { when: isOver });
-      disabled(path.picture, { when: isOver });
+      for (const field of [path.reason, path.action, path.comment]) disabled(field, { when: hasNothingToReturn });
+      disabled(path.picture, { when: hasNothingToReturn });
       required(path.reason, { message: 'Please select Return reason' });
       required(path.action, { message: 'Please select Action' });
       required(path.comment, {
@@ -62,14 +62,18 @@ export function returnForm(model: WritableSignal<ReturnForm>, action: () => Prom
   );
 }
 
-export function toSend(orderId: string, items: readonly Item[], said: FieldTree<ReturnForm>): SubmitReturnRequestModel {
-  const { action, comment, picture, quantities, reason } = said().value();
+export function toReturnRequest(
+  orderId: string,
+  items: readonly Item[],
+  filledForm: FieldTree<ReturnForm>,
+): SubmitReturnRequestModel {
+  const { action, comment, picture, quantities, reason } = filledForm().value();
   return {
     ReturnRequestReasonId: reason,
     ReturnRequestActionId: action,
     AvailableQuntity: items.map(({ Id }, at) => quantities[at] || `${Id}_0`),
     ...(picture && { UploadedFileGuid: picture.guid }),
-    ...(said.comment().dirty() && { Comments: comment }),
+    ...(filledForm.comment().dirty() && { Comments: comment }),
     OrderId: orderId,
   };
 }

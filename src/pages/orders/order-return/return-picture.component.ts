@@ -15,9 +15,9 @@ import type { ReturnPicture } from './return-form.ts';
 
 addIcons({ imageOutline, swapHorizontal });
 
-const mega = 1024 ** 2;
+const bytesPerMegabyte = 1024 ** 2;
 
-/** A picture of what goes back. Only one that has arrived counts, and only its name shows. */
+/** Uploads a picture of the returned goods. The form gets it after the upload, and shows its file name. */
 @Component({
   selector: 'app-return-picture',
   template: `
@@ -46,9 +46,9 @@ export class ReturnPictureComponent implements FormValueControl<ReturnPicture | 
   protected selectImage(): Promise<void> {
     return this.uploading.run(async () => {
       const { common, files } = this;
-      const mostMegabytes = this.mostBytes() / mega;
-      const wanted = { accept: ['jpg'], isExact: true, mostMegabytes, title: 'account.fields.image' } as const;
-      const file = await files.choose(wanted);
+      const mostMegabytes = this.mostBytes() / bytesPerMegabyte;
+      const fileRules = { accept: ['jpg'], isExact: true, mostMegabytes, title: 'account.fields.image' } as const;
+      const file = await files.choose(fileRules);
       if (!file) return;
       const picture = { ...file, type: 'image/jpeg', headers: { fileName: file.name } };
       const action = ['ReturnRequest', 'UploadFileReturnRequest'] as const;

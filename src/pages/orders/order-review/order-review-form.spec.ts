@@ -1,10 +1,10 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { DeliveryMethod } from '../../../common/enums.ts';
-import { orderReviewForm, toSend, unsaid, type Reviewed } from './order-review-form.ts';
+import { orderReviewForm, toReviewRequest, emptyReview, type ReviewedOrder } from './order-review-form.ts';
 
 it('asks for everything that belongs to the order, and for nothing else', () => {
-  const order = signal<Reviewed>({ Id: 7, VendorId: 1, DeliveryMethodId: DeliveryMethod.HomeDelivery });
+  const order = signal<ReviewedOrder>({ Id: 7, VendorId: 1, DeliveryMethodId: DeliveryMethod.HomeDelivery });
   const form = TestBed.runInInjectionContext(() => orderReviewForm(order, () => Promise.resolve()));
   const missing = () =>
     new Set(
@@ -15,13 +15,13 @@ it('asks for everything that belongs to the order, and for nothing else', () => 
   expect(missing().size).toBe(6);
 
   order.update((brought) => ({ ...brought, DeliveryMethodId: DeliveryMethod.TakeAway }));
-  const said = { ...unsaid, orderReviewModel: { productQuality: 4, price: 3, ReviewText: '  ' } };
+  const said = { ...emptyReview, orderReviewModel: { productQuality: 4, price: 3, ReviewText: '  ' } };
   form().value.set(said);
   expect([...missing()]).toEqual(['ReviewText']);
 
   form.orderReviewModel.ReviewText().value.set('Crisp');
   expect(form().valid()).toBe(true);
-  expect(Object.entries(toSend(order(), form().value()))).toEqual([
+  expect(Object.entries(toReviewRequest(order(), form().value()))).toEqual([
     ['orderId', 7],
     ['DeliveryTimeFrameRating', 0],
     ['PriceRating', 3],

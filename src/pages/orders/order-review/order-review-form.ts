@@ -16,67 +16,71 @@ import type { AddOrderReview, CustomerOrderDetail, FoodDeliveryOrderDetail } fro
 const mostLetters = 250;
 
 /** The empty form. */
-export const unsaid = {
+export const emptyReview = {
   orderReviewModel: { productQuality: 0, price: 0, ReviewText: '' },
   orderReviewDelivery: { DeliveryTimeFrameRating: 0, CommunicationRating: 0, DeliveryReviewText: '' },
 };
-export type OrderReview = typeof unsaid;
+export type OrderReview = typeof emptyReview;
 
-type FromVendor = Pick<FoodDeliveryOrderDetail, 'DeliveryMethodId' | 'Id' | 'VendorId'>;
-/** An order that a vendor has made, or one that has come in parcels. */
-export type Reviewed = FromVendor | Pick<CustomerOrderDetail, 'Id' | 'Shipments'>;
+type VendorOrder = Pick<FoodDeliveryOrderDetail, 'DeliveryMethodId' | 'Id' | 'VendorId'>;
+/** A food order, or a shop order with parcels. */
+export type ReviewedOrder = VendorOrder | Pick<CustomerOrderDetail, 'Id' | 'Shipments'>;
 
-/** How it came to the customer; undefined when the customer has fetched it. */
-export function cameBy(order: Reviewed): 'parcel' | 'rider' | undefined {
+/** How the order was delivered; undefined if the customer has fetched it. */
+export function deliveryKindOf(order: ReviewedOrder): 'parcel' | 'rider' | undefined {
   if ('Shipments' in order) return 'parcel';
   return order.DeliveryMethodId === DeliveryMethod.HomeDelivery ? 'rider' : undefined;
 }
 
-/** What a customer says about an order and its delivery: everything of a rider, of parcels only whether they came in time. */
+/**
+ * The form for the review of an order and its delivery. For a rider it asks for every rating, for parcels only whether
+ * they came in time.
+ */
 export function orderReviewForm(
-  order: Signal<Reviewed | undefined>,
+  order: Signal<ReviewedOrder | undefined>,
   action: () => Promise<void>,
 ): FieldTree<OrderReview> {
-  const way = () => order() && cameBy(order()!);
-  const stars = (path: SchemaPath<number>, name: string) => min(path, 1, { message: `orderDetails.rating.${name}` });
-  const words = (path: SchemaPath<string>) => {
+  const deliveryKind = () => order() && deliveryKindOf(order()!);
+  const requireStars = (path: SchemaPath<number>, name: string) =>
+    min(path, 1, { message: `orderDetails.rating.${name}` });
+  const requireText = (path: SchemaPath<string>) => {
     const message = 'reviews.fields.reviewtext.required';
     required(path, { message });
     pattern(path, /\S/, { message });
     maxLength(path, mostLetters);
   };
   return form(
-    signal(unsaid),
+    signal(emptyReview),
     ({ orderReviewDelivery: delivery, orderReviewModel: review }) => {
-      stars(review.productQuality, 'productquality.required');
-      stars(review.price, 'price.required');
-      words(review.ReviewText);
-      hidden(delivery, { when: () => !way() });
+      requireStars(review.productQuality, 'productquality.required');
+      requireStars(review.price, 'price.required');
+      requireText(review.ReviewText);
+      hidden(delivery, { when: () => !deliveryKind() });
       min(delivery.DeliveryTimeFrameRating, 1, {
         message: () =>
-          `orderDetails.rating.${way() === 'parcel' ? 'productdeliverytimeframe' : 'delivery.experience.rating'}.required`,
+          `orderDetails.rating.${deliveryKind() === 'parcel' ? 'productdeliverytimeframe' : 'delivery.experience.rating'}.required`,
       });
-      hidden(delivery.CommunicationRating, { when: () => way() === 'parcel' });
-      hidden(delivery.DeliveryReviewText, { when: () => way() === 'parcel' });
-      stars(delivery.CommunicationRating, 'communication.rating.required');
-      words(delivery.DeliveryReviewText);
+      hidden(delivery.CommunicationRating, { when: () => deliveryKind() === 'parcel' });
+      hidden(delivery.DeliveryReviewText, { when: () => deliveryKind() === 'parcel' });
+      requireStars(delivery.CommunicationRating, 'communication.rating.required');
+      requireText(delivery.DeliveryReviewText);
     },
     { submission: { action } },
   );
 }
 
-export function toSend(order: Reviewed, said: OrderReview): AddOrderReview {
-  const { orderReviewDelivery: delivery, orderReviewModel: review } = said;
-  const ofEvery = {
+export function toReviewRequest(order: ReviewedOrder, entries: OrderReview): AddOrderReview {
+  const { orderReviewDelivery: delivery, orderReviewModel: review } = entries;
+  const commonFields = {
     orderId: order.Id,
     DeliveryTimeFrameRating: delivery.DeliveryTimeFrameRating,
     PriceRating: review.price,
     QualityRating: review.productQuality,
     ReviewText: review.ReviewText,
   };
-  if (!('VendorId' in order)) return ofEvery;
+  if (!('VendorId' in order)) return commonFields;
   return {
-    ...ofEvery,
+    ...commonFields,
     VendorId: order.VendorId,
     CommunicationRating: delivery.CommunicationRating,
     DeliveryReviewText: delivery.DeliveryReviewText || null,

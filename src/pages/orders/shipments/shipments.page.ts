@@ -8,7 +8,7 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
 import { GoodsAddressComponent } from '../goods-address.component.ts';
 import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 
-/** One parcel of an order: where it goes, how far it is, and what is inside. */
+/** Shows one parcel of a shop order: its address, status and content. */
 @Component({
   selector: 'app-shipments',
   templateUrl: './shipments.page.html',
@@ -18,7 +18,7 @@ export class ShipmentsPage {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
 
-  /** The shipment's id as JSON. */
+  /** `productId` holds the id of the shipment as JSON. */
   private readonly state = navigationState<{ productId?: string }>();
   protected readonly loading = resource({
     params: () => this.state()?.productId,

@@ -3,10 +3,10 @@ import { less } from '../../../common/money.ts';
 import { couponName, lastRow, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 
-/** The lines of a delivery's summary, from top to bottom. `free` is what a delivery for nothing is called. */
+/** The lines of the price summary of a meal delivery. `free` is the text for a free delivery. */
 export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): SummaryRow[] {
   const { CouponCodeName: code, OrderInfo: info, PaymentMethod } = order;
-  const isBrought = order.DeliveryMethodId !== DeliveryMethod.TakeAway;
+  const isHomeDelivery = order.DeliveryMethodId !== DeliveryMethod.TakeAway;
   const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: order.Taxes ?? [], firstWithoutRate: Infinity };
   const coupon = code ? couponName(code) : { label: 'ShoppingCart.Coupon' };
   const saving = (label: { label: string; note?: string }, amount: string | null) =>
@@ -14,7 +14,7 @@ export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): S
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
     order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakUp: taxes },
-    isBrought &&
+    isHomeDelivery &&
       !!info && {
         label: 'Checkout.deliverycharges.label.deliverycharges',
         amount: info.DeliveryCharges > 0 ? info.DeliveryChargesString : free,

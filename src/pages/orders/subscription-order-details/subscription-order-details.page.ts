@@ -27,7 +27,7 @@ const steps = [
   { label: 'Order.Label.Delivered', icon: 'home', status: Complete },
 ];
 
-/** One delivery of a meal subscription, from its plan to its review. */
+/** Shows one delivery of a meal subscription: its status and price, and after the delivery the review. */
 @Component({
   selector: 'app-subscription-order-details',
   templateUrl: './subscription-order-details.page.html',
@@ -46,7 +46,7 @@ const steps = [
 })
 export class SubscriptionOrderDetailsPage extends OrderPage {
   protected readonly pageName = 'subscription-order-details';
-  protected readonly settling = 1400;
+  protected readonly loaderDelayMs = 1400;
   protected readonly status = OrderStatus;
   protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
   protected readonly summary = computed(() =>
@@ -62,12 +62,12 @@ export class SubscriptionOrderDetailsPage extends OrderPage {
     await super.getOrderDetail(id);
   }
 
-  protected notLoaded(reason: unknown): void {
+  protected handleLoadFailure(reason: unknown): void {
     this.failure.set({ reason });
   }
 
-  protected override follow(tracking: DeliveryAgentTracking, hasMoved: boolean): void {
-    super.follow(tracking, hasMoved);
+  protected override handleTracking(tracking: DeliveryAgentTracking, hasMoved: boolean): void {
+    super.handleTracking(tracking, hasMoved);
     if (tracking.OrderStatusId === Pending) this.orderDetails()!.CanCancelOrder = false;
   }
 

@@ -11,16 +11,19 @@ import { inFront } from '../../utility/pages/in-front.ts';
 import { failureHandler } from '../../utility/pages/failure-handler.ts';
 import { Stack } from '../../utility/pages/stack.ts';
 
-/** What the customer can change to keep the cart. */
-export type Change = 'place' | 'shop type';
+/** What the customer can change instead of clearing the cart. */
+export type ChangeableChoice = 'place' | 'shop type';
 
 const { Success, VendorFarAway } = ApiResultStatus;
 
 const changeKeys = { place: 'common.changelocation', 'shop type': 'admin.common.change' };
 
-/** A cart that can't be ordered for the chosen place or shop type: either the cart goes, or the choice changes. */
+/**
+ * Solves conflicts between the cart and the chosen place or shop type: the customer clears the cart or changes the
+ * choice.
+ */
 @Injectable()
-export class CartQuestion {
+export class CartConflicts {
   private readonly common = inject(CommonUtility);
   private readonly foodCart = inject(FoodCartService);
   private readonly isInFront = inFront();
@@ -32,26 +35,29 @@ export class CartQuestion {
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
-  /** Both answers lead to the first screen, a step back to none. `isStuck`: the page that asks shows nothing yet. */
-  async clearCartFromAddress(message: string, change: Change, isStuck = false): Promise<void> {
+  /**
+   * Asks whether to clear the cart or change the place or shop type, and then opens the first screen. `isPageEmpty`
+   * says that the page has nothing to show yet, so a step back leaves it.
+   */
+  async clearCartFromAddress(message: string, change: ChangeableChoice, isPageEmpty = false): Promise<void> {
     if (!this.isInFront()) return;
     const answer = await this.foodCart.askAboutClearing(message, changeKeys[change]);
     if (!this.isInFront()) return;
-    if (answer === 'cancel') await this.locatePlace(change, isStuck);
-    else if (answer !== 'clear') await this.stay(isStuck);
-    else if (await this.clearCartApi(isStuck)) this.leave(isStuck);
+    if (answer === 'cancel') await this.locatePlace(change, isPageEmpty);
+    else if (answer !== 'clear') await this.leaveEmptyPage(isPageEmpty);
+    else if (await this.clearCartApi(isPageEmpty)) this.openFirstScreen(isPageEmpty);
   }
 
-  /** Something in the cart can't be ordered any more: the cart goes, or the customer takes that out in the menu. */
+  /** Something in the cart can't be ordered any more. The customer clears the cart, or opens the menu to remove it. */
   async clearCartOrOpenMenu(message: string, vendorId: number): Promise<void> {
     if (!this.isInFront()) return;
     const answer = await this.foodCart.askAboutClearing(message, 'admin.common.change');
     if (!this.isInFront()) return;
     if (answer === 'clear') {
-      if (await this.clearCartApi(true)) this.leave(true);
+      if (await this.clearCartApi(true)) this.openFirstScreen(true);
       return;
     }
-    await this.stay(true);
+    await this.leaveEmptyPage(true);
     if (answer === 'cancel') await this.openMenu(vendorId);
   }
 
@@ -60,20 +66,20 @@ export class CartQuestion {
     await this.navigation.navigateForward('/food-delivery-vendor-details', { state });
   }
 
-  private leave(isStuck: boolean): void {
+  private openFirstScreen(isStuck: boolean): void {
     if (this.isInFront()) this.common.redirectToInitialScreen(isStuck);
   }
 
-  /** On the page that asks, unless it has nothing to show. */
-  private async stay(isStuck: boolean): Promise<void> {
+  /** Goes back if the page has nothing to show. */
+  private async leaveEmptyPage(isStuck: boolean): Promise<void> {
     if (isStuck) await this.stack.goBack();
   }
 
   /**
-   * Whether the vendor brings the order to the chosen place. If that is too far, the customer decides what gives way.
-   * False for whoever has left the page meanwhile.
+   * Checks whether the vendor delivers to the chosen place. If it is too far, the customer is asked what to change.
+   * Returns false if the customer has left the page.
    */
-  async isInReach(): Promise<boolean> {
+  async canDeliver(): Promise<boolean> {
     const { common } = this;
     const place = this.place.address();
     const request = this.orderService.VerifyAddress({
@@ -88,7 +94,7 @@ export class CartQuestion {
     return false;
   }
 
-  /** True when the cart is empty; otherwise the customer has read why not. */
+  /** Clears the cart. Returns false after a failure, which has been shown. */
   async clearCartApi(isStuck = false): Promise<boolean> {
     try {
       await this.foodCart.clear();
@@ -99,9 +105,9 @@ export class CartQuestion {
     }
   }
 
-  /** The customer chooses another place or shop type; what follows from it opens. */
-  async locatePlace(change: Change, isStuck = false): Promise<void> {
+  /** Lets the customer choose another place or shop type, and opens the first screen for it. */
+  async locatePlace(change: ChangeableChoice, isStuck = false): Promise<void> {
     await (change === 'place' ? this.popups.chooseAddress() : this.popups.chooseShopType('payment-info'));
-    if (this.values.isLogin) this.leave(isStuck);
+    if (this.values.isLogin) this.openFirstScreen(isStuck);
   }
 }

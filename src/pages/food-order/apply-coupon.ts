@@ -2,8 +2,8 @@ import { DiscountType, OrderType } from '../../common/enums.ts';
 import type { OfferedCoupon, OrderTotals } from '../../records/food-order.ts';
 import type { OrderService } from '../../services/server/order.service.ts';
 
-/** Puts a coupon on the order, for the amount that it takes something off. */
-export function withCoupon(
+/** Applies a coupon to the order, on the subtotal or the total as the coupon's type says. */
+export function applyCoupon(
   orderService: OrderService,
   { Couponcode, DiscountTypeId }: Pick<OfferedCoupon, 'Couponcode' | 'DiscountTypeId'>,
   { OrderTotalAmount, SubTotalAmount }: OrderTotals,
