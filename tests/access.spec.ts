@@ -19,7 +19,7 @@ const place = { CountryId: 1, StateProvinceId: 101, CityId: 10101, ZipPostalCode
 const person = { FirstName: 'Tomas', LastName: 'Weir', PhoneNumber: '1' };
 const Address = { ...place, ...person, Tag: 'Mine', Address1: 'Left', Address2: '1 Quay' };
 
-/** A document of the owner's, who could order with it as well as the stranger. */
+/** Uploads a checkout document of the owner, and gives both customers a cart that needs one. */
 async function checkoutDocument(demo: Demo): Promise<string> {
   for (const [customerId, addressId] of [
     [owner, 2001],
@@ -34,7 +34,7 @@ async function checkoutDocument(demo: Demo): Promise<string> {
   ).body.d;
 }
 
-/** A receipt of the owner's, and a form that lacks nothing else. */
+/** Uploads a payment receipt of the owner, and prepares a form that is otherwise complete. */
 async function receipt(demo: Demo): Promise<string> {
   const s = { Base64: `data:image/jpeg;base64,${Buffer.from([0xff, 0xd8, 0xff]).toString('base64')}` };
   const { body } = await demo.sendRequest('POST EWallet/AddMoneyBankTransferProofWeb', { s }, await demo.signIn(owner));
@@ -48,7 +48,7 @@ const bank = {
 };
 const topUp = { Amount: '120', Remark: 'Weekend', Paymode: 'Payments.BankTransfer', ...bank };
 
-/** A file that the owner has sent ahead of a ticket. */
+/** Uploads a file of the owner for a ticket that isn't sent yet. */
 async function ticketFile(demo: Demo): Promise<number> {
   const s = { Base64: Buffer.from('SOUP10').toString('base64'), FileName: 'coupon.txt' };
   return Number(
@@ -57,14 +57,14 @@ async function ticketFile(demo: Demo): Promise<number> {
 }
 const ticket = { DepartmentId: 1901, Subject: 'Lost', Enquiry: 'Where is it?' };
 
-/** A visit that both the owner and the stranger are about to book, each their own. */
+/** Gives the owner and the stranger a service cart each, and returns the owner's order number. */
 async function serviceCart(demo: Demo): Promise<number> {
   const visit = { providerId: 1101, serviceId: 1701, days: 3 };
   await demo.runCommand('customer', 'chooses service', { ...visit, customerId: stranger, addressId: 2005 });
   return demo.runCommand('customer', 'chooses service', { ...visit, customerId: owner, addressId: 2001 });
 }
 
-/** Sends a picture of the owner's. */
+/** Uploads a picture as the owner. */
 async function upload<Reply>(demo: Demo, action: string, field: string, more: Record<string, string> = {}) {
   const headers = { Authorization: `Basic ${await demo.signIn(owner)}`, ...more };
   const body = new FormData();
@@ -72,21 +72,21 @@ async function upload<Reply>(demo: Demo, action: string, field: string, more: Re
   return (await (await fetch(`${demo.address}/c1/api/${action}`, { method: 'POST', headers, body })).json()) as Reply;
 }
 
-/** A photograph in the owner's. */
+/** Uploads a photograph to the owner's service cart. */
 async function photograph(demo: Demo): Promise<number> {
   const cart = { tempParentOrderNo: String(await serviceCart(demo)) };
   const { a } = await upload<{ a: string }>(demo, 'ServiceOrders/UploadOrderAttachment', 'image', cart);
   return (JSON.parse(decipher(a)) as { Id: number }).Id;
 }
 
-/** One for a return that the owner is about to ask for. */
+/** Uploads a picture for a return request of the owner. */
 const returnPicture = async (demo: Demo) =>
   (await upload<{ l: string }>(demo, 'ReturnRequest/UploadFileReturnRequest', 'file')).l;
 const sendBack = { ReturnRequestReasonId: '1', ReturnRequestActionId: '1', AvailableQuntity: ['4003501_1'] };
 
 const days = { StartDateString: '01-02-2050', EndDateString: '3-02-2050' };
 
-/** Five lunches from next week on, to an address. */
+/** A subscription of five lunches from next week on. */
 const plan = (AddressId: Id) => ({
   ProductId: 137008,
   StartDate: new Date(Date.now() + 7 * 86_400_000).toISOString(),
@@ -108,7 +108,7 @@ type Id = number | string;
 type Row = [own: Id | ((demo: Demo) => Promise<Id>), request: (id: Id) => Record<string, unknown>];
 type Rows = Partial<Record<ActionName, Row>>;
 
-/** The owner's wish to have the account deleted. */
+/** Creates a request of the owner to delete the account. */
 async function deletion(demo: Demo): Promise<number> {
   const token = await demo.signIn(owner);
   await demo.sendRequest('POST Customer/DeleteAccountRequest', { c: owner, l: 1, r: 3, a: 'moved' }, token);
@@ -133,7 +133,10 @@ const bookingRows: Rows = {
   'POST VendorOrderService/SubmitServiceReview': [50012, (orderNo) => ({ s: { ...review, orderNo } })],
 };
 
-/** For each action that names something of a customer: such a thing of the owner's, and the request that names it. */
+/**
+ * The actions whose request names data of a customer. Each has a function that creates such data for the owner, and the
+ * request for it.
+ */
 const rows: Rows = {
   ...bookingRows,
   'POST Customer/CancelDeleteAccountRequest': [deletion, (e) => ({ e })],
@@ -205,8 +208,8 @@ const rows: Rows = {
 
 const customerKeys = ['c', 'cid', 'customerId', 'CustomerId'];
 
-/** A whole request. What it does not say of itself claims to come from a customer. */
-const whole = (action: ActionName, given: Record<string, unknown>, claimed = owner) =>
+/** Completes a request. The customer's id, if it isn't given, is that of `claimed`. */
+const completeRequest = (action: ActionName, given: Record<string, unknown>, claimed = owner) =>
   Object.fromEntries(
     contract[action].split(' ').flatMap((part) => {
       const [, key, isSealed, record] = /^(\w*)(\*\{(\w*)\})?/.exec(part)!;
@@ -217,21 +220,23 @@ const whole = (action: ActionName, given: Record<string, unknown>, claimed = own
     }),
   );
 
-/** Those that the server answers yet, out of all in the contract. */
-async function served(demo: Demo, isWanted: (form: string) => boolean): Promise<ActionName[]> {
+/** The actions in the contract that the server already answers. */
+async function servedActions(demo: Demo, isWanted: (form: string) => boolean): Promise<ActionName[]> {
   const wanted = (Object.keys(contract) as ActionName[]).filter((action) => isWanted(contract[action]));
-  const replies = await Promise.all(wanted.map((action) => demo.sendRequest(action, whole(action, {}))));
+  const replies = await Promise.all(wanted.map((action) => demo.sendRequest(action, completeRequest(action, {}))));
   return wanted.filter((_, at) => replies[at].status !== 501);
 }
 
 test('somebody else’s things are as unknown as those that never were', async ({ demo }) => {
-  const naming = await served(demo, (form) => form.includes('#'));
-  expect(Object.keys(rows).toSorted(), 'The table has a row for each of these actions').toEqual(naming.toSorted());
+  const actionsWithIds = await servedActions(demo, (form) => form.includes('#'));
+  expect(Object.keys(rows).toSorted(), 'The table has a row for each of these actions').toEqual(
+    actionsWithIds.toSorted(),
+  );
   for (const [action, [own, request]] of Object.entries(rows) as [ActionName, Row][]) {
     await demo.reset();
     const id = typeof own === 'function' ? await own(demo) : own;
     const [token, ownToken] = [await demo.signIn(stranger), await demo.signIn(owner)];
-    const ask = (as: string, what: Id) => demo.sendRequest(action, whole(action, request(what)), as);
+    const ask = (as: string, what: Id) => demo.sendRequest(action, completeRequest(action, request(what)), as);
 
     const unknown = await ask(token, 7);
     const before = await demo.marketState();
@@ -248,11 +253,13 @@ test('somebody else’s things are as unknown as those that never were', async (
 test('a request is its login’s, whatever customer it names', async ({ demo }) => {
   const outcome = async (action: ActionName, claimed: number) => {
     await demo.reset();
-    const reply = await demo.sendRequest(action, whole(action, {}, claimed), await demo.signIn(stranger));
+    const reply = await demo.sendRequest(action, completeRequest(action, {}, claimed), await demo.signIn(stranger));
     const state = (await demo.marketState()).join('\n').replace(/[\da-f-]{36}|\d{13}/g, '');
     return { reply, state };
   };
-  for (const action of await served(demo, (form) => form.split(/\W+/).some((key) => customerKeys.includes(key)))) {
+  for (const action of await servedActions(demo, (form) =>
+    form.split(/\W+/).some((key) => customerKeys.includes(key)),
+  )) {
     const [nobody, other] = [await outcome(action, 7), await outcome(action, owner)];
     expect.soft(other.reply, action).toEqual(nobody.reply);
     expect.soft(other.state === nobody.state, `${action} changes the same`).toBe(true);

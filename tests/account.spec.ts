@@ -37,7 +37,7 @@ test('a wrong password is refused in words, the right one signs in for good', as
 test('a sign-in that needs a code begins only when the server accepts the code', async ({ demo, page }) => {
   await demo.runCommand('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
   await page.goto('/');
-  await demo.prepareAnswer('Common/GenerateAndSendSendOTP', { body: {} }); // none has been sent
+  await demo.prepareAnswer('Common/GenerateAndSendSendOTP', { body: {} }); // no code has been sent
   await signIn(page, 'jonas.pell@example.com');
   await expect(toast(page)).toContainText('Something went wrong');
   await signIn(page, 'jonas.pell@example.com');
@@ -172,7 +172,7 @@ test('a stranger becomes a customer with an address, and types nothing twice', a
   await confirm();
 
   const complete = modal(page).getByRole('button', { name: 'Complete your address' });
-  await expect(complete).toBeEnabled(); // the map knows where it is
+  await expect(complete).toBeEnabled(); // waits for the map to find the address
   await expect(toast(page)).toContainText('Welcome to Korvalo!');
   await complete.click();
   expect(await demo.requests('Customer/PostRegister')).toHaveLength(2);
@@ -200,7 +200,7 @@ test('a guest’s euros hold for the new account, which needs no email address w
   await form.getByLabel('Phone number').fill('5550149999');
   await form.getByRole('textbox', { name: 'Password', exact: true }).fill('a-new-secret');
   await form.getByLabel('Repeat password').fill('a-new-secret');
-  // That the account is there, only the sign-in tells.
+  // The reply to the registration is lost, so only signing in shows that the account exists.
   await page.route('**/PostRegister', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await form.getByRole('button', { name: 'Create account' }).click();
   await expect(modal(page).getByRole('button', { name: 'Complete your address' })).toBeVisible();
@@ -241,7 +241,7 @@ test('an account of a social network opens sign-up for a stranger, and signs in 
 }) => {
   await demo.runCommand('operator', 'changes sign-in', { keys: { SocialSigninGoogleEnabled: true } });
   await page.goto('/?phone=android');
-  const google = page.locator('app-social-block ion-button'); // nobody sees it yet
+  const google = page.locator('app-social-block ion-button'); // the button is hidden
   await google.first().waitFor({ state: 'attached' });
   const choose = async () => {
     await page.evaluate(() => {

@@ -8,7 +8,7 @@ import { storedChoices } from './stored-values.ts';
 
 const [maren, tomas] = [1001, 1002];
 const visit = { customerId: maren, providerId: 1112, serviceId: 1718, days: 3, addressId: 2001 };
-const choose = (demo: Demo, wish = {}) => demo.runCommand('customer', 'chooses service', { ...visit, ...wish });
+const choose = (demo: Demo, changes = {}) => demo.runCommand('customer', 'chooses service', { ...visit, ...changes });
 
 interface Booked {
   OrderNo: number;
@@ -25,7 +25,7 @@ async function bookings(demo: Demo): Promise<Booked[]> {
   return JSON.parse(decipher(body.a)) as Booked[];
 }
 
-/** From a service to a provider of it, and into the cart. */
+/** Chooses a provider for a service, and puts the booking into the cart. */
 async function addToCart(page: Page) {
   const service = { Id: 1718, Name: 'Dripping tap or blocked drain', IsInCall: false, IsOutCall: true };
   await openWithState(page, '/service-booking-options', { serviceDetails: JSON.stringify(service) });
@@ -44,8 +44,8 @@ const photo = {
   ),
 };
 
-/** A moment of a red wall. */
-async function film(page: Page) {
+/** Records a short video of a red area. */
+async function recordVideo(page: Page) {
   const bytes = await page.evaluate(async () => {
     const canvas = document.createElement('canvas');
     const paper = canvas.getContext('2d')!;
@@ -100,7 +100,7 @@ for (const device of ['browser', 'phone'] as const) {
 
     await attach('Add video', { ...photo, name: 'wall.mp4', mimeType: 'video/mp4' });
     await expect(toast).toContainText('We couldn’t open your video. Try another one.');
-    await attach('Add video', await film(page));
+    await attach('Add video', await recordVideo(page));
     const still = cart.getByRole('button', { name: 'Replace video' }).locator('img');
     await expect.poll(() => still.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(120);
 
@@ -124,7 +124,7 @@ for (const device of ['browser', 'phone'] as const) {
     await frontPage(page)
       .locator('video')
       .evaluate((video: HTMLVideoElement) => video.play());
-    await page.goBack(); // past the cart, which is empty now
+    await page.goBack(); // skips the cart, which is empty now
     await expect(frontPage(page).getByRole('heading', { name: 'Handy Hilda' })).toBeVisible();
   });
 }
@@ -187,7 +187,7 @@ test('a place without an address becomes one before anybody is sent there', asyn
     Longitude: 77.59,
   };
   await openAsCustomer(page, demo, maren, '/service-booking-history', { currentSelectedLocation: place });
-  await frontPage(page).getByRole('article').first().waitFor(); // the start is over
+  await frontPage(page).getByRole('article').first().waitFor(); // waits for the start to finish
   await addToCart(page);
   await page.waitForURL('/service-booking-cart-add-address');
   expect(await demo.requests('ServiceBooking/addDataToCart')).toMatchObject([{ request: { a: { AddressId: 0 } } }]);
@@ -241,7 +241,7 @@ test('what is written for the provider waits with its cart, and for no other one
   await expect(note).toHaveValue('Ring twice.');
 
   const payment = { a: null, s: 1, i: '' };
-  // On another device.
+  // Books the cart on another device.
   await demo.sendRequest('POST ServiceOrders/ProceedServiceBooking', payment, await demo.signIn(maren));
   await choose(demo, { days: 4 });
   await page.goto('/service-booking-cart');
@@ -261,7 +261,7 @@ test('nothing is booked for a day that has passed since it was chosen', async ({
   await choose(demo);
   await demo.advanceClock(4 * 24 * 60);
   expect(await book()).toContain('Choose another day.');
-  await choose(demo, { days: 7 }); // the old day stands in nobody's way
+  await choose(demo, { days: 7 }); // the old day is free again
   expect(await book()).not.toContain('Choose another day.');
 });
 
@@ -270,13 +270,13 @@ test('several days are priced, booked, moved and called off as one', async ({ de
   for (const distances of [[0], [0, 2], [0, 2, 7]]) {
     const day = CalendarDay.today().plus(10);
     const SelectedDatewiseSlot = distances.map((distance) => ({ Date: `${day.plus(distance)}` }));
-    const wish = { PartnerId: 1112, ServiceId: 1718, BookingType: BookingType.Multiple, AddressId: 2001 };
-    await demo.sendRequest('POST ServiceBooking/addDataToCart', { a: { ...wish, SelectedDatewiseSlot } }, token);
+    const changes = { PartnerId: 1112, ServiceId: 1718, BookingType: BookingType.Multiple, AddressId: 2001 };
+    await demo.sendRequest('POST ServiceBooking/addDataToCart', { a: { ...changes, SelectedDatewiseSlot } }, token);
     await demo.sendRequest('POST ServiceOrders/ProceedServiceBooking', { a: null, s: 1, i: '' }, token);
     const [{ OrderNo, OrderTotal }] = await bookings(demo);
     expect(OrderTotal).toBe((58 * distances.length).toFixed(2));
 
-    await demo.advanceClock(5); // Hilda accepts it
+    await demo.advanceClock(5); // the provider accepts the booking
     for (const further of [1, 2]) {
       await demo.sendRequest(
         'POST VendorOrderService/RescheduleBooking',
@@ -288,7 +288,7 @@ test('several days are priced, booked, moved and called off as one', async ({ de
       expect(BookingTypeName.match(/ · /g) ?? []).toHaveLength(distances.length - 1);
     }
     const reason = { OrderNo, CustomerId: maren, PartnerId: 1112, CancellationReason: 'Mended it myself' };
-    // The days are free again.
+    // Cancels the booking, so that its days are free again.
     await demo.sendRequest('POST VendorOrderService/CancelServiceBooking', { a: reason }, token);
   }
 });

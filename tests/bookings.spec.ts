@@ -4,13 +4,13 @@ import { CalendarDay } from '../src/common/calendar-day.ts';
 import { button, type Demo, expect, frontPage, openAsCustomer, test, toast } from './fixtures.ts';
 
 const [maren, tomas, samuel] = [1001, 1002, 1010];
-const confirmed = 50020; // at Samuel's, in two days
-const declined = 50007; // by Second Coat Painters
+const confirmed = 50020; // a confirmed booking in two days
+const declined = 50007; // a booking that the provider has declined
 
 const requests = async (demo: Demo, action: string) =>
   (await demo.requests(`VendorOrderService/${action}`)).map(({ request }) => request);
 
-/** From the list of all bookings. */
+/** Opens a booking from the list. */
 async function openBooking(page: Page, demo: Demo, provider: string, at = 0): Promise<void> {
   await openAsCustomer(page, demo, maren, '/service-booking-history');
   await frontPage(page).getByRole('button', { name: provider }).nth(at).click();
@@ -22,7 +22,7 @@ const loseAnswer = (route: Route) => route.fetch().then(() => route.abort('conne
 async function choose(page: Page, action: string): Promise<void> {
   await button(page, 'More actions').click();
   await page.locator('ion-popover').getByRole('button', { name: action }).click();
-  await expect(frontPage(page).getByRole('heading', { level: 1 })).toBeFocused(); // the next page has moved in
+  await expect(frontPage(page).getByRole('heading', { level: 1 })).toBeFocused(); // waits for the next page's animation
 }
 
 test('a booking is cancelled with a reason, on terms, once the customer is sure', async ({ demo, page }) => {

@@ -5,20 +5,20 @@ import { openHomePage, expect, frontPage, modal, stored, test, toast } from './f
 const maren = 'maren.oduya@example.com';
 const addAction = 'FoodDeliveryShoppingCart/AddProductToCart_Catalog';
 
-/** The first card of a dish on the page in front. */
+/** The first card of a dish on the visible page. */
 const card = (page: Page, name: string) =>
   frontPage(page)
     .locator('app-product-list-item article')
     .filter({ has: page.getByRole('button', { name, exact: true }) })
     .first();
-/** Ready for a tap: nothing is on its way. */
+/** The add button of a dish, while no request is running. */
 const add = (dish: Locator) =>
   dish.getByRole('button', { name: /^Add / }).and(dish.page().locator(':not([aria-busy=true])'));
 const units = (dish: Locator) => dish.locator('b');
 const badge = (page: Page) => frontPage(page).getByRole('banner').getByRole('button', { name: /^Cart/ });
 const question = (page: Page) => page.getByRole('alertdialog');
 
-/** The changes to carts that have arrived, oldest first. */
+/** The requests that change the cart, the oldest first. */
 async function changes(demo: Demo): Promise<string[]> {
   const actions = (await demo.journal()).map(({ action }) => action.split('/')[1]);
   return actions.filter((action) => /ToCart|FromCart|ClearCart/.test(action));
@@ -66,7 +66,7 @@ for (const { shopType, other, answer } of [
     await demo.prepareAnswer(addAction, { delay: 1500 });
     const answer = page.waitForResponse(`**/${addAction}`);
     await add(dish).click();
-    await badge(page).click(); // nobody is asked on a page that they have gone on to
+    await badge(page).click(); // leaves the page, so the question must not open
     await answer;
     await frontPage(page).getByRole('button', { name: 'Back' }).click();
 
@@ -166,7 +166,8 @@ test('when the server fails or refuses, the card says why and goes on as before'
   await dish.getByRole('button', { name: 'One less' }).click();
   await expect(toast(page)).toContainText('Something went wrong on our side.');
   await expect(units(dish)).toHaveText('1');
-  await demo.prepareAnswer('ShoppingCart/RemoveProductFromCart', { status: 200 }); // without a word, and nothing done
+  // The server replies without a message and removes nothing.
+  await demo.prepareAnswer('ShoppingCart/RemoveProductFromCart', { status: 200 });
   await dish.getByRole('button', { name: 'One less' }).click();
   await expect(toast(page)).toContainText('Removed from your cart');
   await expect(units(dish)).toHaveText('1');
@@ -221,10 +222,10 @@ test('without an address the customer chooses one first, and the dish goes in at
     .getByRole('button', { name: /^Home,/ })
     .click();
   await expect(modal(page)).toHaveCount(0);
-  await badge(page).click(); // while the dish is on its way
+  await badge(page).click(); // while the request for the dish is running
   await expect(frontPage(page).getByRole('heading', { name: 'Tiramisu' })).toBeVisible();
   await frontPage(page).getByRole('button', { name: 'Back' }).click();
-  await page.waitForTimeout(1000); // the lists have come by now
+  await page.waitForTimeout(1000); // gives the lists time to load
   await expect(units(dish)).toHaveText('1');
   await expect(badge(page)).toHaveText('1');
 });

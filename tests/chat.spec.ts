@@ -57,15 +57,15 @@ test('a customer and a provider talk, and nobody else reads or writes there', as
 
 const [maren, samuel] = [1001, 1010];
 const shelves = { customerId: maren, providerId: samuel, topicId: 1921 };
-const sayings = (page: Page) => frontPage(page).locator('.said');
+const messageTexts = (page: Page) => frontPage(page).locator('.said');
 const field = (page: Page) => frontPage(page).getByPlaceholder('Write your message');
 const answer = (demo: Demo, words: object) => demo.runCommand('provider', 'answers', { ...shelves, ...words });
 const failed = 'We couldn’t send that. Please try again later.';
 
-async function openTalk(page: Page, demo: Demo, query = ''): Promise<void> {
+async function openChat(page: Page, demo: Demo, query = ''): Promise<void> {
   await openAsCustomer(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}${query}`);
   await frontPage(page).getByRole('button', { name: 'About your booking' }).click();
-  await expect(sayings(page)).toHaveCount(6);
+  await expect(messageTexts(page)).toHaveCount(6);
 }
 
 test('customer and provider see at once what the other writes and has read', async ({
@@ -74,18 +74,18 @@ test('customer and provider see at once what the other writes and has read', asy
   page,
   server,
 }) => {
-  await demo.advanceClock(-10); // the customer's device is fast
+  await demo.advanceClock(-10); // the server's clock is now behind the device's
   const context = await browser.newContext({ baseURL: server, serviceWorkers: 'block' });
   const [desk, tablet] = [await context.newPage(), await context.newPage()];
   const topic = frontPage(tablet).locator('.topic', { hasText: 'About your booking' });
   await openAsCustomer(tablet, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}`);
   await expect(topic).toContainText('2');
 
-  await openTalk(page, demo);
+  await openChat(page, demo);
   await expect(topic.locator('.count')).toHaveCount(0);
   await field(page).fill('She sleeps at <b>two</b>');
   await field(page).press('Enter');
-  await expect(sayings(page)).toHaveCount(7);
+  await expect(messageTexts(page)).toHaveCount(7);
   await expect(field(page)).toHaveValue('');
   await expect.poll(() => demo.runCommand('provider', 'counts notices', { providerId: samuel })).toBe(1);
 
@@ -99,7 +99,7 @@ test('customer and provider see at once what the other writes and has read', asy
     await desk.getByRole('textbox').press('Enter');
   };
   await reply('<img src="x" onerror="document.body.dataset.unsafe = 1">');
-  await expect(sayings(page).last()).toContainText('<img src="x"');
+  await expect(messageTexts(page).last()).toContainText('<img src="x"');
   await expect(desk.getByRole('status')).toHaveText('All read');
 
   await page.goBack();
@@ -120,11 +120,11 @@ test('a long conversation reads upwards in one go, and a first one opens again b
   for (let at = 7; at <= all; at++) await answer(demo, { text: `Message ${at}` });
   await openAsCustomer(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}`);
   await frontPage(page).getByRole('button', { name: 'About your booking' }).click();
-  await expect(sayings(page).last()).toBeInViewport();
-  await page.waitForTimeout(500); // it still scrolls to its end
-  await sayings(page).last().hover();
+  await expect(messageTexts(page).last()).toBeInViewport();
+  await page.waitForTimeout(500); // waits until it has scrolled to the end
+  await messageTexts(page).last().hover();
   const seen = () =>
-    sayings(page).evaluateAll((rows) => {
+    messageTexts(page).evaluateAll((rows) => {
       const top = rows.find((row) => row.getBoundingClientRect().top > 100);
       return Number(/Message (\d+)/.exec(top!.querySelector('p')!.textContent)?.[1]);
     });
@@ -140,10 +140,10 @@ test('a long conversation reads upwards in one go, and a first one opens again b
   await frontPage(page).getByRole('button', { name: 'Price and payment' }).click();
   await field(page).fill('Do you paint, too?');
   await field(page).press('Enter');
-  await expect(sayings(page)).toHaveCount(1);
+  await expect(messageTexts(page)).toHaveCount(1);
   const { pathname, search } = new URL(page.url());
   await openAsCustomer(page, demo, maren, pathname + search);
-  await expect(sayings(page)).toHaveCount(1);
+  await expect(messageTexts(page)).toHaveCount(1);
 });
 
 test('a conversation that is left before it has opened stays unread', async ({ demo, page }) => {
@@ -169,12 +169,12 @@ test('a conversation that is left before it has opened stays unread', async ({ d
     text: 'All done?',
   });
   await expect(topic.locator('.count')).toHaveText('1');
-  await page.waitForTimeout(500); // it would be taken for read now
+  await page.waitForTimeout(500); // gives the page time to mark the message as read by mistake
   await expect(topic.locator('.count')).toHaveText('1');
 });
 
 test('a message without a connection is neither lost nor there twice', async ({ demo, page }) => {
-  await openTalk(page, demo);
+  await openChat(page, demo);
   const write = async (text: string) => {
     await field(page).fill(text);
     await field(page).press('Enter');
@@ -184,9 +184,9 @@ test('a message without a connection is neither lost nor there twice', async ({ 
   await write('Is nine fine?');
   await expect(toast).toContainText(failed);
   await expect(field(page)).toHaveValue('Is nine fine?');
-  await expect(sayings(page)).toHaveCount(6);
-  await page.reload(); // it leads to the first page
-  await openTalk(page, demo);
+  await expect(messageTexts(page)).toHaveCount(6);
+  await page.reload(); // the reload opens the first page
+  await openChat(page, demo);
   await expect(field(page)).toHaveValue('Is nine fine?');
 
   await page.unroute('**/hosted/documents');
@@ -197,19 +197,19 @@ test('a message without a connection is neither lost nor there twice', async ({ 
   await expect(toast).toContainText(failed);
   await expect(field(page)).toHaveValue('Is nine fine?');
 
-  // The message arrives, and its receipt does not.
+  // The message arrives, but its confirmation is lost.
   await page.unroute('**/hosted/documents');
   await page.route('**/hosted/documents', async (route) => {
     await route.fetch();
     await route.abort();
   });
   await field(page).press('Enter');
-  await expect(sayings(page)).toHaveCount(7);
+  await expect(messageTexts(page)).toHaveCount(7);
   await expect(field(page)).toHaveValue('');
   await page.unrouteAll({ behavior: 'wait' });
   await write('Or ten?');
-  await expect(sayings(page)).toHaveCount(8);
-  await expect(sayings(page).last()).toContainText('Or ten?');
+  await expect(messageTexts(page)).toHaveCount(8);
+  await expect(messageTexts(page).last()).toContainText('Or ten?');
 
   await demo.runCommand('operator', 'ends login', { token: await stored(page, '_loginToken') });
   await write('Still there?');
@@ -223,7 +223,7 @@ const png = Buffer.from(
 
 for (const device of ['browser', 'android']) {
   test(`${device}: files travel into the conversation, or say that they do not`, async ({ demo, page }) => {
-    await openTalk(page, demo, device === 'browser' ? '' : `&phone=${device}`);
+    await openChat(page, demo, device === 'browser' ? '' : `&phone=${device}`);
     const toast = page.locator('ion-toast').last();
     const send = async (source: string, name: string, mimeType: string, buffer: Buffer) => {
       await frontPage(page).getByRole('button', { name: 'Attach a file' }).click();
@@ -231,7 +231,7 @@ for (const device of ['browser', 'android']) {
       await page.getByRole('button', { name: source, exact: true }).click();
       await (await chooser).setFiles({ name, mimeType, buffer });
     };
-    const last = sayings(page).last();
+    const last = messageTexts(page).last();
 
     await demo.prepareAnswer('BookingChat/UploadChatImageAttachment', { delay: 500 });
     await send('Image', 'wall.png', 'image/png', png);
@@ -242,15 +242,15 @@ for (const device of ['browser', 'android']) {
     await send('PDF', 'قياسات 1.pdf', 'application/pdf', pdf);
     await expect(last).toContainText('قياسات 1.pdf');
     await expect(last).toContainText(/http.*\/c1\/files\//);
-    await expect(sayings(page)).toHaveCount(8);
+    await expect(messageTexts(page)).toHaveCount(8);
 
     await send('Video', 'long.mp4', 'video/mp4', Buffer.alloc(15.5 * 1024 * 1024));
     await expect(toast).toContainText(failed);
-    await expect(sayings(page)).toHaveCount(8);
+    await expect(messageTexts(page)).toHaveCount(8);
     await page.route('**/BookingChat/**', (route) => route.abort(), { times: 1 });
     await page.route('**/hosted/documents', async (route) => {
       const isRemoval = !(route.request().postDataJSON() as { data?: object }).data;
-      if (isRemoval) await page.waitForTimeout(700); // time for another try
+      if (isRemoval) await page.waitForTimeout(700); // gives it time to try again
       await route.continue();
     });
     await send('Video', 'short.mp4', 'video/mp4', Buffer.from('....ftyp'));
@@ -258,21 +258,21 @@ for (const device of ['browser', 'android']) {
     await expect(last.locator('video')).toBeVisible();
     await page.waitForTimeout(700);
     await expect(last.locator('video')).toBeVisible();
-    await expect(sayings(page)).toHaveCount(9);
+    await expect(messageTexts(page)).toHaveCount(9);
     expect(await demo.runCommand('provider', 'counts notices', { providerId: samuel })).toBe(3);
   });
 }
 
 test('addresses of other people lead to the web or nowhere', async ({ demo, page }) => {
-  await openTalk(page, demo);
+  await openChat(page, demo);
   for (const type of ['image', 'video', 'wordDocument']) {
     await answer(demo, { type, fileUrl: 'javascript:document.body.dataset.unsafe = 1' });
   }
   await answer(demo, { type: 'pdf', fileUrl: '/c1/files/7/estimate.pdf' });
-  await expect(sayings(page)).toHaveCount(10);
-  for (const at of [6, 7, 8]) await sayings(page).nth(at).locator('> :not(.unseen)').first().click();
+  await expect(messageTexts(page)).toHaveCount(10);
+  for (const at of [6, 7, 8]) await messageTexts(page).nth(at).locator('> :not(.unseen)').first().click();
   expect(await page.evaluate(() => document.body.dataset['unsafe'])).toBeUndefined();
   const opened = page.waitForEvent('popup');
-  await sayings(page).last().getByRole('button').click();
+  await messageTexts(page).last().getByRole('button').click();
   expect((await opened).url()).toContain('/c1/files/7/estimate.pdf');
 });

@@ -16,7 +16,7 @@ import {
 } from './fixtures.ts';
 import { applyCoupon, couponMessage, openWallet, toPay } from './paying.ts';
 
-// A customer with 1,000 dollars in his wallet and 120 of cashback, which his next order spends.
+// A customer with 1,000 dollars in his wallet and 120 dollars of cashback, which pays for his next order.
 const bram = 1008;
 const home = { Id: 2011, Latitude: 12.97704, Longitude: 77.590043 };
 const lamb = { 111041: 1 }; // $500
@@ -49,11 +49,11 @@ async function checkOut(page: Page, demo: Demo, opening?: Opening): Promise<void
 const placeOrder = (page: Page) => button(page, 'Place order');
 const thanks = (page: Page) => frontPage(page).getByRole('heading', { name: 'Thank you! We’ve got your order' });
 const orderPage = (page: Page) => frontPage(page).getByRole('heading', { name: /^Order #/ });
-/** Every amount of the summary, from the sub-total to what is left to pay. */
+/** All amounts of the summary, from the sub-total to the amount to pay. */
 const amounts = async (page: Page) =>
   (await frontPage(page).locator('app-order-summary dd').allTextContents()).map((text) => /[\d.]+/.exec(text)?.[0]);
 
-const posted = async (demo: Demo) =>
+const postedOrders = async (demo: Demo) =>
   (await demo.requests('FoodDeliveryCheckout/Checkout'))
     .filter(({ method }) => method === 'POST')
     .map(({ request }) => (request as { a: CheckoutModel }).a);
@@ -72,7 +72,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
       const day = (ahead: number) => `${CalendarDay.today().plus(ahead)}`;
       const shown = [1, 2, 3].map((ahead) => Number(day(ahead).slice(-2)));
       await expect(days.locator('b')).toContainText(shown.map(String));
-      await expect(days.first()).toBeDisabled(); // every time of that day is taken
+      await expect(days.first()).toBeDisabled(); // no time of that day is free
       await expect(days.nth(1)).toHaveAttribute('aria-pressed', 'true');
       await days.nth(2).click();
       await expect(frontPage(page).getByRole('radio', { name: '1:00 - 3:00 PM' })).toBeChecked();
@@ -84,7 +84,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
       await expect(frontPage(page).getByText('1:00 - 3:00 PM')).toBeVisible();
       await expect(frontPage(page).getByText('No rosemary')).toBeVisible();
 
-      const orders = await posted(demo);
+      const orders = await postedOrders(demo);
       expect(orders).toHaveLength(1);
       expect(orders[0]).toMatchObject({
         ScheduledDeliveryDate: `${day(3)}T00:00:00`,
@@ -135,7 +135,8 @@ test('what changes on another device is shown before it is ordered', async ({ de
   await frontPage(page).locator('app-delivery-time .day').nth(2).click();
   await frontPage(page).getByRole('textbox', { name: 'A note for the kitchen' }).fill('No rosemary');
 
-  const elsewhere = (what: string, given: object) => demo.runCommand('customer', what, { customerId: bram, ...given });
+  const onOtherDevice = (what: string, given: object) =>
+    demo.runCommand('customer', what, { customerId: bram, ...given });
   for (const [what, given, refusal, shown] of [
     ['spends', { amount: 900 }, 'The amount to pay has changed', '$ 280.00'],
     ['edits address', { Address1: '3 Rye Lane, 12b' }, 'The delivery address has changed', '3 Rye Lane, 12b'],
@@ -143,7 +144,7 @@ test('what changes on another device is shown before it is ordered', async ({ de
     ['adds dish', { dishId: 111001 }, 'Your cart has changed', 'Mezze tray'],
     ['chooses currency', { currency: 2 }, 'The amount to pay has changed', '€ 288.00'],
   ] as const) {
-    await elsewhere(what, given);
+    await onOtherDevice(what, given);
     await placeOrder(page).click();
     await expect(toast(page)).toContainText(refusal);
     await expect(frontPage(page).getByText(shown).first()).toBeVisible();
@@ -168,7 +169,7 @@ test('a coupon says what the order lacks for it, and cannot be taken before', as
   const coupon = (code: string) => modal(page).getByRole('button', { name: code });
   await expect(coupon('BIGTABLE')).toContainText('Spend $ 150.10 more to use it');
   await expect(coupon('BIGTABLE')).toBeDisabled();
-  await expect(coupon('WALKIN')).toHaveCount(0); // for those who fetch their order
+  await expect(coupon('WALKIN')).toHaveCount(0); // a coupon for orders that the customer picks up
   await coupon('SUB10').click();
   await expect(couponMessage(page)).toContainText('SUB10');
   expect(await demo.requests('FoodDeliveryShoppingCart/ApplyDiscountCouponCode')).toMatchObject([
@@ -185,7 +186,7 @@ test('a wallet that pays everything needs no other way to pay', async ({ demo, p
   await button(page, 'Tax').click();
   await expect(modal(page).locator('.sums')).toHaveText(/Sales tax\s+\(5%\)\s*\$\s10\.00/);
   await expect(async () => {
-    await page.keyboard.press('Escape'); // not heard while the modal is still opening
+    await page.keyboard.press('Escape'); // ignored while the modal is still opening
     await expect(modal(page)).toHaveCount(0, { timeout: 1000 });
   }).toPass();
   await frontPage(page).getByText('Online payment').click();
@@ -193,7 +194,7 @@ test('a wallet that pays everything needs no other way to pay', async ({ demo, p
   await expect(toPay(page)).toHaveText('$ 0.00');
   await placeOrder(page).click();
   await expect(orderPage(page)).toBeVisible();
-  expect(await posted(demo)).toMatchObject([{ PaymentMethodSystemName: 'Payments.EWallet', EwalletAmount: 90 }]);
+  expect(await postedOrders(demo)).toMatchObject([{ PaymentMethodSystemName: 'Payments.EWallet', EwalletAmount: 90 }]);
 });
 
 test('a cart of another kind of shop goes, or the choice changes', async ({ demo, page }) => {
@@ -206,7 +207,7 @@ test('a cart of another kind of shop goes, or the choice changes', async ({ demo
   await question.getByRole('button', { name: 'Clear cart' }).click();
   await expect(page).toHaveURL(/food-delivery-home/);
   expect(await demo.requests('FoodDeliveryCheckout/ClearCart')).toHaveLength(1);
-  await page.goBack(); // past the checkout, which had nothing to show
+  await page.goBack(); // skips the checkout, which had nothing to show
   await expect(frontPage(page)).toContainText('Your cart is empty');
 });
 
@@ -240,7 +241,7 @@ test('a place from the map is no address: the customer chooses one on the way to
 });
 
 test('both ways back from the checkout lead to the cart as it was', async ({ demo, page }) => {
-  await openCart(page, demo); // the first page of this visit
+  await openCart(page, demo); // the cart is the first page of this visit
   const pickUp = frontPage(page).getByRole('radio', { name: 'Pick up' });
   await pickUp.click();
   const note = frontPage(page).getByRole('textbox', { name: 'A note for the kitchen' });
@@ -249,7 +250,7 @@ test('both ways back from the checkout lead to the cart as it was', async ({ dem
     await button(page, 'Next').click();
     await expect(placeOrder(page)).toBeVisible();
     await expect(frontPage(page).getByRole('heading', { name: 'Delivery address' })).toBeHidden();
-    await expect(page.locator('app-food-delivery-shopping-cart')).toBeHidden(); // to the keyboard, too
+    await expect(page.locator('app-food-delivery-shopping-cart')).toBeHidden(); // hidden from the keyboard, too
     await note.fill('No nuts');
     await day.click();
     await goBack();
@@ -317,7 +318,7 @@ test.describe('paying online', () => {
     await expect(placeOrder(page)).toBeEnabled();
     expect(await newOrders(demo)).toEqual([]);
 
-    // The bank's page never hears that the payment has worked, and the customer gives it up.
+    // The bank's page doesn't learn that the payment has succeeded, and the customer closes it.
     const payment = await openPayment(page);
     await payment.route(payment.url(), (route) => route.fetch().then(() => route.abort()));
     await payment.getByRole('button', { name: 'Pay now' }).click();
@@ -334,7 +335,7 @@ test.describe('paying online', () => {
     await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
     const payment = page.frameLocator('iframe');
     await payment.getByRole('button', { name: 'Pay by slow transfer' }).click();
-    await expect(orderPage(page)).toBeVisible({ timeout: 10_000 }); // the application looks every six seconds
+    await expect(orderPage(page)).toBeVisible({ timeout: 10_000 }); // the application asks every six seconds
     await expect(page.locator('iframe')).toBeHidden();
   });
 
@@ -425,7 +426,7 @@ test.describe('when something fails', () => {
       await expect(thanks(page)).toBeVisible();
       const [id, ...others] = await newOrders(demo);
       expect(others).toEqual([]);
-      await button(page, 'Back').click(); // it is for tomorrow
+      await button(page, 'Back').click(); // the order is for tomorrow
       await frontPage(page)
         .getByRole('button', { name: `#${id}` })
         .click();
@@ -453,10 +454,10 @@ test.describe('when something fails', () => {
 
   test('a checkout that does not load goes back to the cart', async ({ demo, page }) => {
     await demo.prepareAnswer('FoodDeliveryCheckout/GetPaymentMethods', { status: 500 });
-    // By its address it gives way to the cart.
+    // Opened by its address, the page redirects to the cart.
     await checkOut(page, demo, { path: '/food-delivery-payment-information' });
     await expect(toPay(page)).toHaveText('$ 380.00');
-    await expect(placeOrder(page)).toBeDisabled(); // there is no way to pay
+    await expect(placeOrder(page)).toBeDisabled(); // no payment method has loaded
     await button(page, 'Try again').click();
     await expect(placeOrder(page)).toBeEnabled();
     await button(page, 'Back').click();
@@ -486,7 +487,7 @@ test('a pharmacy gets its prescription before the order', async ({ demo, page })
   await expect(frontPage(page).getByText('No file chosen')).toBeVisible();
   await placeOrder(page).click();
   await expect(required).toBeVisible();
-  expect(await posted(demo)).toEqual([]);
+  expect(await postedOrders(demo)).toEqual([]);
 
   await choose('my.scan.pdf', Buffer.from('%PDF-1.7'));
   await expect(frontPage(page).getByText('my.scan.pdf')).toBeVisible();

@@ -4,7 +4,8 @@ import { button, chooseDay, type Demo, expect, frontPage, modal, openFromMenu, t
 import { review } from './goods-checkout.ts';
 import { applyCoupon, toPay } from './paying.ts';
 
-// A new customer's first day. What each area does for itself is tried elsewhere: here it has to fit the others.
+// The first day of a new customer, through all areas. The details of each area have their own tests; this one checks
+// that they work together.
 
 test.use({ viewport: { width: 1280, height: 800 } });
 
@@ -46,7 +47,7 @@ async function register(page: Page, demo: Demo): Promise<void> {
 async function openVendor(page: Page, name: string): Promise<void> {
   await button(page, 'What would you like today?').click();
   const field = frontPage(page).getByRole('searchbox');
-  await expect(field).toBeFocused(); // the page leads there once it has opened
+  await expect(field).toBeFocused(); // the page moves the focus there when it has opened
   await field.fill(name);
   await field.press('Enter');
   await button(page, new RegExp(`^${name}`)).click();
@@ -61,7 +62,7 @@ async function checkOut(page: Page): Promise<void> {
   await frontPage(page).getByText('Online payment').click();
 }
 
-/** Gives the order's number and what the bank has taken. */
+/** Pays online, and returns the order's number and the amount paid. */
 async function payOnline(page: Page): Promise<{ id: number; paid: number }> {
   const due = await amount(page);
   await button(page, 'Place order').click();
@@ -76,7 +77,10 @@ async function payOnline(page: Page): Promise<{ id: number; paid: number }> {
   return { id: numberIn(heading), paid };
 }
 
-/** Sends the only thing of an order from the shop back. Gives its price, which comes back without the delivery's. */
+/**
+ * Returns the only product of an order in the shop, and returns its price, which is refunded without the delivery
+ * costs.
+ */
 async function sendBack(page: Page, demo: Demo): Promise<number> {
   await openFromMenu(page, 'Shop', 'Shop orders');
   await button(page, /^View details/).click();
@@ -113,12 +117,12 @@ async function bookPlumber(page: Page, demo: Demo): Promise<void> {
   await button(page, 'View booking').click();
 }
 
-/** To the first day that is free. */
+/** Moves the booking to the first free day. */
 async function moveBooking(page: Page): Promise<void> {
   const before = await frontPage(page).locator('.leaf').innerText();
   await button(page, 'More actions').click();
   await page.locator('ion-popover').getByRole('button', { name: 'Change the date' }).click();
-  // The calendar closes the days that are taken only after its first picture.
+  // The calendar disables booked days only after it has been shown.
   const day = frontPage(page).locator('.calendar-day:enabled').first();
   await expect(() => day.click({ timeout: 1000 })).toPass();
   await button(page, 'Save new date').click();
@@ -147,7 +151,7 @@ async function subscribe(page: Page): Promise<number> {
   return price;
 }
 
-/** The meals of the next days come after the last one. */
+/** Pauses the subscription. The missed meals are delivered at its end. */
 async function pause(page: Page): Promise<void> {
   const end = frontPage(page).getByText('Ends: ');
   const before = await end.innerText();
@@ -159,7 +163,7 @@ async function pause(page: Page): Promise<void> {
   await expect(end).not.toHaveText(before);
 }
 
-/** A new wallet gets its password first. */
+/** Sets the first password of the wallet, and opens the wallet with it. */
 async function readWallet(page: Page): Promise<void> {
   await openFromMenu(page, 'Wallet', 'Wallet activity');
   await frontPage(page).getByRole('textbox', { name: 'New password', exact: true }).fill('4711');
@@ -217,7 +221,7 @@ test('a new customer’s first day adds up to the cent', async ({ demo, page }) 
   expect(await amounts('.balance h2')).toEqual([sum(movements)]);
 
   await page.goto('/app/tabs/food-delivery-order-list');
-  await button(page, 'Show all orders').click(); // every meal of the plan is one
+  await button(page, 'Show all orders').click(); // each meal of the subscription is an order
   const ordered = sum([lunch.paid, dinner.paid, timer, soups]);
   await expect.poll(async () => sum(await amounts('article .price'))).toBe(ordered);
 });

@@ -6,7 +6,10 @@ import type { CustomerVacation, MealSubscription, SubscriptionHistory } from '..
 import { chooseDay, type Demo, expect, frontPage, modal, openAsCustomer, test, toast } from './fixtures.ts';
 
 const maren = 1001;
-/** Maren's tiffins: paid from the wallet, $ 6.50 each, from Monday to Saturday at noon. Some are still to come. */
+/**
+ * Maren's lunch subscription: paid from the wallet, $ 6.50 per meal, from Monday to Saturday at noon. Some meals are
+ * still to come.
+ */
 const tiffins = 60016;
 const requests = async (demo: Demo, action: string) =>
   (await demo.requests(action)).map(({ request }) => request as Record<string, unknown>);
@@ -25,7 +28,7 @@ async function deliveries(demo: Demo, token: string) {
 }
 
 const open: OrderStatus[] = [OrderStatus.ToBeDelivered, OrderStatus.Processing];
-const openOnes = async (demo: Demo, token: string) =>
+const remainingDeliveries = async (demo: Demo, token: string) =>
   (await deliveries(demo, token)).filter(({ OrderStatusId }) => open.includes(OrderStatusId));
 
 const balance = (demo: Demo) => demo.runCommand<number>('customer', 'reads balance', { customerId: maren });
@@ -36,7 +39,7 @@ test('a break moves the meals that it covers behind the end, and gives back none
 }) => {
   const token = await demo.signIn(maren);
   const before = (await subscription(demo, token))!;
-  const [{ ScheduledDateTime: next }] = await openOnes(demo, token);
+  const [{ ScheduledDateTime: next }] = await remainingDeliveries(demo, token);
   const set = (form: object) =>
     demo.sendRequest('POST Subscription/SetCustomerVacation', { s: { SubscriptionId: tiffins, ...form } }, token);
   await set({ StartDateString: sentDay(next!), EndDateString: sentDay(next!) });
@@ -47,22 +50,22 @@ test('a break moves the meals that it covers behind the end, and gives back none
   expect(paused.EndDate > before.EndDate).toBe(true);
 
   const days = +CalendarDay.parse(next!)! - +CalendarDay.today();
-  await demo.advanceClock(days / 60_000 + 24 * 60); // that day is over
+  await demo.advanceClock(days / 60_000 + 24 * 60); // moves on to the day after
   await demo.sendRequest('POST Subscription/CancelCustomerVacation', { s: 0 }, token);
   expect((await subscription(demo, token))?.SelectedDates).toEqual(paused.SelectedDates);
 });
 
 test('a break that comes too late for today’s meal begins tomorrow, and says so', async ({ demo }) => {
   const token = await demo.signIn(maren);
-  const [{ ScheduledDateTime: next }] = await openOnes(demo, token);
+  const [{ ScheduledDateTime: next }] = await remainingDeliveries(demo, token);
   const today = CalendarDay.parse(next!)!;
   await demo.setClock(`${today}T11:00`);
-  const rest = async (until: CalendarDay) => {
+  const setVacation = async (until: CalendarDay) => {
     const s = { SubscriptionId: tiffins, StartDateString: sentDay(`${today}`), EndDateString: sentDay(`${until}`) };
     return (await demo.sendRequest('POST Subscription/SetCustomerVacation', { s }, token)).body;
   };
-  expect((await rest(today)).e).toContain('too late');
-  const { StartDate } = JSON.parse(decipher((await rest(today.plus(1))).r)) as CustomerVacation;
+  expect((await setVacation(today)).e).toContain('too late');
+  const { StartDate } = JSON.parse(decipher((await setVacation(today.plus(1))).r)) as CustomerVacation;
   expect(StartDate).toContain(`${today.plus(1)}`);
   expect((await subscription(demo, token))?.SelectedDates).toContain(`${today}T00:00:00`);
 });
@@ -71,7 +74,7 @@ test('a delivery is cancelled by itself, and its day is not made up for', async 
   const token = await demo.signIn(maren);
   await demo.runCommand('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
   await demo.runCommand('operator', 'freezes orders');
-  const [first, second] = await openOnes(demo, token);
+  const [first, second] = await remainingDeliveries(demo, token);
   const before = await balance(demo);
   await openAsCustomer(page, demo, maren, '/food-delivery-order-list');
   const details = frontPage(page);
@@ -111,7 +114,7 @@ test('a delivery is cancelled by itself, and its day is not made up for', async 
 
 test('a plan ends with the money for what has not come, once', async ({ demo, page }) => {
   const token = await demo.signIn(maren);
-  const [next, ...others] = await openOnes(demo, token);
+  const [next, ...others] = await remainingDeliveries(demo, token);
   const left = others.length;
   const before = await balance(demo);
   await openAsCustomer(page, demo, maren, '/subscription-history');
@@ -145,7 +148,7 @@ test('a plan ends with the money for what has not come, once', async ({ demo, pa
     (await demo.sendRequest('POST Subscription/CancelCustomerSubscription', { c: tiffins, s: '' }, token)).body.e,
   ).toBeTruthy();
   expect(await balance(demo)).toBeCloseTo(before + left * 6.5);
-  expect(await openOnes(demo, token)).toEqual([]);
+  expect(await remainingDeliveries(demo, token)).toEqual([]);
   expect((await deliveries(demo, token)).at(-1)?.OrderStatus).toBe('Cancelled');
 });
 
@@ -202,7 +205,7 @@ test('a plan that was cancelled on another device can’t be paused any more', a
 });
 
 test('a package is bought once, after a question, and says until when it runs', async ({ demo, page }) => {
-  await demo.advanceClock(45 * 24 * 60); // the last one ends soon
+  await demo.advanceClock(45 * 24 * 60); // the vacation ends soon
   await openAsCustomer(page, demo, 1010, '/subscription');
   const office = frontPage(page).getByRole('article').filter({ hasText: 'Office (WORK)' });
   await expect(office).toContainText('$ 1,234.50');

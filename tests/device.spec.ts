@@ -27,7 +27,7 @@ const test = base.extend<{ open: (device: Device) => Promise<Page> }, { script: 
     },
     { scope: 'worker' },
   ],
-  /** A page that holds the device services, signed in as Maren. */
+  /** Opens a page with the device services, signed in as Maren. */
   open: async ({ demo, page, script, server }, use) => {
     const token = await demo.runCommand<string>('customer', 'signs in', { customerId: 1001 });
     await page.route('/device*', (route) =>
@@ -41,7 +41,7 @@ const test = base.extend<{ open: (device: Device) => Promise<Page> }, { script: 
     await use(async (device) => {
       await page.goto(device === 'browser' ? '/device' : `/device?phone=${device}`);
       await page.waitForFunction(() => 'services' in globalThis);
-      // The application on a phone is at home there: the server is another origin for it.
+      // On a phone, the application and the server have different origins.
       const API_URL = `${device === 'browser' ? server : server.replace('localhost', '127.0.0.1')}/c1/api/`;
       const values = { API_URL, customerId: 1001, loginToken: token };
       await page.evaluate((all) => Object.assign(services.values, all), values);
@@ -53,7 +53,7 @@ const test = base.extend<{ open: (device: Device) => Promise<Page> }, { script: 
 const scan = { name: 'scan.2024.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4\nTwo tablets a day') };
 const uploadAction = 'FoodDeliveryCheckout/UploadCheckoutDocument';
 
-/** Lets the customer choose a file and takes it to the server, as the checkout does. Gives the path that it has there. */
+/** Chooses a file and uploads it, as the checkout does. Returns its path on the server. */
 async function send(page: Page, device: Device, file: typeof scan): Promise<string | null | undefined> {
   const chooser = page.waitForEvent('filechooser');
   const done = page.evaluate(async (isPhone) => {
@@ -172,7 +172,7 @@ interface Case {
   ask: Ask;
   /** What the phone says about the permission, before and after asking for it. */
   access: [before: string, after?: string];
-  /** The code of the failure when the phone has no position to give. */
+  /** The error code if the phone has no position. */
   fails?: string;
   reason?: string;
   toast?: string;

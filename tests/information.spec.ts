@@ -1,6 +1,6 @@
 import { expect, frontPage, test } from './fixtures.ts';
 
-/** Headings of the second to fourth level, paragraphs, lists and their entries. */
+/** How many headings of levels two to four, paragraphs, lists and list entries each text has. */
 const legalTexts: [path: string, counts: number[]][] = [
   ['terms-of-service', [18, 27, 7, 39, 32, 166]],
   ['privacy-policy', [12, 8, 3, 37, 6, 36]],

@@ -7,7 +7,7 @@ const place = async (page: Page, key: string) => JSON.parse((await stored(page, 
 
 const marker = (page: Page) => modal(page).getByRole('button', { name: 'Place on the map' });
 async function dragMarker(page: Page): Promise<void> {
-  await marker(page).hover(); // the map may still be on its way
+  await marker(page).hover(); // the map may still be loading
   const { x, y } = (await marker(page).boundingBox())!;
   await page.mouse.move(x + 32, y + 32);
   await page.mouse.down();
@@ -29,7 +29,7 @@ async function pick(page: Page, field: string, choice: string): Promise<void> {
 }
 
 test('a guest finds a place by its name and then chooses a shop type', async ({ demo, page }) => {
-  await demo.prepareAnswer('Common/GetAppLoadInformation', { delay: 4000 }); // which says where the map opens
+  await demo.prepareAnswer('Common/GetAppLoadInformation', { delay: 4000 }); // this reply has the map's first position
   const searches: string[] = [];
   page.on('request', (request) => {
     const url = new URL(request.url());
@@ -77,7 +77,7 @@ test('a guest is found by position; a refused position says what to do', async (
   expect(found.FullAddress).toBe('277 Lantern Avenue, Lumevo, 460002 Talvenna, Ondaria');
   expect(await place(page, 'currentSelectedAddress')).toEqual(found);
 
-  // Who then looks around elsewhere is served there, and only there.
+  // A guest who then chooses another place gets the vendors for that place only.
   await frontPage(page).getByRole('button', { name: 'Restaurants' }).click();
   const nearBy = async () => (await demo.requests('FoodDeliveryHome/GetFoodDeliveryNearByVendor')).at(-1)?.request;
   const search = modal(page).getByPlaceholder('Search for a street, area or place');
@@ -107,7 +107,7 @@ test('a customer adds an address: on the map, then in a form whose lists follow 
   await modal(page).getByLabel('First name').fill('Maren');
   await modal(page).getByLabel('Last name').fill('Oduya');
   await modal(page).getByLabel('Street and building').fill('Boathouse');
-  // What comes late belongs to another state by then.
+  // This reply comes after another state has been chosen.
   await demo.prepareAnswer('Common/GetCitiesByStateId', { delay: 1000 });
   await pick(page, 'State or province', 'Sellandre');
   await pick(page, 'State or province', 'Merovan');
@@ -133,7 +133,7 @@ test('a customer adds an address: on the map, then in a form whose lists follow 
   await expect(phone).toHaveValue('0123456789');
   await demo.prepareAnswer('customer/PostAddAddress', { delay: 1000 });
   await save.click();
-  await modal(page).getByRole('button', { name: 'Close' }).click(); // it is on its way already
+  await modal(page).getByRole('button', { name: 'Close' }).click(); // the request has already been sent
   await expect(toast(page)).toContainText('Address saved');
   await expect(frontPage(page).getByText('Boathouse')).toBeVisible();
 
@@ -191,7 +191,7 @@ test('an edited address keeps its name, and a new state asks for its city and po
   await expect(frontPage(page).getByText(/Amberlo-480102, Tarquine/)).toBeVisible();
   const [{ request }] = (await demo.requests('customer/PostEditAddress')).slice(-1);
   expect(request).toMatchObject({ c: 2002, s: { Address: { Tag: 'Work', CityId: '10302' } } });
-  // It is where the customer is served, and so changes there too.
+  // The edited address is the place of delivery, so that changes, too.
   await expect.poll(() => place(page, 'currentSelectedAddress')).toMatchObject({ Id: 2002, City: 'Amberlo' });
 });
 
@@ -258,11 +258,11 @@ test('the hosted map finds, shows and moves the place, once the operator switche
 });
 
 interface Scripted {
-  /** Lets the marker go somewhere else, and gives where it stood. */
+  /** Moves the marker, and returns its old position. */
   dragMarker(lat: number, lng: number): { lat: number; lng: number };
 }
 
-/** Plays the map provider's script. */
+/** Replaces the map provider's script by a simple one. */
 function scriptedMaps(): void {
   const position = ({ lat, lng }: { lat: number; lng: number }) => ({ lat: () => lat, lng: () => lng });
   let markers: Marker[] = [];

@@ -32,7 +32,7 @@ const sendings: [ActionName, object | ((demo: Demo, token: string) => Promise<ob
 test('what is sent again because its answer got lost is done once, and answers the same', async ({ demo }) => {
   for (const [action, given] of sendings) {
     await demo.reset();
-    await demo.setCompleteness(); // with keys in its forms
+    await demo.setCompleteness(); // forms then have one-time keys
     const token = await demo.signIn(maren);
     const request = (typeof given === 'function' ? await given(demo, token) : given) as Record<string, unknown>;
     const first = await demo.sendRequest(action, request, token);
@@ -76,7 +76,8 @@ test('codes can’t be guessed by asking for many, nor wallet passwords by askin
   expect(await reset()).toContain('Wait 1 min');
   for (let times = 0; times < 5; times++) {
     await sendCode();
-    expect(await signIn('none')).toContain('That code isn’t right'); // codes for a new password don't count here
+    // A code for a new password doesn't work for signing in.
+    expect(await signIn('none')).toContain('That code isn’t right');
   }
   await sendCode();
   expect(await signIn((await demo.sentMessages())[0].code!)).toContain('Wait 1 min');

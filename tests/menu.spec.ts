@@ -18,7 +18,8 @@ test('the menu is the customer’s own, and signing out ends the login on the se
   await expect(drawer(page).getByRole('button', { name: /My addresses/ })).toBeVisible();
   await drawer(page).getByRole('button', { name: 'Subscriptions' }).click();
   await expect(drawer(page).getByRole('button', { name: 'Our meal plans' })).toBeVisible();
-  await expect(drawer(page).getByRole('button', { name: 'Vacation' })).toHaveCount(0); // each delivery can be paused
+  // The operator lets customers pause each delivery instead.
+  await expect(drawer(page).getByRole('button', { name: 'Vacation' })).toHaveCount(0);
   await drawer(page).getByRole('button', { name: 'Sign out' }).click();
   await expect(page).toHaveURL('/sign-in');
   await expect.poll(() => demo.requests('Customer/Logout')).toMatchObject([{ token, action: 'Customer/Logout' }]);
@@ -136,7 +137,7 @@ test('a booking reads what it costs, whatever was chosen on another device or go
   await chooseEuros();
   await expect(modal(page)).toHaveCount(0);
   await expectPrice('€ 52.20');
-  await expect(tab).toHaveURL('/food-delivery-home'); // with new prices, as the tab in which they were chosen
+  await expect(tab).toHaveURL('/food-delivery-home'); // the home page has the new currency, like the menu tab
 });
 
 test('a login that ends behind an open modal leaves nothing in front of the sign-in page', async ({ demo, page }) => {
@@ -190,7 +191,7 @@ test('a modal that is still loading when the login ends never opens', async ({ d
   await frontPage(page).getByRole('button', { name: 'Bookmark' }).first().click();
   await expect(frontPage(page).getByPlaceholder('Password')).toBeVisible();
   await Promise.all(held.map((route) => route.continue()));
-  await page.waitForTimeout(1000); // it has arrived by now
+  await page.waitForTimeout(1000); // gives the request time to arrive
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
@@ -213,7 +214,7 @@ for (const [name, end] of Object.entries({ withdrawn: 'ends login', deleted: 'de
   test(`a ${name} login ends where the customer stands`, async ({ demo, page }) => {
     await openHomePage(page, maren);
     const token = await stored(page, '_loginToken');
-    await page.goto('about:blank'); // what the first page still asks for would end the login there
+    await page.goto('about:blank'); // stops the requests of the first page, which would end the login there
     await demo.runCommand('operator', end, { token, customerId: 1001 });
     await page.goto('/');
     await expect(page).toHaveURL('/sign-in');

@@ -11,7 +11,7 @@ async function openVendor(page: Page, demo: Demo): Promise<void> {
   await button(page, 'View cart').waitFor();
 }
 
-/** From the home page by way of a kitchen to a full cart. */
+/** Opens a vendor's page, and then the cart. */
 async function openCart(page: Page, demo: Demo): Promise<void> {
   await openVendor(page, demo);
   await button(page, 'View cart').click();
@@ -88,7 +88,7 @@ test('a step back while the page of a new order is loading keeps it from nobody'
 test('while an order is on its way nothing of it can be changed', async ({ demo, page }) => {
   await openCart(page, demo);
   await button(page, 'Next').click();
-  await expect(button(page, 'Place order')).toBeEnabled(); // the page itself is loaded by the same action
+  await expect(button(page, 'Place order')).toBeEnabled(); // loading the page uses the same action
   await demo.prepareAnswer('FoodDeliveryCheckout/Checkout', { delay: 1500 });
   await button(page, 'Place order').click();
   await expect(frontPage(page).locator('main')).toHaveAttribute('inert');
@@ -144,7 +144,7 @@ test('however often a picture is tapped, it opens once', async ({ page }) => {
   await expect(pictures).toHaveCount(0);
 
   await picture.click();
-  await page.goBack(); // before it can be seen
+  await page.goBack(); // before the page is visible
   await page.waitForTimeout(500);
   await expect(pictures).toHaveCount(0);
   await expect(picture).toBeVisible();

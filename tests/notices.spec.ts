@@ -12,7 +12,7 @@ test('notifications are read to their end past a failure, deleted once, and run 
   const bell = frontPage(page).getByRole('button', { name: new RegExp(`^${label('name.notifications')}`) });
   await expect(bell).toContainText('13');
   const list = 'Notifications/GetAllNotificationByCustomerId';
-  await demo.prepareAnswer(list, { delay: 500 }); // by then the page has come to rest
+  await demo.prepareAnswer(list, { delay: 500 }); // the reply comes after the page's animation
   await demo.prepareAnswer(list, { status: 500 });
   await bell.click();
   const letters = frontPage(page).locator('.letter');

@@ -18,7 +18,7 @@ async function openOrder(page: Page, id: number): Promise<void> {
   await expect(frontPage(page).getByRole('heading', { name: `Order #${id}` })).toBeVisible();
 }
 
-/** The server has done it, but nobody hears of it. */
+/** The server carries the request out, but its reply is lost. */
 const loseAnswer = (route: Route) => route.fetch().then(() => route.abort('connectionreset'));
 const move = (demo: Demo, orderId: number, status: string) =>
   demo.runCommand('vendor', 'sets order status', { orderId, status });
@@ -30,7 +30,8 @@ test.describe('on the other side of the world', () => {
 
   test('orders are found by the operator’s day, page by page', async ({ demo, page }) => {
     const today = new Date().toLocaleDateString('sv');
-    await demo.runCommand('customer', 'orders', { customerId: 1007, dishes: { 111001: 4 } }); // which needs a day
+    // This order needs a day of preparation.
+    await demo.runCommand('customer', 'orders', { customerId: 1007, dishes: { 111001: 4 } });
     await openAsCustomer(page, demo, 1007, '/food-delivery-order-list');
 
     const list = frontPage(page);
@@ -106,7 +107,7 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
   const phones = details.getByRole('link', { name: /^Call / });
   await expect(phones).toHaveCount(1);
   await move(demo, accepted, 'ReadyForDelivery');
-  await expect(phones).toHaveCount(2); // the restaurant's, and that of whoever brings it
+  await expect(phones).toHaveCount(2); // those of the restaurant and of the delivery agent
 
   await details.getByRole('button', { name: 'Back' }).click();
   await openOrder(page, regretted);
@@ -117,7 +118,7 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
   await page.getByRole('button', { name: 'Yes' }).click();
   const left = await details.getByRole('timer').textContent();
   await page.waitForTimeout(1500);
-  await expect(details.getByRole('timer')).toHaveText(left!); // its time stands still
+  await expect(details.getByRole('timer')).toHaveText(left!); // the time of the order no longer changes
   await expect(toast(page)).toContainText('$ 26.30 are back in your wallet');
   await expect(frontPage(page).locator('.step')).toHaveCount(0);
   await expect(frontPage(page).getByText('Cancelled')).toBeVisible();
@@ -175,7 +176,7 @@ test('a delivery is followed on the map until it has arrived', async ({ demo, pa
   const rider = details.getByAltText('Kofi Mensah');
   const place = await rider.getAttribute('style');
   const track = 'DeliveryAgentOrder/TrackDeliveryAgent';
-  await demo.prepareAnswer(track, { status: 0 }); // one lost request is not the end of it
+  await demo.prepareAnswer(track, { status: 0 }); // one failed request must not stop the updates
   await demo.advanceClock(2);
   await expect(rider).not.toHaveAttribute('style', place!);
 
@@ -244,7 +245,7 @@ test('on a phone the invoice is downloaded, and a banner says how it goes', asyn
       new Promise((resolve, reject) => Object.assign(globalThis, { resolve, reject }));
   });
   const invoice = details.getByRole('button', { name: 'Invoice' });
-  /** Ends the download, once the phone has begun it. */
+  /** Waits for the phone to begin the download, and ends it. */
   const end = async (how: 'resolve' | 'reject') => {
     await page.waitForFunction((name) => name in globalThis, how);
     await page.evaluate((name) => {
@@ -266,7 +267,7 @@ test('on a phone the invoice is downloaded, and a banner says how it goes', asyn
 
   await invoice.click();
   await expect(banner).toContainText('Downloading');
-  await end('reject'); // as from Android 10 on, where the folder for downloads is closed
+  await end('reject'); // as on Android 10 and later, where the download folder can't be written
   await expect.poll(() => page.evaluate(() => phone.calls.at(-1)?.method)).toBe('openDocumentFromUrl');
   await expect(banner).toBeHidden();
 

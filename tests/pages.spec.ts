@@ -8,7 +8,7 @@ import { Visitor } from './table/visitor.ts';
 const test = base.extend<object, { visitor: Visitor }>({
   visitor: [
     async ({ browser, server }, use) => {
-      // as narrow as a small phone, and high enough to see most of each page at once
+      // as narrow as a small phone, and high enough to show most of each page
       const phone = {
         viewport: { width: 360, height: 1800 },
         serviceWorkers: 'block',
@@ -30,7 +30,7 @@ const source = new URL('../src/', import.meta.url);
 const texts = readdirSync(source, { encoding: 'utf8', recursive: true })
   .filter((file) => /\.(html|ts)$/.test(file) && !file.endsWith('.spec.ts'))
   .map((file) => [file, readFileSync(new URL(file, source), 'utf8')] as const);
-/** The first group of every match in the source files whose path begins so. */
+/** Returns the first group of each match of `pattern` in the source files of a folder. */
 const found = (folder: string, pattern: RegExp) =>
   texts
     .filter(([file]) => file.startsWith(folder))
@@ -42,11 +42,11 @@ test('every page and every modal is in the table of pages', () => {
   expect(pages).toContain('food-delivery-home');
   expect(modals).toContain('photo-viewer');
   const elsewhere = [
-    'app', // holds the pages in tabs
-    'app-download', // opens by itself after a while
-    'product-shelves', // the last part of the home page
-    'side-menu', // stands beside all pages
-    'social-block', // part of the sign-in page that nobody sees yet
+    'app', // the page around the tabs
+    'app-download', // a banner that opens after some time
+    'product-shelves', // a part of the home page
+    'side-menu', // the side menu, which isn't a page
+    'social-block', // a hidden part of the sign-in page
   ];
   expect([...pages, ...modals].filter((name) => !(name in pageCases) && !elsewhere.includes(name))).toEqual([]);
 });
@@ -60,7 +60,7 @@ test('every label that a page names is in the dictionary', () => {
   expect(named.flatMap((pattern) => found('', pattern)).filter((key) => !known.has(key.toLowerCase()))).toEqual([]);
 });
 
-test.use({ animated: false }); // what moves in and out of hundreds of openings is for the journeys to try
+test.use({ animated: false }); // without animations, to save time; the journeys run with them
 
 for (const [name, pageCase] of Object.entries(pageCases)) {
   test(name, async ({ demo, visitor }) => {

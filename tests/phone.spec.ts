@@ -22,7 +22,7 @@ test('the back button closes what lies on top, then goes where the page’s arro
   await expect(button(page, /^Cart/)).toBeVisible();
   const cart = page.waitForURL(/shopping-cart/);
   await button(page, /^Cart/).click();
-  await back(); // while the cart is still opening
+  await back(); // before the cart has opened
   await cart;
   await page.waitForURL(/food-delivery-home/);
   await expect(question).toHaveCount(0);
@@ -31,7 +31,7 @@ test('the back button closes what lies on top, then goes where the page’s arro
   for (const time of [0, 30, 60]) {
     await frontPage(page).locator('.place').click();
     await page.waitForTimeout(time);
-    await back(); // while the addresses are still opening
+    await back(); // before the addresses have opened
     await page.waitForTimeout(500);
     await expect(modals).toHaveCount(0);
     await expect(question).toHaveCount(0);
@@ -54,7 +54,7 @@ test('the back button closes what lies on top, then goes where the page’s arro
   await expect(page).not.toHaveURL(/tickets-new/);
 });
 
-/** As phones take them: 12 megapixels, with a short film behind the picture. No place takes so many bytes. */
+/** Creates a photo like those of phones: 12 megapixels, followed by a short video. It is larger than any limit. */
 async function picture(kind: 'jpeg' | 'png'): Promise<Buffer> {
   const still = sharp({ create: { width: 4032, height: 3024, channels: 3, background: 'teal' } });
   return Buffer.concat([await still.toFormat(kind).toBuffer(), Buffer.alloc(5 * 1024 ** 2)]);
@@ -161,14 +161,14 @@ test('a phone whose network says nothing starts all the same, with a clock that 
     page.evaluate(() => phone.calls.findLast(({ method }) => method === 'setStyle')?.options as { style: string });
   await page.goto('/?phone=android');
   await openHomePage(page, 'maren.oduya@example.com');
-  await expect.poll(clock).toEqual({ style: 'DARK' }); // light on the green of the home page
+  await expect.poll(clock).toEqual({ style: 'DARK' }); // white text on the home page's green
   await button(page, /^Cart/).click();
   await expect.poll(clock).toEqual({ style: 'LIGHT' });
 });
 
 test('whoever comes back after an hour sees what has become of an order', async ({ demo, page }) => {
   await openAsCustomer(page, demo, maren, '/food-delivery-order-list');
-  await button(page, 'Show all orders').click(); // a day's orders go with the day
+  await button(page, 'Show all orders').click(); // shows the orders of all days
   const order = frontPage(page).locator('article', { hasText: '#40067' });
   await expect(order).toContainText('Placed');
   await demo.advanceClock(60);
@@ -184,7 +184,7 @@ test('whoever comes back after an hour sees what has become of an order', async 
       show(true);
       Date.now = now;
     });
-  // Nobody watches for that before the start has come to its end.
+  // The application reacts to this only after the start has finished, so it is repeated.
   await expect(async () => {
     await comeBack();
     await expect(order).toContainText('Delivered', { timeout: 1000 });

@@ -6,11 +6,11 @@ import { chooseDay, type Demo, openHomePage, expect, frontPage, modal, test, toa
 const minute = 60_000;
 const button = (page: Page, name: string | RegExp) => frontPage(page).getByRole('button', { name });
 const inSheet = (page: Page, name: string | RegExp) => modal(page).getByRole('button', { name });
-const written = (day: CalendarDay) => day.toDate().toLocaleDateString('en', { dateStyle: 'medium' });
+const dateText = (day: CalendarDay) => day.toDate().toLocaleDateString('en', { dateStyle: 'medium' });
 
 /**
- * Half past nine on the next Monday: the kitchen is open, and each of its delivery times can still be had. The
- * customer's own clock may be some days off.
+ * Sets the clock to half past nine on the next Monday, when the vendor is open and all delivery times are still
+ * possible. The customer's own clock may be `off` days wrong.
  */
 async function nextMonday(page: Page, demo: Demo, off = 0): Promise<CalendarDay> {
   const today = CalendarDay.today();
@@ -20,7 +20,7 @@ async function nextMonday(page: Page, demo: Demo, off = 0): Promise<CalendarDay>
   return monday;
 }
 
-/** From the menu of a kitchen to the plan of one of its dishes. */
+/** Opens the subscription form of a dish from the vendor's menu. */
 async function subscribe(page: Page, dish: string): Promise<void> {
   await openHomePage(page, 'maren.oduya@example.com', 'Home', 'Tiffin and meal plans');
   await frontPage(page).getByRole('button', { name: 'Dabba Days', exact: true }).first().click();
@@ -73,13 +73,13 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
       await button(page, 'Thursday').click();
       await modal(page).getByText('Friday').click();
       await startOn(page, start.plus(9));
-      await expect(inSheet(page, /^Start date/)).toContainText(written(start.plus(9)));
+      await expect(inSheet(page, /^Start date/)).toContainText(dateText(start.plus(9)));
       await inSheet(page, 'Cancel').click();
 
       const address = page.url();
       for (const times of [1, 2]) {
         await expect(chosenDays(page)).toHaveText(['Tue', 'Thu']);
-        await expect(button(page, /^Start date/)).toContainText(written(start));
+        await expect(button(page, /^Start date/)).toContainText(dateText(start));
         await expect(button(page, /^Delivery time/)).toContainText('12:00 - 1:00 PM');
         await button(page, 'Review').click();
         await frontPage(page).getByRole('heading', { name: 'Review your plan' }).waitFor();
@@ -101,23 +101,23 @@ for (const off of [-1, 1]) {
     const monday = await nextMonday(page, demo, off);
     await subscribe(page, 'Small tiffin');
     const [start, slot] = [button(page, /^Start date/), button(page, /^Delivery time/)];
-    await expect(start).toContainText(written(monday));
+    await expect(start).toContainText(dateText(monday));
     await choose(page, /^Duration/, '6 delivery days');
     await choose(page, /^Delivery time/, '7:00 - 8:00 PM');
 
-    const goOn = async (hours: number) => {
+    const moveClock = async (hours: number) => {
       await demo.advanceClock(hours * 60);
       await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + hours * 60 * minute);
     };
-    await goOn(24);
+    await moveClock(24);
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-    await expect(start).toContainText(written(monday.plus(1)));
+    await expect(start).toContainText(dateText(monday.plus(1)));
     await expect(slot).toContainText('7:00 - 8:00 PM');
 
-    await goOn(10); // too late for today's dinner, with the page still in view
+    await moveClock(10); // after the time for today's dinner, while the page stays open
     await button(page, 'Review').click();
     await expect(toast(page)).toContainText('too late');
-    await expect(start).toContainText(written(monday.plus(2)));
+    await expect(start).toContainText(dateText(monday.plus(2)));
     await expect(slot).toContainText('7:00 - 8:00 PM');
   });
 }

@@ -17,7 +17,7 @@ import { button, type Demo, expect, frontPage, openAsCustomer, test, toast } fro
 import { storedChoices } from './stored-values.ts';
 import { applyCoupon, openWallet, toPay } from './paying.ts';
 
-// A customer with exactly 30 dollars in a wallet; five lunches cost her 100.
+// A customer with 30 dollars in her wallet. Five lunches cost 100 dollars.
 const hana = 1006;
 const [lunch, tiffin, bowl] = [137008, 137001, 139005];
 const lastStartingPlan = 60033;
@@ -37,7 +37,7 @@ async function choose(page: Page, field: string, wanted: RegExp): Promise<void> 
   await expect(page.locator('ion-action-sheet')).toHaveCount(0);
 }
 
-/** From a dish to the price of having it day after day. */
+/** Fills in the subscription form of a dish, and opens its review with the price. */
 async function review(page: Page, demo: Demo, productId = lunch, duration = /^5 delivery days/): Promise<void> {
   const kept = await storedChoices(demo, await demo.signIn(hana), 'Work');
   await openAsCustomer(page, demo, hana, '/no-access;before=visit', kept);
@@ -65,11 +65,11 @@ async function start(page: Page, confirm = 'Start subscription', answer = 'Yes')
   await question(page).getByRole('button', { name: answer }).click();
 }
 
-const posted = async (demo: Demo) =>
+const postedSubscriptions = async (demo: Demo) =>
   (await demo.requests('Subscription/CustomerSubscription')).map(
     ({ request }) => (request as { c: ReviewedSubscription }).c,
   );
-/** Those that are running or about to, newest first. */
+/** The active and future subscriptions, the newest first. */
 async function newPlans(demo: Demo): Promise<number[]> {
   const request = { s: 0, a: 10, c: hana, b: 1 };
   const { body } = await demo.sendRequest('POST Subscription/SubscriptionHistory', request, await demo.signIn(hana));
@@ -77,7 +77,7 @@ async function newPlans(demo: Demo): Promise<number[]> {
   return history.CustomerSubscriptions.map(({ Id }) => Id).filter((id) => id > lastStartingPlan);
 }
 
-/** What the server says to a review that is sent without the application. */
+/** Sends a reviewed subscription without the application, and returns the server's reply. */
 async function send(demo: Demo, c: ReviewedSubscription) {
   const { body } = await demo.sendRequest('POST Subscription/CustomerSubscription', { c }, await demo.signIn(hana));
   return body.e || (JSON.parse(decipher(body.r)) as PlacedSubscription).Id;
@@ -119,11 +119,11 @@ test('coupon and wallet pay their part, once, and nobody else says how much is l
 
   await start(page, 'Start subscription', 'No');
   await expect(button(page, 'Start subscription')).toBeEnabled();
-  expect(await posted(demo)).toEqual([]);
+  expect(await postedSubscriptions(demo)).toEqual([]);
   await start(page);
   await expect(frontPage(page).getByRole('heading', { name: 'Thank you for your subscription' })).toBeVisible();
   await expect(page).toHaveURL(/subscription-success-page/);
-  const [sent, ...others] = await posted(demo);
+  const [sent, ...others] = await postedSubscriptions(demo);
   expect(others).toEqual([]);
   expect(sent).toMatchObject({ EwalletAmount: 30, EwalletBalance: 0, AmountToPay: 60, DiscountTypeId: 1 });
   expect(sent).toMatchObject({ NoOfDeliveries: 5, VendorAddress: {}, SubscriptionTypes: [{}, {}] });
@@ -146,7 +146,8 @@ test('what changes meanwhile is shown before it is paid for', async ({ demo, pag
   await openWallet(page, '8642');
   await applyCoupon(page, 'PLAN10');
   await expect(toPay(page)).toHaveText('$ 60.00');
-  const elsewhere = (what: string, given: object) => demo.runCommand('customer', what, { customerId: hana, ...given });
+  const onOtherDevice = (what: string, given: object) =>
+    demo.runCommand('customer', what, { customerId: hana, ...given });
   for (const [what, given, refusal, shown] of [
     ['spends', { amount: 10 }, 'The amount to pay has changed', '$ 70.00'],
     [
@@ -157,7 +158,7 @@ test('what changes meanwhile is shown before it is paid for', async ({ demo, pag
     ],
     ['chooses currency', { currency: 2 }, 'The amount to pay has changed', '€ 63.00'],
   ] as const) {
-    await elsewhere(what, given);
+    await onOtherDevice(what, given);
     await start(page);
     await expect(toast(page)).toContainText(refusal);
     await expect(frontPage(page).getByText(shown).first()).toBeVisible();
@@ -197,7 +198,8 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
 test('a plan that no answer has named is not started again by another review', async ({ demo, page }) => {
   await review(page, demo);
   await page.route('**/Subscription/CustomerSubscription', async (route) => {
-    await page.route('**/Subscription/SubscriptionHistory', (look) => look.abort()); // nobody can find out
+    // The application can't check whether the subscription exists.
+    await page.route('**/Subscription/SubscriptionHistory', (look) => look.abort());
     await route.fetch();
     await route.abort('connectionreset');
   });
@@ -219,9 +221,11 @@ test('a free trial has its own price, and no coupon', async ({ demo, page }) => 
   await openWallet(page, '8642');
   await start(page, 'Start free trial');
   await expect(result(page)).toContainText('Enjoy your trial of Everyday tiffin until');
-  expect(await posted(demo)).toMatchObject([{ SelectedDays: '', PaymentMethodSystemName: 'Payments.EWallet' }]);
+  expect(await postedSubscriptions(demo)).toMatchObject([
+    { SelectedDays: '', PaymentMethodSystemName: 'Payments.EWallet' },
+  ]);
   await page.goBack();
-  await expect(frontPage(page).getByRole('heading', { name: 'Make your plan' })).toBeVisible(); // its review is over
+  await expect(frontPage(page).getByRole('heading', { name: 'Make your plan' })).toBeVisible(); // the review is closed
 });
 
 test('a card declined twice for one reason, a window closed too early, and one plan at last', async ({
@@ -248,7 +252,7 @@ test('a card declined twice for one reason, a window closed too early, and one p
   await expect(button(page, 'Go to payment')).toBeEnabled();
   expect(await newPlans(demo)).toEqual([]);
 
-  // The bank's page never hears that the payment has worked, and the customer gives it up.
+  // The bank's page doesn't learn that the payment has succeeded, and the customer closes it.
   const payment = await openPayment();
   await payment.route(payment.url(), (route) => route.fetch().then(() => route.abort()));
   await payment.getByRole('button', { name: 'Pay by slow transfer' }).click();

@@ -64,7 +64,7 @@ test('a changed password ends every other login', async ({ demo, page }) => {
   await form.getByLabel('Current password').fill('dinner-at-7');
   await form.getByRole('button', { name: 'Change password' }).click();
   await expect(page.getByRole('alertdialog')).toContainText('Your new password is set.');
-  await expect(page.locator('ion-toast')).toHaveCount(0); // of the first try
+  await expect(page.locator('ion-toast')).toHaveCount(0); // the message of the first try is gone
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   await expect(form.getByLabel('Current password')).toHaveValue('');
 
@@ -82,7 +82,8 @@ test('a password whose change got no answer is tried, and the login goes on with
   await form.getByLabel('Current password').fill('dinner-at-7');
   await form.getByRole('textbox', { name: 'New password', exact: true }).fill('breakfast-at-8');
   await form.getByLabel('Repeat new password').fill('breakfast-at-8');
-  await page.route('**/PostChangePassword', (route) => route.abort(), { times: 1 }); // does not arrive
+  // The request doesn't reach the server.
+  await page.route('**/PostChangePassword', (route) => route.abort(), { times: 1 });
   await form.getByRole('button', { name: 'Change password' }).click();
   await expect(toast(page)).toContainText('Check your internet connection');
   await page.route('**/PostChangePassword', (route) => route.fetch().then(() => route.abort()), { times: 1 });
@@ -101,12 +102,12 @@ test('the profile goes back whole, with what belongs together, and loses nothing
   const save = form.getByRole('button', { name: 'Save' });
   const pick = async (list: string, entry: string) => {
     await form.getByRole('button', { name: new RegExp(`^${list}`) }).click();
-    await page.getByRole('button', { name: entry }).last().click(); // the last sheet may still be on its way out
+    await page.getByRole('button', { name: entry }).last().click(); // the previous sheet may still be closing
   };
   await form.getByLabel('First name').fill('');
   await form.getByText('Address', { exact: true }).click();
   await pick('State or province', 'Merovan');
-  // What comes late belongs to another state by then.
+  // This reply comes after another state has been chosen.
   await demo.prepareAnswer('Common/GetCitiesByStateId', { delay: 1000 });
   await pick('State or province', 'Sellandre');
   await pick('State or province', 'Tarquine');
@@ -129,7 +130,7 @@ test('the profile goes back whole, with what belongs together, and loses nothing
       City: 'Lower Amberlo',
       CityId: -1,
       Email: 'lucia-serrano+casa@example.com',
-      AvatarMaximumSizeBytes: expect.any(Number) as unknown, // no field of the form
+      AvatarMaximumSizeBytes: expect.any(Number) as unknown, // not shown in the form
     },
   });
 });
@@ -145,12 +146,12 @@ test('what is changed after saving outlives the record that is read again', asyn
   };
   await form.getByLabel('First name').fill('Luz');
   await form.getByText('Address', { exact: true }).click();
-  await expect(city).toBeDisabled(); // its state comes first
+  await expect(city).toBeDisabled(); // disabled until a state is chosen
   await demo.prepareAnswer('Common/GetCitiesByStateId', { status: 500 });
   await pick(state, 'Tarquine');
   await expect(toast(page)).toContainText('Something went wrong');
   await demo.prepareAnswer('Common/GetCitiesByStateId', { delay: 500 });
-  await pick(city, 'Another city'); // the list is asked for again, and opens when it is there
+  await pick(city, 'Another city'); // the list loads again, and then opens
   await form.getByRole('textbox', { name: 'City' }).fill('Lower Amberlo');
   await form.getByText('Personal details').click();
   await demo.prepareAnswer('Customer/GetInfo', { delay: 3000 });

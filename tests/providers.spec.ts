@@ -20,7 +20,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
     test.use({ timezoneId });
 
     test('a chosen day is that day for the server, too', async ({ page, demo }) => {
-      await demo.setCompleteness(); // the operator names its time zone
+      await demo.setCompleteness(); // the configuration then has the operator's time zone
       await demo.setClock('2027-03-01T23:30');
       await openOptions(page, { ...visit, IsInCall: true });
       await frontPage(page).getByText('At your place').click();
@@ -66,7 +66,7 @@ test('dates of one’s own stay in order, and are there again when they are chan
   const pick = async (field: string, day: string) => {
     await page.locator('app-field').filter({ hasText: field }).getByRole('button').click();
     const calendar = page.locator('app-day-picker');
-    // Once it has opened; a click before could turn the month.
+    // Waits until the calendar has opened, as an earlier click could change the month.
     await expect(calendar.getByRole('heading')).toBeFocused();
     await calendar.getByRole('button', { name: day }).click();
     await calendar.getByRole('button', { name: 'OK' }).click();
@@ -112,12 +112,12 @@ test('the list goes on by itself, after a failure when the reader scrolls, and b
   const scroll = () => page.mouse.wheel(0, 3000);
   await page.mouse.move(200, 400);
   await expect(async () => {
-    await scroll(); // a page that still moves in does not scroll
+    await scroll(); // a page can't scroll during its animation
     await expect(frontPage(page).getByRole('button', { name: 'Try again' })).toBeVisible({ timeout: 1000 });
   }).toPass();
   await demo.clearAnswers();
   await expect(async () => {
-    await page.mouse.wheel(0, -300); // at the very end there is nothing left to scroll
+    await page.mouse.wheel(0, -300); // moves up a little, to be able to scroll down again
     await scroll();
     await expect(cards).toHaveCount(29, { timeout: 1000 });
   }).toPass();

@@ -8,29 +8,33 @@ import { commonActions } from './table/conditions.ts';
 
 const customerId = 1001;
 const walletPassword = '2468';
-/** So many milliseconds after an answer, everything shows that follows from it. */
-const settling = 400;
+/** After a reply, the page has this many milliseconds to show its results. */
+const settleMs = 400;
 
-/** Something that customers buy, begin, cancel or send. */
+/** An action that must not happen after the customer has gone back: buying, cancelling or sending something. */
 interface Purchase {
-  /** What has to exist. */
-  given?: (demo: Demo) => Promise<unknown>;
-  /** The path of the page that going back leads to, and what that is opened with. */
-  from: string;
+  /** Prepares data on the demo server. */
+  prepareData?: (demo: Demo) => Promise<unknown>;
+  /** The path of the page to which a step back leads, and its navigation state. */
+  startPath: string;
   state?: object;
-  /** What is filled in there. */
+  /** Fills in that page. */
   prepare?: (page: Page) => Promise<void>;
-  /** From there to the last button. */
+  /** Goes from that page to the last button. */
   open: (page: Page) => Promise<void>;
-  /** That button, and the answer to the question whether it is meant. */
+  /** The last button, and the button that confirms the question after it, if there is one. */
   taps: [string, string?];
-  /** The request that does it. */
+  /** The request that carries the action out. */
   order: ActionName;
-  /** By card: the order itself buys nothing, but asks the customer to pay. What comes before it is the same in cash. */
+  /**
+   * True for a payment by card: the order only opens the payment page. All steps before it are the same as for cash.
+   */
   isPaidLater?: true;
-  /** Once it is sent, the page that opens with what has become of it, also over the one that the customer has gone to. */
+  /**
+   * The component of the page that shows the result. It also opens if the customer has gone to another page meanwhile.
+   */
   opens?: string;
-  /** Without such a page a short message tells it, or these words on the page below. */
+  /** The text that shows the result if no page opens. Without it, a short message does. */
   shows?: string;
 }
 
@@ -53,8 +57,8 @@ const withoutPasswords = (demo: Demo) =>
   demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
 
 const foodOrder: Purchase = {
-  given: (demo) => demo.runCommand('customer', 'fills cart', { customerId, dishes: { 101002: 3 } }),
-  from: 'food-delivery-shopping-cart',
+  prepareData: (demo) => demo.runCommand('customer', 'fills cart', { customerId, dishes: { 101002: 3 } }),
+  startPath: 'food-delivery-shopping-cart',
   open: tap('Next'),
   taps: ['Place order'],
   order: 'POST FoodDeliveryCheckout/Checkout',
@@ -62,7 +66,7 @@ const foodOrder: Purchase = {
 };
 
 const mealPlan: Purchase = {
-  from: 'subscription-page',
+  startPath: 'subscription-page',
   state: { productId: 137008 },
   prepare: (page) => choose(page, { Duration: /^5 delivery days/, 'Delivery time': /PM/ }),
   open: tap('Review your plan'),
@@ -84,12 +88,12 @@ const purchases: Record<string, Purchase> = {
   'a food order': foodOrder,
   'a food order by card': byCard(foodOrder),
   'an order of the shop': {
-    async given(demo) {
+    async prepareData(demo) {
       await demo.runCommand('customer', 'fills goods cart', { customerId, goods: { 3001: 1 } });
       const places = { billingId: 2001, addressId: 2001, isInCheckout: true };
       await demo.runCommand('customer', 'changes goods cart', { customerId, ...places });
     },
-    from: 'payment',
+    startPath: 'payment',
     state: { checkoutRawData: { selectedBillingAddressId: 2001, selectedShippingAddressId: 2001 } },
     prepare: (page) => frontPage(page).getByRole('checkbox', { name: 'I accept' }).click(),
     open: tap('Next'),
@@ -98,7 +102,7 @@ const purchases: Record<string, Purchase> = {
     opens: 'app-food-delivery-order-list',
   },
   'a booking': {
-    given: (demo) =>
+    prepareData: (demo) =>
       demo.runCommand('customer', 'chooses service', {
         customerId,
         providerId: 1112,
@@ -106,7 +110,7 @@ const purchases: Record<string, Purchase> = {
         days: 3,
         addressId: 2001,
       }),
-    from: 'service-booking-cart',
+    startPath: 'service-booking-cart',
     open: tap('Continue'),
     taps: ['Confirm booking'],
     order: 'POST ServiceOrders/ProceedServiceBooking',
@@ -115,8 +119,8 @@ const purchases: Record<string, Purchase> = {
   'a meal plan': mealPlan,
   'a meal plan by card': byCard({ ...mealPlan, taps: ['Go to payment', 'Yes'] }),
   'money for a friend': {
-    given: withoutPasswords,
-    from: 'wallet-account-statement',
+    prepareData: withoutPasswords,
+    startPath: 'wallet-account-statement',
     async open(page) {
       await openWithState(page, '/fund-transfer');
       await fill(page, { 'Enter your wallet password': walletPassword });
@@ -129,8 +133,8 @@ const purchases: Record<string, Purchase> = {
     order: 'POST EWallet/FundTransfer',
   },
   'a withdrawal': {
-    given: withoutPasswords,
-    from: 'encash-report',
+    prepareData: withoutPasswords,
+    startPath: 'encash-report',
     async open(page) {
       await button(page, 'Withdraw money').click();
       await fill(page, { Amount: '100', Note: 'New shoes' });
@@ -139,8 +143,8 @@ const purchases: Record<string, Purchase> = {
     order: 'POST EWallet/EwalletAmountRequestTransaction',
   },
   'money for the wallet': {
-    given: withoutPasswords,
-    from: 'add-money-report',
+    prepareData: withoutPasswords,
+    startPath: 'add-money-report',
     async open(page) {
       await button(page, 'Add money').click();
       await fill(page, { Amount: '100', Note: 'Weekend' });
@@ -150,8 +154,8 @@ const purchases: Record<string, Purchase> = {
     order: 'POST EWallet/EWalletMemberAddMoney',
   },
   'the end of a food order': {
-    given: (demo) => demo.runCommand('operator', 'freezes orders'),
-    from: 'food-delivery-order-details',
+    prepareData: (demo) => demo.runCommand('operator', 'freezes orders'),
+    startPath: 'food-delivery-order-details',
     state: { id: 40067 },
     async open(page) {
       await button(page, 'Cancel order').click();
@@ -161,7 +165,7 @@ const purchases: Record<string, Purchase> = {
     order: 'POST FoodDeliveryOrder/CancelOrder',
   },
   'the end of a booking': {
-    from: 'service-booking-history-details',
+    startPath: 'service-booking-history-details',
     state: { bookingServiceDetails: JSON.stringify({ OrderNo: 50020 }) },
     async open(page) {
       await button(page, 'More actions').click();
@@ -174,7 +178,7 @@ const purchases: Record<string, Purchase> = {
     shows: 'Cancelled',
   },
   'the end of a meal plan': {
-    from: 'subscription-history',
+    startPath: 'subscription-history',
     async open(page) {
       const tiffin = frontPage(page).getByRole('article').filter({ hasText: 'Everyday tiffin' });
       await tiffin.getByRole('button', { name: 'Cancel' }).click();
@@ -183,7 +187,7 @@ const purchases: Record<string, Purchase> = {
     order: 'POST Subscription/CancelCustomerSubscription',
   },
   'a return': {
-    from: 'order-details;id=40035',
+    startPath: 'order-details;id=40035',
     async open(page) {
       await button(page, 'Request return').click();
       await choose(page, { 'How many': '1', Reason: 'Damaged', 'How can we put it right': 'Money back' });
@@ -193,14 +197,18 @@ const purchases: Record<string, Purchase> = {
   },
 };
 
-/** Opens the page that going back leads to. A second step back would show another one. */
-async function begin(page: Page, demo: Demo, { from, given, prepare, state }: Purchase): Promise<void> {
+/** Opens the page to which a step back leads. */
+async function openStartPage(
+  page: Page,
+  demo: Demo,
+  { startPath, prepareData, prepare, state }: Purchase,
+): Promise<void> {
   await demo.reset();
-  await given?.(demo);
+  await prepareData?.(demo);
   await openAsCustomer(page, demo, customerId, '/contact-us', await storedChoices(demo, await demo.signIn(customerId)));
   await page.locator('app-contact-us').waitFor();
-  await animate(page, false); // the way to the last page would take most of the time
-  await openWithState(page, `/${from}`, state);
+  await animate(page, false); // without animations, to save time on the way to the last page
+  await openWithState(page, `/${startPath}`, state);
   await prepare?.(page);
 }
 
@@ -210,7 +218,7 @@ const animate = (page: Page, isOn: boolean) =>
     Ionic.config.set('animated', value);
   }, isOn);
 
-/** Keeps answers from the application until they are let go. The server has done by then what it was asked for. */
+/** Holds replies back until `releaseAnswers` is called. The server has already carried the requests out. */
 async function holdAnswers(page: Page, isMeant: (action: string) => boolean) {
   const held: string[] = [];
   const end = Promise.withResolvers<void>();
@@ -224,15 +232,15 @@ async function holdAnswers(page: Page, isMeant: (action: string) => boolean) {
     await end.promise;
     await route.fulfill({ response });
   });
-  const letGo = () => {
+  const releaseAnswers = () => {
     isOver = true;
     end.resolve();
   };
-  return { held, letGo };
+  return { held, releaseAnswers };
 }
 
 /** The page in frontPage, and what lies over it beside good news. */
-const look = (page: Page) =>
+const visibleContent = (page: Page) =>
   frontPage(page)
     .or(page.locator('ion-alert, ion-loading, ion-modal, ion-toast:not(.success)'))
     .evaluateAll((all) =>
@@ -244,18 +252,19 @@ const look = (page: Page) =>
 
 for (const [name, purchase] of Object.entries(purchases)) {
   test(`until it is sent, a step back calls it off: ${name}`, async ({ demo, page }) => {
-    const { from, isPaidLater, open, opens, order, shows, taps } = purchase;
+    const { startPath, isPaidLater, open, opens, order, shows, taps } = purchase;
     const [does, confirms] = taps;
-    const below = `app-${from.split(';')[0]}`;
+    const below = `app-${startPath.split(';')[0]}`;
     const news = shows ? frontPage(page).getByText(shows) : page.locator(opens ?? 'ion-toast.success');
 
     const outcome = async () => {
       const orders = (await demo.journal()).filter(({ action, method }) => `${method} ${action}` === order);
       const sent = isPaidLater ? [] : orders.map(() => 'sent');
-      return [...(await look(page)), ...((await news.count()) ? ['told'] : []), ...sent].join(', ');
+      return [...(await visibleContent(page)), ...((await news.count()) ? ['told'] : []), ...sent].join(', ');
     };
 
-    // Each question is answered late, once after each delay; from then on at once, so that the next one has its turn.
+    // Delays the reply to each request once. Later requests are answered at once, so that the next request has its
+    // turn.
     const times: Record<string, number | undefined> = {};
     const delayOf = (action: string) => (action === order ? [50, 1500] : [50, 150, 1500])[times[action] ?? 0];
     const isMeant = (action: string) =>
@@ -263,10 +272,10 @@ for (const [name, purchase] of Object.entries(purchases)) {
 
     const amiss: string[] = [];
     while (delayOf(order)) {
-      if ((await outcome()) !== below) await begin(page, demo, purchase);
+      if ((await outcome()) !== below) await openStartPage(page, demo, purchase);
       await open(page);
       await button(page, does).waitFor();
-      const { held, letGo } = await holdAnswers(page, isMeant);
+      const { held, releaseAnswers } = await holdAnswers(page, isMeant);
       await button(page, does).click();
       if (confirms) await page.getByRole('alertdialog').getByRole('button', { name: confirms }).click();
       await expect.poll(() => held, { intervals: [20] }).not.toEqual([]);
@@ -278,11 +287,11 @@ for (const [name, purchase] of Object.entries(purchases)) {
       const back = button(page, 'Back');
       await ((await back.isVisible()) ? back.click() : page.goBack());
       await wait(delay);
-      letGo();
-      await wait(settling);
+      releaseAnswers();
+      await wait(settleMs);
       const isSent = questions.includes(order) && !isPaidLater;
       await expect
-        .poll(outcome, { timeout: 5000 }) // some results show for a moment, and lead on
+        .poll(outcome, { timeout: 5000 }) // some pages with a result close again after a moment
         .toBe(isSent ? `${opens ?? below}, told, sent` : below)
         .catch(async () => amiss.push(`${questions.join(' and ')}, answered after ${delay} ms: ${await outcome()}`));
     }
@@ -296,7 +305,7 @@ for (const name of ['a food order', 'a booking', 'a meal plan']) {
     page,
   }) => {
     const { open, opens, order, taps } = purchases[name];
-    await begin(page, demo, purchases[name]);
+    await openStartPage(page, demo, purchases[name]);
     await open(page);
     const { held } = await holdAnswers(page, (action) => action === order);
     await button(page, taps[0]).click();
@@ -310,7 +319,7 @@ for (const name of ['a food order', 'a booking', 'a meal plan']) {
       await expect(frontPage(page).locator('main')).toBeVisible();
       await expect(page.locator(opens!)).toHaveCount(isTold ? 1 : 0);
     }
-    await page.unrouteAll({ behavior: 'ignoreErrors' }); // earlier, the browser would send the order again by itself
+    await page.unrouteAll({ behavior: 'ignoreErrors' }); // not earlier, as the browser would send the order again
   });
 }
 
@@ -327,8 +336,9 @@ for (const [name, purchase, coupon, total] of [
   ['a meal plan', mealPlan, 'PLAN10', '$ 84.81'],
 ] as const) {
   test(`whoever reads the terms of ${name} finds everything as it was chosen`, async ({ demo, page }) => {
-    await begin(page, demo, purchase);
-    await demo.runCommand('customer', 'spends', { customerId, amount: 190 }); // the wallet pays a part
+    await openStartPage(page, demo, purchase);
+    // Leaves less money in the wallet than the order costs.
+    await demo.runCommand('customer', 'spends', { customerId, amount: 190 });
     await purchase.open(page);
     if (purchase === foodOrder) {
       await frontPage(page).locator('app-delivery-time .day:enabled').last().click();
@@ -346,7 +356,7 @@ for (const [name, purchase, coupon, total] of [
     const terms = page.locator('app-about-terms-privacy');
     for (const goBack of [() => button(page, 'Back').click(), () => page.goBack()]) {
       await frontPage(page).getByRole('link', { name: 'Read the terms' }).click();
-      await frontPage(page).and(terms).waitFor(); // before that, the button back is still the checkout's
+      await frontPage(page).and(terms).waitFor(); // until then, the back button is that of the checkout
       await goBack();
       await expect(terms).toHaveCount(0);
       expect(await frontPage(page).ariaSnapshot()).toBe(chosen);

@@ -17,7 +17,7 @@ import type { PlacedSubscription, SubscriptionReviewModel } from '../src/records
 import type { RewardPoints, Sum, WalletStatement } from '../src/records/wallet.ts';
 import { type Demo, expect, test } from './fixtures.ts';
 
-// His wallet holds 1000 dollars. He counts in euros, whose cents are not its cents.
+// A customer with 1,000 dollars in his wallet. His prices are in euros, so amounts have to be converted and rounded.
 const bram = 1008;
 const tomas = 1002;
 const home = 2011;
@@ -38,7 +38,7 @@ const everyDay = {
   AddressId: home,
 };
 
-/** Three soups on each of 20 days. */
+/** Reviews a subscription of three soups on each of 20 days. */
 async function reviewPlan(demo: Demo, token: string) {
   const c = { ...everyDay, ProductId: soup, SubscriptionSlotId: 6208, SubscriptionTenureId: 6115, Quantity: 3 };
   const review = read<SubscriptionReviewModel>(
@@ -98,8 +98,8 @@ test('goods that go back one by one bring what they have cost, in money and in p
     await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
     const token = await demo.signIn(bram);
     const shopper = new Shopper(demo, token, seed);
-    const before = await shopper.belongings();
-    const units = 4 + (seed % 3); // as many travel free of charge
+    const before = await shopper.balances();
+    const units = 4 + (seed % 3); // the delivery of so many units is free
     await demo.runCommand('customer', 'fills goods cart', { customerId: bram, goods: { [bowl]: units } });
     const choices = { billingId: home, addressId: home, paymentMethod: PaymentMethods.EWallet, usesPoints: seed > 2 };
     await demo.runCommand('customer', 'changes goods cart', { customerId: bram, ...choices });
@@ -108,7 +108,7 @@ test('goods that go back one by one bring what they have cost, in money and in p
     const { checkoutCompletedModels: orders } = read<PlacedOrders>(
       await demo.sendRequest('POST checkout/Checkout', { a, l: 1 }, token),
     );
-    const spent = await shopper.belongings();
+    const spent = await shopper.balances();
     expect([spent.wallet < before.wallet, spent.points < before.points]).toContain(true);
 
     await demo.advanceClock(10);
@@ -117,7 +117,7 @@ test('goods that go back one by one bring what they have cost, in money and in p
     for (let time = 0; time < units; time++)
       await demo.sendRequest('POST ReturnRequest/ReturnRequestSubmit', { s, cid: bram }, token);
     await demo.advanceClock(5);
-    expect(await shopper.belongings(), `seed ${seed}`).toEqual(before);
+    expect(await shopper.balances(), `seed ${seed}`).toEqual(before);
   }
 });
 
@@ -144,7 +144,7 @@ test('cashback comes with whatever has promised it, and points once their order 
   const [o, kept] = [await buy(), await buy()];
   expect(await points()).toEqual(before);
   await demo.sendRequest('POST FoodDeliveryOrder/CancelOrder', { a: '', c: tomas, l: 1, o }, token);
-  // goods can lie in the cart of dinners, too
+  // the food cart can also contain products of the shop
   const orderId = await demo.runCommand<number>('customer', 'orders', { customerId: tomas, dishes: { [bowl]: 2 } });
   const request = { c: tomas, l: 1, o: orderId };
   const promised = read<FoodDeliveryOrderDetail>(
@@ -157,10 +157,10 @@ test('cashback comes with whatever has promised it, and points once their order 
   expect(await points()).not.toContain(o);
 });
 
-// ---- anything in any order
+// ---- random purchases and cancellations
 
-const ways = [PaymentMethods.EWallet, PaymentMethods.COD];
-/** Of kitchens that take taxes, a deposit, or neither. */
+const paymentMethods = [PaymentMethods.EWallet, PaymentMethods.COD];
+/** Subscriptions from vendors with taxes, with a deposit, and with neither. */
 const plans = [
   { ProductId: soup, SubscriptionSlotId: 6208, SubscriptionTenureId: 6115 },
   { ProductId: 138001, SubscriptionSlotId: 6207, SubscriptionTenureId: 6110 },
@@ -169,8 +169,8 @@ const plans = [
 const { Complete, Pending, Placed, Processing, ToBeDelivered } = OrderStatus;
 const inCents = (text: Sum) => Math.round(Number(`${text}`.replace(/[^\d.-]/g, '')) * 100);
 
-/** The same throws for the same seed. */
-function dice(seed: number) {
+/** Returns a function that picks random entries. The same seed gives the same choices. */
+function seededPicker(seed: number) {
   let state = seed * 48_271;
   return <Face>(faces: readonly Face[]): Face => {
     state = (state * 48_271) % 2_147_483_647;
@@ -178,15 +178,15 @@ function dice(seed: number) {
   };
 }
 
-/** Buys things, and calls them off again. */
+/** Makes random purchases, and cancels them. */
 class Shopper {
   private readonly demo: Demo;
   private readonly token: string;
-  private readonly roll: ReturnType<typeof dice>;
+  private readonly pick: ReturnType<typeof seededPicker>;
   private readonly since = localTime(Date.now());
 
   constructor(demo: Demo, token: string, seed: number) {
-    [this.demo, this.token, this.roll] = [demo, token, dice(seed)];
+    [this.demo, this.token, this.pick] = [demo, token, seededPicker(seed)];
   }
 
   private ask = async <T>(action: ActionName, request: Record<string, unknown>) =>
@@ -195,8 +195,8 @@ class Shopper {
   private statement = () =>
     this.ask<WalletStatement>('POST EWallet/FetchAccountStatement', { s: { StartIndex: 0, Length: 1 }, cid: bram });
 
-  /** In cents, and in points. */
-  async belongings() {
+  /** The balances of the wallet and the cashback in cents, and the reward points. */
+  async balances() {
     const request = { s: { StartIndex: 0, Length: 1 }, cid: bram };
     const action = 'POST EWallet/FetchCashbackWalletAccountStatement';
     return {
@@ -206,15 +206,15 @@ class Shopper {
     };
   }
 
-  dinner = () => {
-    const given = { customerId: bram, dishes: { 101002: this.roll([2, 3]) }, method: this.roll(ways) };
+  orderDishes = () => {
+    const given = { customerId: bram, dishes: { 101002: this.pick([2, 3]) }, method: this.pick(paymentMethods) };
     return this.demo.runCommand('customer', 'orders', given);
   };
 
-  async goods(): Promise<void> {
-    const goods = { 3003: this.roll([1, 2]), 3007: this.roll([1, 3]) };
+  async orderProducts(): Promise<void> {
+    const goods = { 3003: this.pick([1, 2]), 3007: this.pick([1, 3]) };
     await this.demo.runCommand('customer', 'fills goods cart', { customerId: bram, goods });
-    const choices = { paymentMethod: this.roll(ways), usesPoints: this.roll([true, false]) };
+    const choices = { paymentMethod: this.pick(paymentMethods), usesPoints: this.pick([true, false]) };
     await this.demo.runCommand('customer', 'changes goods cart', {
       customerId: bram,
       billingId: home,
@@ -224,13 +224,13 @@ class Shopper {
     await this.ask('POST checkout/Checkout', { a: {}, l: 1 });
   }
 
-  /** The wallet pays all of it or a part; the rest is due at the door. */
-  async plan(): Promise<void> {
-    const c = { ...everyDay, ...this.roll(plans), Quantity: this.roll([1, 2]) };
+  /** Buys a subscription. The wallet pays all of it or a part, and the rest is paid in cash. */
+  async subscribe(): Promise<void> {
+    const c = { ...everyDay, ...this.pick(plans), Quantity: this.pick([1, 2]) };
     const review = await this.ask<SubscriptionReviewModel>('POST Subscription/GetReviewSubscriptionInfo', { c });
     const o = OrderType.Subscription;
     const coupon = {
-      a: this.roll(['PLAN10', 'FREERIDE', 'NONE']),
+      a: this.pick(['PLAN10', 'FREERIDE', 'NONE']),
       s: null,
       cid: 0,
       l: 1,
@@ -247,7 +247,7 @@ class Shopper {
       this.token,
     );
     const { DiscountBox } = read<CouponReply>({ body });
-    await this.demo.runCommand('operator', 'changes wallets', { keys: { mostPerOrder: this.roll([0, 0.1, 33.33]) } });
+    await this.demo.runCommand('operator', 'changes wallets', { keys: { mostPerOrder: this.pick([0, 0.1, 33.33]) } });
     const wallet = await this.ask<PaymentMethodModel>('GET FoodDeliveryCheckout/GetPaymentMethods', {
       customerId: bram,
       l: 1,
@@ -266,10 +266,13 @@ class Shopper {
     );
   }
 
-  // ---- and calls it off
+  // ---- cancelling
 
-  /** The page's promise has to be the newest row of the statement, and what the balance gains. */
-  private async callOff(promise: CancellationPreview, action: ActionName, request: Record<string, unknown>) {
+  /**
+   * Cancels a purchase. The refund that was announced has to be the newest entry of the statement, and has to be added
+   * to the balance.
+   */
+  private async cancelAndCheck(promise: CancellationPreview, action: ActionName, request: Record<string, unknown>) {
     const before = await this.statement();
     await this.demo.sendRequest(action, request, this.token);
     const { AccountBalance, DataList } = await this.statement();
@@ -281,54 +284,54 @@ class Shopper {
   private details = (o: number) =>
     this.ask<FoodDeliveryOrderDetail>('POST FoodDeliveryOrder/Details', { c: bram, l: 1, o });
 
-  private async callOffOrder(o: number): Promise<void> {
+  private async cancelOrder(o: number): Promise<void> {
     const { CanCancelOrder } = await this.details(o);
-    if (!CanCancelOrder) return void (await this.demo.advanceClock(24 * 60)); // it is being cooked
+    if (!CanCancelOrder) return void (await this.demo.advanceClock(24 * 60)); // the order can't be cancelled any more
     const preview = await this.ask<CancellationPreview>('POST FoodDeliveryOrder/CancelOrderPreview', {
       c: bram,
       l: 1,
       o,
     });
     const request = { orderId: o, cid: bram, cancelMessage: 'Ill' };
-    await this.callOff(preview, 'GET FoodDeliveryOrder/CancelOrder', request);
+    await this.cancelAndCheck(preview, 'GET FoodDeliveryOrder/CancelOrder', request);
   }
 
-  private async callOffPlan({ CustomOrderNumber: number }: CustomerOrder): Promise<void> {
+  private async cancelSubscription({ CustomOrderNumber: number }: CustomerOrder): Promise<void> {
     const request = { c: Number.parseInt(number, 10), s: '' };
     const preview = await this.ask<CancellationPreview>('POST Subscription/CancelCustomerSubscriptionPreview', request);
-    await this.callOff(preview, 'POST Subscription/CancelCustomerSubscription', request);
+    await this.cancelAndCheck(preview, 'POST Subscription/CancelCustomerSubscription', request);
   }
 
-  private async rest({ ScheduledDateTime: at }: CustomerOrder): Promise<void> {
+  private async pauseDay({ ScheduledDateTime: at }: CustomerOrder): Promise<void> {
     const day = CalendarDay.parse(at!)!.dayFirst('-');
     const s = { SubscriptionId: 0, StartDateString: day, EndDateString: day };
     await this.demo.sendRequest('POST Subscription/SetCustomerVacation', { s }, this.token);
   }
 
-  private async bought(...statuses: OrderStatus[]): Promise<CustomerOrder[]> {
+  private async purchases(...statuses: OrderStatus[]): Promise<CustomerOrder[]> {
     const request = { a: 0, b: 200, c: bram, l: 1, s: 0, o: 1 };
     const { Orders } = await this.ask<CustomerOrders>('POST FoodDeliveryOrder/CustomerOrders', request);
     return Orders.filter((one) => one.CreatedDate >= this.since && statuses.includes(one.OrderStatusId));
   }
 
-  /** One thing happens to what is still to come, orders first. False when nothing is left. */
-  async goOn(): Promise<boolean> {
-    const left = await this.bought(Placed, Pending, ToBeDelivered, Processing);
+  /** Cancels or pauses one of the remaining purchases, or lets a day pass. Returns false if none is left. */
+  async cancelOrPauseNext(): Promise<boolean> {
+    const left = await this.purchases(Placed, Pending, ToBeDelivered, Processing);
     if (!left.length) return false;
     const one = left.find(({ OrderTypeId }) => OrderTypeId === OrderType.Individual);
-    const what = this.roll(['a day passes', 'rest', 'plan', ...Array.from({ length: 9 }, () => 'meal')]);
-    if (one) await this.callOffOrder(one.Id);
-    else if (what === 'meal') await this.callOffOrder(this.roll(left).Id);
-    else if (what === 'rest') await this.rest(this.roll(left));
-    else if (what === 'plan') await this.callOffPlan(this.roll(left));
+    const what = this.pick(['a day passes', 'rest', 'plan', ...Array.from({ length: 9 }, () => 'meal')]);
+    if (one) await this.cancelOrder(one.Id);
+    else if (what === 'meal') await this.cancelOrder(this.pick(left).Id);
+    else if (what === 'rest') await this.pauseDay(this.pick(left));
+    else if (what === 'plan') await this.cancelSubscription(this.pick(left));
     else await this.demo.advanceClock(24 * 60);
     return true;
   }
 
-  /** In cents: what the meals that have come have cost the wallet, as their pages say. */
-  async eaten(): Promise<number> {
+  /** The amount in cents that the wallet has paid for the delivered meals, according to their pages. */
+  async paidForMeals(): Promise<number> {
     let sum = 0;
-    for (const { Id: o } of await this.bought(Complete)) {
+    for (const { Id: o } of await this.purchases(Complete)) {
       sum += Math.round((await this.details(o)).EWalletAmount * 100);
     }
     return sum;
@@ -344,14 +347,14 @@ test('whatever is called off brings back what its page promises, and all togethe
       await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
       await demo.runCommand('customer', 'chooses currency', { customerId: bram, currency: 1 + (seed % 2) });
       const shopper = new Shopper(demo, await demo.signIn(bram), seed);
-      const before = await shopper.belongings();
-      await shopper.dinner();
-      await shopper.goods();
-      await shopper.plan();
-      await shopper.plan();
-      while (await shopper.goOn());
-      const { wallet, ...rest } = await shopper.belongings();
-      expect({ ...rest, wallet: wallet + (await shopper.eaten()) }).toEqual(before);
+      const before = await shopper.balances();
+      await shopper.orderDishes();
+      await shopper.orderProducts();
+      await shopper.subscribe();
+      await shopper.subscribe();
+      while (await shopper.cancelOrPauseNext());
+      const { wallet, ...rest } = await shopper.balances();
+      expect({ ...rest, wallet: wallet + (await shopper.paidForMeals()) }).toEqual(before);
     });
   }
 });

@@ -23,7 +23,7 @@ test('a search finds vendors, brands, categories and dishes, and leads on to the
   await search(' Pizza');
   await expect(results.getByRole('button').first()).toHaveText(/Pizza Perpetua\s*Restaurant/);
   await expect(results.getByRole('heading')).toHaveText(['Brands', 'Categories']);
-  await page.waitForTimeout(2000); // the first answer, which nobody waits for any more
+  await page.waitForTimeout(2000); // gives the first reply time to come, which must be ignored
   await expect(results).not.toContainText('Ramen');
   const { Latitude, Longitude, Id } = JSON.parse((await stored(page, 'currentSelectedAddress'))!);
   expect((await asked())[1]).toEqual({

@@ -106,7 +106,7 @@ test('a cancelled order costs and earns nothing', async ({ demo }) => {
   });
 
   const late = await demo.runCommand<number>('customer', 'orders', { customerId, dishes: { 101002: 2 } });
-  await demo.advanceClock(2); // a restaurant leaves one minute
+  await demo.advanceClock(2); // after the minute in which an order can be cancelled
   const { body } = await demo.sendRequest(
     'POST FoodDeliveryOrder/CancelOrder',
     { c: '', l: '1', o: late, a: '' },

@@ -69,7 +69,7 @@ test('the home of the services loads from top to bottom, and a heart goes back w
   await expect(heart).toHaveAttribute('aria-pressed', 'false');
 
   await heart.click();
-  await expect(toast(page)).toBeHidden({ timeout: 4000 }); // long before it would go by itself
+  await expect(toast(page)).toBeHidden({ timeout: 4000 }); // earlier than it would disappear by itself
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
   await button(page, 'Saved services').click();
   await expect(cards(page)).toHaveCount(6);
@@ -134,7 +134,7 @@ test('categories lead down to services, page by page', async ({ demo, page }) =>
   expect(pages.slice(0, 3)).toEqual(['1601 1 10', '1601 2 10', '1605 1 10']);
 
   await page.goBack();
-  await button(page, 'Appliances').click(); // has no categories of its own
+  await button(page, 'Appliances').click(); // a category without sub-categories
   await expect(page).toHaveURL(/service-booking-service-list/);
   await page.goBack();
   await expect(page).toHaveURL(home);

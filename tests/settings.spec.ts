@@ -4,7 +4,7 @@ import { button, type Demo, expect, frontPage, modal, openWithState, openAsCusto
 const maren = 1001;
 const service = { Id: 1701, Name: 'Home visit', IsInCall: true, IsOutCall: true };
 
-/** What the operator switches, and what customers find where it matters. */
+/** The operator's settings, each with a check of its effect on the pages. */
 const settings: Record<string, (demo: Demo, page: Page) => Promise<void>> = {
   'no orders from the web': async (demo, page) => {
     await demo.runCommand('operator', 'changes configuration', { keys: { PlaceOrderFromWebEnabled: 'false' } });

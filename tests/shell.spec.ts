@@ -22,7 +22,7 @@ const noConnection = labelText('Connection.NoInternet', 1);
 const checkConnection = labelText('Connection.NoInternet.Message', 1);
 const retry = labelText('Connection.Retry', 1);
 
-/** What shows without a connection is fetched ahead, the pictures last. */
+/** Whether the files for use without a connection have been loaded. The pictures are loaded last. */
 const isPrepared = (page: Page) =>
   page.waitForFunction(() => performance.getEntriesByName(`${location.origin}/assets/servicedown.gif`).length > 0);
 
@@ -98,7 +98,7 @@ test('of several countries the customer chooses one, and its server, language an
     request: { l: '3' },
     country: 3,
   });
-  // its request names no language
+  // this request has no language, so the header decides
   await expect.poll(() => stored(page, '_ShopTypeList')).toContain('المطاعم');
 
   const left = (CountryEnum as { Id: number }[]).filter(({ Id }) => Id !== 3);
@@ -367,10 +367,10 @@ test('the application starts from its own store when the network is cut', async 
     const isStored = async () => (await caches.keys()).some((name) => name.includes('assets:app:cache'));
     while (!(await isStored())) await new Promise((resolve) => setTimeout(resolve, 100));
   });
-  await page.goto('/'); // now the worker controls the page
+  await page.goto('/'); // the service worker now controls the page
   await expect(page).toHaveURL('/sign-in');
   for (const path of ['/outbox', '/providers', '/providers/1010']) {
-    await page.goto(path); // the demo server's own pages, which are not the application
+    await page.goto(path); // pages of the demo server that don't belong to the application
     await expect(page.locator('app-root'), path).toHaveCount(0);
   }
   await context.setOffline(true);

@@ -5,7 +5,7 @@ import type { GoodsCheckoutModel } from '../src/records/food-order.ts';
 import { button, type Demo, expect, frontPage, modal, openAsCustomer, stored, test, toast } from './fixtures.ts';
 import { review } from './goods-checkout.ts';
 
-const maren = 1001; // 1,301 reward points, worth $65.05, and a wallet with the password 2468
+const maren = 1001; // has 1,301 reward points, worth $65.05, and a wallet with the password 2468
 const [skillet, pan] = [3001, 3003]; // $48 and $34.50
 const [up, down] = ['One more', 'One less'];
 const { usersWishList } = localstorageKeys;
@@ -60,7 +60,7 @@ test('a line goes up and down by one, however often a button is tapped, and leav
 
 test('the keyboard goes on where it was, and in the next line when one has gone', async ({ demo, page }) => {
   await pick(demo, { [skillet]: 1, [pan]: 1 });
-  const hasStarted = page.waitForRequest('**/servicedown.gif'); // the last thing that a start asks for
+  const hasStarted = page.waitForRequest('**/servicedown.gif'); // the last request of the start
   await openAsCustomer(page, demo, maren, '/shopping-cart');
   await hasStarted;
   const first = line(page).first();
@@ -111,14 +111,14 @@ test('a cheque pays for one order, which costs what the review has shown', async
   await modal(page).getByRole('button', { name: 'KEEPS10' }).click();
   await expect(page.locator('ion-modal.custom-modal-success')).toContainText('KEEPS10 is on your order.');
   await modal(page).getByRole('button', { name: 'Close' }).click();
-  await expect(total(page)).toHaveText(/48.10$/); // 10% less, and $4.90 for the parcel
+  await expect(total(page)).toHaveText(/48.10$/); // 10% discount, and $4.90 for the delivery
 
   await review(page, async () => {
     const evening = frontPage(page).getByRole('radio', { name: 'Evening delivery' });
     await evening.waitFor();
     await button(page, 'Back').click();
     await button(page, 'Go to payment').click(); // the address is still chosen
-    await evening.dblclick(); // a tap on what is chosen leaves it so
+    await evening.dblclick(); // a second tap doesn't remove the choice
     await frontPage(page).getByRole('radio', { name: 'Cheque' }).click();
     await button(page, 'Next').click();
     await expect(frontPage(page).getByText('Enter the cheque number.')).toBeVisible();
@@ -141,7 +141,7 @@ test('a cheque pays for one order, which costs what the review has shown', async
   expect(await newOrders(demo)).toEqual([40068]);
   await page.goBack();
   await expect(frontPage(page).getByText('#40068')).toBeVisible();
-  await page.goBack(); // past everything that has led to the order
+  await page.goBack(); // skips all pages of the checkout
   await expect(page).toHaveURL('about:blank');
 });
 
@@ -170,7 +170,7 @@ for (const method of ['Wallet', 'Credit notes']) {
     await expect(total(page)).toHaveText(/30.95$/);
     await placeOrder(page).click();
     await page.waitForURL('**/app/tabs/food-delivery-order-list');
-    expect(await points()).toBe(0); // those that the rest brings count once it can't be cancelled
+    expect(await points()).toBe(0); // new points are added when the order can't be cancelled any more
     const { body } = await demo.sendRequest(
       'POST FoodDeliveryOrder/CancelOrder',
       { a: '', c: maren, l: 1, o: 40068 },
@@ -304,7 +304,8 @@ for (const [how, answer] of [
       await answer(route);
     });
     await placeOrder(page).click();
-    await expect(page.locator('app-order-success h1')).toHaveText('Thank you! We’ve got your order'); // nobody names it
+    // The reply has no order number.
+    await expect(page.locator('app-order-success h1')).toHaveText('Thank you! We’ve got your order');
     expect(await newOrders(demo)).toEqual([40068]);
   });
 }
@@ -315,7 +316,7 @@ test('what is put by goes into the cart once, and out of the list', async ({ dem
   await atlas.getByRole('button', { name: /^Add to cart/ }).dblclick();
   await expect(toast(page)).toContainText('Added to your cart');
   expect(await demo.requests(changes)).toHaveLength(1);
-  await button(page, /^Add to cart Dinner plates/).click(); // which come in several colours
+  await button(page, /^Add to cart Dinner plates/).click(); // a product with several colours
   await expect(frontPage(page).getByRole('heading', { name: /^Dinner plates/, level: 1 })).toBeVisible();
   await page.goBack();
   await expect(atlas).toBeVisible();

@@ -34,13 +34,13 @@ async function attach(page: Page, file: File, tap = () => attached(page).click()
   await (await chooser).setFiles(file);
 }
 
-/** Taps a field of the return form and one of its entries. */
+/** Chooses an entry in a field of the return form. */
 async function choose(page: Page, field: string | RegExp, entry: string): Promise<void> {
   await frontPage(page).getByRole('button', { name: field }).last().click();
   await page.locator('ion-action-sheet').getByRole('button', { name: entry, exact: true }).click();
 }
 
-/** Opens the shop's list, and an order there. */
+/** Opens an order from the shop's list of orders. */
 async function openOrder(page: Page, id: number): Promise<void> {
   await frontPage(page)
     .locator('article', { hasText: `#${id}` })
@@ -69,7 +69,7 @@ test('what is picked by card, by page and from the wishlist is one order, comes 
   await button(page, /^Add to cart Beeswax/).click();
   await expect(toast(page)).toContainText('Added to your cart');
   await openWithState(page, '/food-delivery-favourite-items');
-  await button(page, 'Cart 3').click(); // dishes have none
+  await button(page, 'Cart 3').click(); // the food cart is empty, so this is the shop's cart
   await expect(frontPage(page).locator('.ware', { hasText: 'Beeswax' }).locator('b')).toHaveText('2');
   await review(page);
   await button(page, 'Place order').click();
@@ -177,7 +177,7 @@ test('an order is cancelled until its first parcel leaves', async ({ demo, page 
 });
 
 test('a picture that won’t do is named nowhere, and a return is asked for once', async ({ demo, page }) => {
-  await openAsCustomer(page, demo, maren, '/order-return;id=40035'); // the scarf is on its way back already
+  await openAsCustomer(page, demo, maren, '/order-return;id=40035'); // the scarf has already been returned
   const most = 512 * 1024;
   const jpeg = await readFile(photo);
   const picture = (name: string, size: number) => ({
@@ -185,7 +185,7 @@ test('a picture that won’t do is named nowhere, and a return is asked for once
     mimeType: 'image/jpeg',
     buffer: Buffer.concat([jpeg, Buffer.alloc(size - jpeg.length)]),
   });
-  // Or it is made small.
+  // A file that isn't a picture, as a real picture would be made smaller.
   const unreadable = { name: 'huge.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(most + 1) };
   await attach(page, unreadable);
   await expect(toast(page)).toContainText('up to 0.5 MB');
@@ -220,7 +220,7 @@ test('a picture that won’t do is named nowhere, and a return is asked for once
   await page.waitForURL('/order-list');
   await openAsCustomer(page, demo, maren, '/order-details;id=40035');
   await expect(button(page, 'Invoice')).toBeVisible();
-  await expect(button(page, 'Request return')).toHaveCount(0); // nothing is left
+  await expect(button(page, 'Request return')).toHaveCount(0); // there is nothing left to return
   expect((await demo.requests(submit)).map(({ request }) => (request as { s: object }).s)).toEqual([
     {
       ReturnRequestReasonId: '4',
@@ -250,7 +250,7 @@ test('goods go back once, and so do their money and their points', async ({ demo
     const { body } = await demo.sendRequest('POST Order/CustomerRewardPoints', { c: 0 }, token);
     return (JSON.parse(decipher(body.r)) as { RewardPointsBalance: number }).RewardPointsBalance;
   };
-  // jeans for $89 and two shirts for $56; 400 points have paid $20 of them, the rest has brought 125
+  // Jeans for $89 and two shirts for $56. The customer has paid $20 with 400 points, and earned 125 points.
   const ask = (...AvailableQuntity: string[]) => {
     const request = { OrderId: '40007', ReturnRequestReasonId: '1', ReturnRequestActionId: '1', AvailableQuntity };
     const s: SubmitReturnRequestModel = request;
@@ -269,8 +269,8 @@ test('goods go back once, and so do their money and their points', async ({ demo
   await demo.runCommand('operator', 'refuses return', { returnId: 4504 });
   await demo.advanceClock(5);
   expect(await wallet(demo)).toBe(moneyBack + 125);
-  expect(Math.abs((await balance()) - before - 275)).toBeLessThanOrEqual(3); // points are whole
+  expect(Math.abs((await balance()) - before - 275)).toBeLessThanOrEqual(3); // points are rounded to whole numbers
 });
 
-/** What lies in the wallet, in dollars. */
+/** The balance of the wallet in dollars. */
 const wallet = (demo: Demo) => demo.runCommand<number>('customer', 'reads balance', { customerId: maren });

@@ -30,17 +30,17 @@ test('a sub-category lists its own products only, and what goes into the cart ke
   page,
 }) => {
   const action = 'Product/GetProductsByCategories';
-  const readOn = () => names(page).last().scrollIntoViewIfNeeded();
+  const scrollToEnd = () => names(page).last().scrollIntoViewIfNeeded();
   await openShop(page);
   await button(page, 'Kitchen & table').click();
   await expect(heading(page, 'Kitchen & table')).toBeVisible();
   await expect(names(page)).toHaveCount(10);
   await demo.prepareAnswer(action, { delay: 1500 });
-  await readOn();
+  await scrollToEnd();
   await expect.poll(async () => (await demo.requests(action)).length).toBe(2);
   await button(page, 'Table & glass').click();
   await expect(heading(page, 'Table & glass')).toBeVisible();
-  await page.waitForTimeout(2000); // the late page has come by now
+  await page.waitForTimeout(2000); // gives the late page time to come
   const ofTable = goods.products.filter(({ category }) => category === 1503);
   await expect(names(page)).toHaveCount(ofTable.length);
 
@@ -48,14 +48,14 @@ test('a sub-category lists its own products only, and what goes into the cart ke
   await button(page, 'Kitchen & table').click();
   await expect(heading(page, 'Kitchen & table')).toBeVisible();
   await expect(names(page)).toHaveCount(10);
-  await readOn();
+  await scrollToEnd();
   await expect(names(page)).toHaveCount(20);
   const card = frontPage(page).locator('article').nth(12);
   await card.getByRole('button', { name: 'Add' }).click();
   const remove = frontPage(page).getByRole('button', { name: 'Remove' });
   await expect(remove).toHaveCount(1);
   await expect(card).toBeInViewport();
-  await readOn();
+  await scrollToEnd();
   await expect(names(page)).toHaveCount(30);
   await expect(remove).toHaveCount(1);
 });
@@ -135,7 +135,7 @@ test('a product that opens in the place of another brings its own things only', 
   await button(page, dayPack.name).click();
   await frontPage(page).locator('.opens', { hasText: next.name }).click();
   await expect(heading(page, next.name)).toBeVisible();
-  await page.waitForTimeout(2000); // the late reviews have come by now
+  await page.waitForTimeout(2000); // gives the late reviews time to come
   await frontPage(page).getByText('Reviews', { exact: true }).click();
   await expect(frontPage(page).locator('.review h3')).toHaveText(next.reviews.slice(0, 5).map(({ name }) => name));
 });
@@ -179,7 +179,7 @@ test('a review is written once, and stands first on the product’s page', async
   await page.route(`**/${action}`, (route) => route.fetch().then(() => route.abort('connectionreset')), { times: 1 });
   await post().dblclick();
   await expect(toast(page)).toBeVisible();
-  await post().dblclick(); // the answer got lost, what was typed did not
+  await post().dblclick(); // after a lost reply the typed text is still there
   await expect(toast(page)).toContainText('Thank you for your review.');
   await expect(frontPage(page).getByLabel('Give your review a title')).toHaveValue('');
   expect(await demo.requests(action)).toHaveLength(2);

@@ -4,8 +4,8 @@ import { openHomePage, expect, frontPage, openWithState, test } from './fixtures
 const vendors = (page: Page): Locator => frontPage(page).locator('app-near-by-vendors .shop:has(.opens)');
 const search = { action: 'FoodDeliveryHome/GetFoodDeliveryNearByVendor' };
 
-/** Scrolls the page in front to its end. */
-const toTheEnd = (page: Page) =>
+/** Scrolls the visible page to its end. */
+const scrollToEnd = (page: Page) =>
   frontPage(page)
     .locator('ion-content')
     .first()
@@ -17,13 +17,13 @@ test('the vendors near by come page by page to the last one, also when a page fa
   await openHomePage(page, 'bram.okafor@example.com');
   await expect(vendors(page)).toHaveCount(10);
   await expect(async () => {
-    await toTheEnd(page);
+    await scrollToEnd(page);
     expect((await demo.requests(search.action)).map(({ status }) => status)).toContain(500);
   }).toPass();
   await expect(async () => {
     await frontPage(page).locator('ion-content').first().hover();
     await page.mouse.wheel(0, -50);
-    await toTheEnd(page);
+    await scrollToEnd(page);
     await expect(vendors(page)).toHaveCount(23, { timeout: 1000 });
   }).toPass();
 
@@ -45,7 +45,8 @@ test('a first start asks for vendors while its texts are on their way, and again
   await expect(vendors(page)).toHaveCount(10);
   expect((await demo.requests(search.action)).map(({ status }) => status)).toEqual([500, 200]);
   const asked = (await demo.journal()).map(({ action }) => action);
-  expect(asked.indexOf(search.action)).toBeLessThan(asked.indexOf('Common/GetAppLoadInformation')); // needs the texts
+  // `GetAppLoadInformation` is sent only after the labels have loaded.
+  expect(asked.indexOf(search.action)).toBeLessThan(asked.indexOf('Common/GetAppLoadInformation'));
 });
 
 test('the home page opens with what it showed last, but never for another kind of shop', async ({ demo, page }) => {
@@ -109,7 +110,7 @@ test('filters ask the server, and a late answer to an earlier wish changes nothi
   await demo.prepareAnswer(search.action, { delay: 1500 });
   await chip('Delivery').click();
   await chip('Pickup').click();
-  await page.waitForTimeout(2000); // the late answer has come by now
+  await page.waitForTimeout(2000); // gives the late reply time to come
   expect(await vendors(page).locator('h3').allTextContents()).toEqual(toFetch);
 });
 
@@ -141,7 +142,7 @@ test('vendors stay sorted while the customer looks at one of them, until others 
 test('a bookmark stays only when the server takes it', async ({ demo, page }) => {
   await openHomePage(page, 'bram.okafor@example.com');
   const mark = vendors(page).first().getByRole('button', { name: 'Bookmark' });
-  const toast = page.locator('ion-toast').last(); // the one before may still be on its way out
+  const toast = page.locator('ion-toast').last(); // the previous message may still be closing
   for (const refusal of [{ body: { e: 'Not today.' } }, { status: 500 }]) {
     await demo.prepareAnswer('FoodDeliveryHome/AddDeleteVendorBookmark', refusal);
     await mark.click();

@@ -78,8 +78,7 @@ test('a department counts from the tap on, while its sheet still closes', async 
     .getByRole('button', { name: /^Department/ })
     .click();
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Payments and wallet' }).click();
-  const send = modal(page).locator('app-send ion-button'); // by its place: nothing below the choices has a role yet
-  // Which means that it was not.
+  const send = modal(page).locator('app-send ion-button'); // found by its position, as the elements have no role yet
   await demo.prepareAnswer('Tickets/PostAddNewTicket', { body: { Status: 2, s: 'Received.' } });
   await send.click();
   await expect(toast(page)).toContainText('Something went wrong');
@@ -115,7 +114,7 @@ test('a ticket and a reply show also when their form is closed before they arriv
 });
 
 test('words sent again are there once, but for a file that comes with them', async ({ demo }) => {
-  await demo.setCompleteness(); // in this list, too
+  await demo.setCompleteness(); // replies then have all fields
   const token = await demo.signIn(tomas);
   const file = { Base64: Buffer.from('SOUP10').toString('base64'), FileName: 'coupon.txt' };
   const { body } = await demo.sendRequest('POST Tickets/PostUploadAttachmentWeb', { s: file }, token);

@@ -4,13 +4,13 @@ import { button, openHomePage, expect, frontPage, modal, test, type Demo, toast 
 const bram = 'bram.okafor@example.com';
 const menuAction = 'FoodDeliveryDetails/GetMenuCategoriesAndProductsSP';
 
-/** Feasts for sharing, 120 dishes: the home page has a banner for them. */
+/** Opens a vendor with 120 dishes from its banner on the home page. */
 async function openLongTable(page: Page): Promise<void> {
   await openHomePage(page, bram);
   await frontPage(page).getByRole('button', { name: 'Offer 2' }).click();
   await expect(frontPage(page).getByRole('heading', { name: 'The Long Table' })).toBeVisible();
 }
-/** The pages of the menu that the server was asked for. */
+/** The pages of the menu that were requested from the server. */
 const pages = async (demo: Demo) =>
   (await demo.requests(menuAction)).map(({ request }) => (request as { pi: number }).pi);
 const dishes = (page: Page) => frontPage(page).locator('app-vendor-menu .dish').filter({ visible: true });
@@ -28,7 +28,8 @@ test('a menu comes page by page; chips, search and categories then lead through 
 
   await frontPage(page).getByRole('button', { name: 'About' }).click();
   await expect(frontPage(page).getByText('Platters, roasts and whole menus')).toBeVisible();
-  await expect(page).toHaveTitle('The Long Table'); // the description carries a script
+  // The vendor's description contains a script that would change the title.
+  await expect(page).toHaveTitle('The Long Table');
 
   await chip(page, 'Veg').click();
   const search = frontPage(page).getByPlaceholder('Search');
@@ -59,7 +60,7 @@ test('the phone application is offered over the first menu only', async ({ page 
   await expect(download).toHaveCount(0);
   await page.goBack();
   await openMenu('Offer 3');
-  await page.waitForTimeout(4000); // by then it would be there
+  await page.waitForTimeout(4000); // gives the page time to open by mistake
   await expect(download).toHaveCount(0);
 });
 
@@ -79,7 +80,7 @@ test('what fails on a vendor page says so, and can be had by trying again', asyn
   await demo.prepareAnswer('FoodDeliveryDetails/GetVendorReviewsDetails', { status: 500 });
   await frontPage(page).getByRole('button', { name: 'Try again' }).click();
   await expect(frontPage(page).getByRole('heading', { name: 'The Long Table' })).toBeVisible();
-  await expect(button(page, 'Reviews')).toHaveText('Reviews'); // and no rating that nobody gave
+  await expect(button(page, 'Reviews')).toHaveText('Reviews'); // without a rating, as there are no reviews
   await demo.prepareAnswer('FoodDeliveryHome/AddDeleteVendorBookmark', { status: 500 });
   const bookmark = frontPage(page).getByRole('button', { name: 'Favourite' });
   await bookmark.click();

@@ -15,11 +15,11 @@ type Answer = { Status: number; r?: string };
 
 const people = { 1001: '2468', 1006: '8642', 1007: '1122', 1008: '1357', 1011: '4040' };
 const ids = Object.keys(people).map(Number);
-/** Some of these are no amounts, others more than anybody has. */
+/** Some of these texts are no amounts, and some amounts are larger than any balance. */
 const amounts = ['0', '-5', '1e3', '1,5', '0.001', '', '0.01', '7', '19.99', '60', '150', '100', '333.33', '9999999'];
 
-/** The same numbers in every run. */
-function dice(seed: number) {
+/** Returns random numbers, which are the same in every run. */
+function seededRandom(seed: number) {
   return <Face>(faces: readonly Face[]): Face => {
     seed = (seed * 48_271) % 2_147_483_647;
     return faces[seed % faces.length];
@@ -31,7 +31,7 @@ class Customers {
   private readonly actions = { ...payouts, ...topUps, ...wallet };
 
   async ask(customerId: number, action: keyof Customers['actions'], request: object = {}): Promise<Answer> {
-    await nextTurn(); // others come in between
+    await nextTurn(); // lets other requests run in between
     const member = this.market.customers.byId(customerId)!;
     const context = { market: this.market, member, customer: member, language: 1, site: '', token: `${customerId}` };
     try {
@@ -42,13 +42,13 @@ class Customers {
     }
   }
 
-  /** In dollars. */
+  /** The sum in dollars. */
   sum(): number {
     const { customers, wallets } = this.market;
     return customers.all.reduce((sum, { id }) => sum + wallets.balance(id), 0);
   }
 
-  /** Sent twice at once, as by an impatient finger. Gives how often the money went out. */
+  /** Sends a transfer twice at the same time, as a double tap does. Returns how often it was carried out. */
   async transfer(from: number, to: number, txtamt: string): Promise<number> {
     const { r } = await this.ask(from, 'GET EWallet/GetFundTransfer');
     const form = JSON.parse(decipher(r!)) as FundTransferModel;
@@ -68,7 +68,7 @@ test('money neither appears nor vanishes, whoever sends what at the same time', 
   }
   market.customers.byId(1007)!.currency = 2;
   const before = customers.sum();
-  const roll = dice(2027);
+  const roll = seededRandom(2027);
   let [paidIn, paidOut, sent] = [0, 0, 0];
   const decideTopUp = () => {
     const waiting = ids.flatMap((id) => market.topUps.ofCustomer(id)).filter(({ status }) => status === 'pending');

@@ -35,7 +35,7 @@ async function enter(page: Page, password: string, tap: 'click' | 'dblclick' = '
   await button(page, label('Account.Login.Button'))[tap]();
 }
 
-/** What has arrived for an action of the wallet, deciphered. */
+/** The requests of a wallet action that the server has received, deciphered. */
 const sent = async <Request>(demo: Demo, action: string) =>
   (await demo.requests(`EWallet/${action}`)).map(({ request }) => request as Request);
 
@@ -128,7 +128,7 @@ test('the whole balance goes to the member who was chosen, once', async ({ demo,
   await send.dblclick();
   await expect(modal(page)).toContainText(`${label('Admin.Ewallet.AmountTransfered')} $\u00a0195.19`);
   await expect(async () => {
-    await page.keyboard.press('Escape'); // not heard while the modal is still opening
+    await page.keyboard.press('Escape'); // ignored while the modal is still opening
     await expect(modal(page)).toBeHidden({ timeout: 500 });
   }).toPass();
   await expect(frontPage(page).locator('app-wallet-sum')).toContainText('$\u00a00.00');
@@ -156,7 +156,7 @@ test('the whole balance goes to the member who was chosen, once', async ({ demo,
 });
 
 test('money whose answer got lost goes out once, also when the page was opened anew', async ({ demo, page }) => {
-  await demo.setCompleteness(); // with keys in its forms
+  await demo.setCompleteness(); // forms then have one-time keys
   await openAsCustomer(page, demo, maren, '/reward-points');
   await expect(rows(page).first()).toBeVisible();
   await openWithState(page, '/fund-transfer');
@@ -180,9 +180,9 @@ test('money whose answer got lost goes out once, also when the page was opened a
   await openWithState(page, '/fund-transfer');
   await send();
   await expect(modal(page)).toContainText(`${label('Admin.Ewallet.AmountTransfered')} $\u00a010.00`);
-  await demo.setCompleteness('least'); // from now on forms have no key: such a server would send the money once more
+  await demo.setCompleteness('least'); // forms now have no key, so a repeated request would send the money twice
   await closePopup(page);
-  await expect(modal(page)).toHaveCount(0); // by then the focus is back on the button
+  await expect(modal(page)).toHaveCount(0); // the focus has returned to the button
   await expect(frontPage(page).locator('app-wallet-sum')).toContainText('$\u00a0185.19');
 
   const before = (await sent(demo, 'FundTransfer')).length;
@@ -313,7 +313,8 @@ test('a withdrawal holds its money until the operator has paid it out', async ({
   await ask('195.20');
   await expect(modal(page)).toContainText('You can withdraw up to $\u00a0195.19.');
   await closePopup(page);
-  // Whoever goes back at once finds it in the list, though the server gets to it only when that has been read.
+  // A customer who goes back at once finds the request in the list, even if the server finishes it only after it has
+  // sent the list.
   await page.route('**/EwalletAmountRequestTransaction', async (route) => {
     await page.waitForResponse('**/EwalletEncashmentReportModel');
     await route.continue();
