@@ -202,7 +202,7 @@ test('a cart of another kind of shop goes, or the choice changes', async ({ demo
   await button(page, 'Next').click();
   const question = page.locator('ion-alert');
   await expect(question).toContainText('Your cart is from “Restaurants”.');
-  await page.goBack(); // neither
+  await page.goBack(); // also ignored
   await button(page, 'Next').click();
   await question.getByRole('button', { name: 'Clear cart' }).click();
   await expect(page).toHaveURL(/food-delivery-home/);

@@ -13,7 +13,7 @@ const scrollToEnd = (page: Page) =>
 
 test('the vendors near by come page by page to the last one, also when a page fails once', async ({ demo, page }) => {
   await demo.prepareAnswer(search.action, { delay: 1 });
-  await demo.prepareAnswer(search.action, { status: 500 }); // the second page
+  await demo.prepareAnswer(search.action, { status: 500 }); // the request for the second page fails
   await openHomePage(page, 'bram.okafor@example.com');
   await expect(vendors(page)).toHaveCount(10);
   await expect(async () => {

@@ -53,7 +53,7 @@ export interface LoginResponseData {
   SelectedLanguageId: number;
 }
 
-/** One request for a one-time code. The code modal leaves the typed code in `otp`. */
+/** The data to ask for a one-time code. The modal writes the typed code into `otp`. */
 export interface OtpModel {
   email?: string;
   mobileNumber?: string;
@@ -63,7 +63,7 @@ export interface OtpModel {
   otp?: string;
 }
 
-/** The same request on its way to the server. */
+/** The record that is sent to ask for a one-time code. */
 export interface OtpRequest {
   email?: string;
   phoneNumber?: string;

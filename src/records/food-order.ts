@@ -134,7 +134,7 @@ export interface OrderTotals {
   RequiresShipping?: boolean;
   HideShippingTotal?: boolean;
   SelectedShippingMethod?: string | null;
-  /** Null until it is known. */
+  /** Null until the costs are known. */
   Shipping?: string | null;
   PaymentMethodAdditionalFee?: string | null;
   /** The amount that is paid with reward points. */
@@ -283,7 +283,7 @@ export interface DayOfWeekSlot {
 /** The day and time that the customer has chosen for the delivery. */
 export interface ChosenTimeSlot {
   selectedDate: string;
-  /** "from-to" */
+  /** The first and last time, as "17:00-17:30". */
   itemSlot: string;
   fromTime: string;
   toTime: string;
@@ -354,7 +354,7 @@ export interface CheckoutModel extends ShoppingCartModel, ChequeDetails {
 
   DayOfWeekList: DayOfWeekSlot[];
   ScheduledDeliveryDate: string;
-  /** "from-to" */
+  /** The first and last time, as "17:00-17:30". */
   ScheduledTimeSlot: string;
   TimeSlot: string;
   TotalTimeInMinutes: number;
@@ -406,7 +406,7 @@ export interface CheckoutReply extends CartReply<CheckoutModel> {
 export interface PaymentMethodOption {
   PaymentMethodSystemName: string;
   Name: string;
-  /** "CC": paid online. */
+  /** "CC" for online payment. */
   ShortName: string;
   Selected: boolean;
 }

@@ -31,7 +31,7 @@ export interface VendorViewDetails {
   VendorClosedMessage: string | null;
   /** 0 if there is no minimum. */
   MinimumOrderValue: number;
-  /** HTML; "-" when there is none. */
+  /** HTML; "-" if there is no description. */
   Description: string | null;
 }
 

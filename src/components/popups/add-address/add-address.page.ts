@@ -29,7 +29,7 @@ import { AddressMapComponent } from './address-map.component.ts';
   providers: [AddressForm, CustomerPosition],
 })
 export class AddAddressPage implements OnInit {
-  /** Who opened it: "myAddress", "SignUp" or "LocationPage". */
+  /** The page that opened the form: "myAddress", "SignUp" or "LocationPage". */
   readonly PageName = input('');
   /** True begins with the map, false with the form, filled in for the customer's position. */
   readonly Flag = input(false);

@@ -6,13 +6,13 @@ import { Component, input, linkedSignal } from '@angular/core';
   styles: `
     :host {
       display: block;
-      overflow: clip; /* hidden entries could be scrolled to, and would move while the panel opens */
+      overflow: clip; /* with "hidden", the closed panel could still be scrolled */
       transition: max-height 0.7s ease-in-out;
     }
     :host(.closed) {
       max-height: 0 !important;
       visibility: hidden;
-      content-visibility: hidden; /* pictures inside are not loaded before they can be seen */
+      content-visibility: hidden; /* prevents pictures in the closed panel from loading */
       transition:
         max-height 0.7s ease-in-out,
         visibility 0s 0.7s,

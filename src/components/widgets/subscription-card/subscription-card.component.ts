@@ -22,7 +22,7 @@ const statusClasses: Partial<Record<OrderStatus, string>> = {
 export class SubscriptionCardComponent {
   readonly subscription = input.required<MealSubscription>();
   readonly showsStatus = input(false);
-  /** The whole card is a button. */
+  /** True if a tap on the card emits `opened`. */
   readonly opens = input(false);
   readonly opened = output();
 

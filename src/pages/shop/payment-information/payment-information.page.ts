@@ -22,7 +22,7 @@ addIcons({ arrowForward });
 @Component({
   selector: 'app-payment-information',
   templateUrl: './payment-information.page.html',
-  // On wide screens the addresses follow the goods, beside the sums.
+  // On wide screens, the addresses are below the products and beside the costs.
   styles: `
     @media (min-width: 1024px) {
       .split {

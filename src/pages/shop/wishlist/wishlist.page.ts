@@ -24,7 +24,7 @@ addIcons({ cartOutline, trashOutline });
 @Component({
   selector: 'app-wishlist',
   templateUrl: './wishlist.page.html',
-  // The name opens the product wherever the row is tapped, but for its buttons.
+  // The button around the name covers the whole row, except the row's own buttons.
   styles: `
     .ware {
       position: relative;
