@@ -55,7 +55,7 @@ test('every label that a page names is in the dictionary', () => {
   const known = new Set(labels(1).map(({ key }) => key.toLowerCase()));
   const named = [
     ...[/'([^'\n]+)'\s*\|\s*labelname/g, /<app-field[^>]*\sname="([^"]+)"/g, /\stitleText="([^"]+)"/g],
-    ...[/\b(?:message|otherwise): '([^']+)'/g, /\b(?:getLanguageResoureString|find|label|\w+Toast)\(\s*'([^']+)'/g],
+    ...[/\b(?:message|fallbackLabel): '([^']+)'/g, /\b(?:getLanguageResoureString|find|label|\w+Toast)\(\s*'([^']+)'/g],
   ];
   expect(named.flatMap((pattern) => found('', pattern)).filter((key) => !known.has(key.toLowerCase()))).toEqual([]);
 });

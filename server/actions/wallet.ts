@@ -1,5 +1,5 @@
 import { ApiResultStatus, LoginResult } from '../../src/common/enums.ts';
-import { searched } from '../../src/common/searched.ts';
+import { searchMatcher } from '../../src/common/search-matcher.ts';
 import { typedAmount } from '../../src/common/typed-numbers.ts';
 import type {
   CashbackEntry,
@@ -133,7 +133,7 @@ export const wallet: Actions = {
   // ---- transfer to another member
 
   'GET Common/SearchDownlineMemAutoComplete': ({ term }: { term: string }, { market, member }) => {
-    const isMeant = searched(term);
+    const isMeant = searchMatcher(term);
     const found = market.customers.all.filter(
       (one) => one !== member && one.status === 'active' && isMeant(fullName(one)),
     );

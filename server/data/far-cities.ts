@@ -1,4 +1,4 @@
-import { searched } from '../../src/common/searched.ts';
+import { searchMatcher } from '../../src/common/search-matcher.ts';
 import { countries } from './countries.ts';
 import { regions } from './regions.ts';
 
@@ -33,6 +33,6 @@ export const farCityAt = (lat: number, lon: number) =>
   farCities().find((one) => Math.hypot(one.lat - lat, one.lon - lon) < radiusDegrees);
 
 export function farCitiesNamed(text: string) {
-  const matches = searched(text);
+  const matches = searchMatcher(text);
   return farCities().filter((one) => matches(one.text));
 }

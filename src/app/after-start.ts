@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { SwUpdate, provideServiceWorker } from '@angular/service-worker';
 import { filter } from 'rxjs';
-import { takeAllDigits } from '../common/typed-numbers.ts';
+import { convertTypedDigits } from '../common/typed-numbers.ts';
 import { ControlsLook } from '../components/looks/controls.look.ts';
 import { environment } from '../environments/environment.ts';
 import { onDevice } from '../platform/device.ts';
@@ -29,16 +29,16 @@ const offlineWorker = 'offline-worker.js';
 export async function afterStart(application: EnvironmentInjector): Promise<void> {
   // Menus and toasts hang outside the page that opens them: their look stays for good.
   createComponent(ControlsLook, { environmentInjector: application });
-  takeAllDigits();
+  convertTypedDigits();
   const currency = application.get(LoginCurrency);
   currency.followTabs();
-  void currency.settle();
+  void currency.resend();
   refreshOnReturn(application.get(Stack));
   const common = application.get(CommonUtility);
   const isUnderWay = (['bookingUnderWay', 'orderUnderWay', 'planUnderWay'] as const).some((key) => common.stored(key));
   if (isUnderWay && common.stored('isLogin')) {
-    void loadInBackground(() => import('./last-purchases.ts')).then(({ tellOfLastPurchases }) =>
-      tellOfLastPurchases(application),
+    void loadInBackground(() => import('./last-purchases.ts')).then(({ reportLastPurchases }) =>
+      reportLastPurchases(application),
     );
   }
   const rest = [

@@ -6,11 +6,11 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { loadInBackground, loadNow } from '../utility/pages/load-code.ts';
-import { insteadOfFirstPage } from './missing-first-page.ts';
-import { overlayFirst } from './overlay-first.ts';
+import { replaceMissingFirstPage } from './missing-first-page.ts';
+import { closeOverlayFirst } from './overlay-first.ts';
 import { routes } from './routes/page-modules.ts';
 import { start } from './routes/start.ts';
-import { tapFirst } from './tap-first.ts';
+import { showTapFirst } from './tap-first.ts';
 
 /** All further pages. Their table alone would be a tenth of the start's code, so it is loaded with the first of them. */
 const areas = () => import('./routes/areas.ts');
@@ -26,12 +26,12 @@ const table = [...routes(start), { path: '', loadChildren: () => loadNow(areas) 
       [
         {
           path: '',
-          canActivateChild: [overlayFirst, tapFirst],
+          canActivateChild: [closeOverlayFirst, showTapFirst],
           children: [{ path: '', pathMatch: 'full', children: [] }, ...table],
         },
       ],
       withDisabledInitialNavigation(),
-      withNavigationErrorHandler(insteadOfFirstPage),
+      withNavigationErrorHandler(replaceMissingFirstPage),
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),
   ],

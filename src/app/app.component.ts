@@ -22,9 +22,9 @@ import { Drawer } from '../utility/pages/drawer.ts';
 import { loadInBackground, isLoadingCode } from '../utility/pages/load-code.ts';
 import { ensureTransitionsEnd } from '../utility/pages/page-transitions.ts';
 import { Stack } from '../utility/pages/stack.ts';
-import { keepFloor } from './floor.ts';
-import { followHeadings } from './headings.ts';
-import { explainMissingParts } from './missing-parts.ts';
+import { keepPageBelowFirst } from './page-below-first.ts';
+import { focusHeadings } from './headings.ts';
+import { explainMissingCode } from './missing-code.ts';
 import { screenBand } from './screen-bands.ts';
 
 /** The root view, and what lasts for the whole run: start-up and the width of the screen. */
@@ -53,9 +53,9 @@ export class AppComponent implements OnInit {
   constructor() {
     const picture = document.querySelector('.starting');
     effect(() => (this.device || this.startUp.isLoadingComplete()) && picture?.remove());
-    followHeadings();
-    keepFloor();
-    explainMissingParts();
+    focusHeadings();
+    keepPageBelowFirst();
+    explainMissingCode();
     inject(Drawer).add = async () => {
       const { SideMenuComponent } = await import('./side-menu.component.ts');
       return !!this.side().createComponent(SideMenuComponent);
@@ -89,7 +89,7 @@ export class AppComponent implements OnInit {
     this.applyScreenBand();
     void styleStatusBar('#FFFFFF');
     if (this.device) {
-      void loadInBackground(() => import('./on-phone.ts')).then(({ settleOnPhone }) => settleOnPhone(this.application));
+      void loadInBackground(() => import('./on-phone.ts')).then(({ setUpPhone }) => setUpPhone(this.application));
     }
     this.startUp.show();
   }

@@ -18,7 +18,7 @@ export function refreshOnReturn(stack: Stack): void {
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) {
       left = Date.now();
-    } else if (Date.now() - left > staleAfterMs && !Attempt.underWay.size && stack.outlet?.isActivated) {
+    } else if (Date.now() - left > staleAfterMs && !Attempt.running.size && stack.outlet?.isActivated) {
       const page = stack.outlet.component as View;
       page.ionViewWillLeave?.();
       page.ionViewWillEnter?.();

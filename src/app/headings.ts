@@ -6,7 +6,7 @@ const overlays = 'ion-modal, ion-alert, ion-action-sheet';
  * Whoever opens a page or a modal is led to its heading, as soon as it has one, and on the way back to where they
  * were. A page that exists for searching leads to its field. The heading names the window or the modal.
  */
-export function followHeadings(): void {
+export function focusHeadings(): void {
   const brand = document.title;
   const left = new WeakMap<Element, Element>();
   let page: Element | undefined;

@@ -17,7 +17,7 @@ const giveUpAfterMs = msPerHour;
  * The last run has ended while an order, a meal plan or a booking was being sent or paid for: a phone ends applications
  * that nobody looks at. Its customer wants to know first of all what has become of it.
  */
-export async function tellOfLastPurchases(application: EnvironmentInjector): Promise<void> {
+export async function reportLastPurchases(application: EnvironmentInjector): Promise<void> {
   const common = application.get(CommonUtility);
   const navigation = application.get(NavController);
   const router = application.get(Router);

@@ -4,7 +4,7 @@ import { AppVariables, builtInFirstPage } from '../utility/app-variables.ts';
 import { isMissingCode } from '../utility/asking/failures.ts';
 
 /** The operator's settings name the first page. When it doesn't exist, the built-in one opens, now and from then on. */
-export function insteadOfFirstPage({ error, url }: NavigationError): RedirectCommand | undefined {
+export function replaceMissingFirstPage({ error, url }: NavigationError): RedirectCommand | undefined {
   const values = inject(AppVariables);
   const { CustomerAppOnAppInitFirstPagePath: firstPage } = values;
   if (url !== firstPage || firstPage === builtInFirstPage || isMissingCode(error)) return undefined;

@@ -1,5 +1,5 @@
 import type { EnvironmentInjector } from '@angular/core';
-import { keepClockLegible } from '../platform/status-bar.ts';
+import { keepStatusBarReadable } from '../platform/status-bar.ts';
 import { answerBackButton } from './back-button.ts';
 
 const changes = ['ionViewDidEnter', 'ionModalDidPresent', 'ionModalDidDismiss'];
@@ -7,7 +7,8 @@ const changes = ['ionViewDidEnter', 'ionModalDidPresent', 'ionModalDidDismiss'];
 const delayMs = 100;
 
 /** What only a phone has: a button that leads back, and a clock that lies over the page. */
-export function settleOnPhone(application: EnvironmentInjector): void {
+export function setUpPhone(application: EnvironmentInjector): void {
   answerBackButton(application);
-  for (const change of changes) document.addEventListener(change, () => setTimeout(keepClockLegible, delayMs), true);
+  for (const change of changes)
+    document.addEventListener(change, () => setTimeout(keepStatusBarReadable, delayMs), true);
 }

@@ -5,7 +5,7 @@ import { closeTopOverlay } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
 /** The browser's back button closes an open question, sheet or menu before it leaves the page, as the phone's does. */
-export const overlayFirst: CanActivateChildFn = async (_route, { url }) => {
+export const closeOverlayFirst: CanActivateChildFn = async (_route, { url }) => {
   if (inject(Router).currentNavigation()?.trigger !== 'popstate') return true;
   const stack = inject(Stack);
   const closing = closeTopOverlay() ?? inject(Openings).cancelAll();

@@ -9,4 +9,4 @@ let isSeen: Promise<unknown> = Promise.resolve();
 addEventListener('click', () => (isSeen = Promise.race([nextPaint(), wait(timeoutMs)])), { capture: true });
 
 /** A tap shows before the page that it opens is built: what was tapped springs back while that goes on. */
-export const tapFirst: CanActivateChildFn = () => isSeen.then(() => true);
+export const showTapFirst: CanActivateChildFn = () => isSeen.then(() => true);

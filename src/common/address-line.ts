@@ -1,5 +1,5 @@
 import type { CustomerAddress } from '../records/location.ts';
-import { plain } from './searched.ts';
+import { normalizeForSearch } from './search-matcher.ts';
 
 type Parts = Pick<
   CustomerAddress,
@@ -13,7 +13,7 @@ const pieces = (text?: string | null) => (text ?? '').split(',').flatMap((piece)
 
 /** What a piece names, without the numbers of houses and the post codes. */
 const nameOf = (piece: string) =>
-  plain(piece)
+  normalizeForSearch(piece)
     .split(/\s+/)
     .filter((word) => !/\d/.test(word))
     .join(' ');

@@ -1,4 +1,4 @@
-import { asWritten, cents, less, money, symbolOf, withAmount } from './money.ts';
+import { amountText, cents, withMinus, money, symbolOf, withAmount } from './money.ts';
 
 const plain = (text: string) => text.replaceAll('\u00a0', '_');
 
@@ -13,12 +13,12 @@ it.each([
 ])('writes %d in the currency of "%s"', (amount, like, text) => expect(plain(money(amount, like))).toBe(text));
 
 it('takes amounts off, and keeps sums whole', () => {
-  expect([money(25, '$'), '-$ 25.00', '$ -25.00'].map(less).map(plain)).toEqual([
+  expect([money(25, '$'), '-$ 25.00', '$ -25.00'].map(withMinus).map(plain)).toEqual([
     '-_$_25.00',
     '-_$ 25.00',
     '-_$ 25.00',
   ]);
-  expect([65.05, 0, '65.05', '€ 65.05', null].map((amount) => plain(asWritten(amount, '$')))).toEqual([
+  expect([65.05, 0, '65.05', '€ 65.05', null].map((amount) => plain(amountText(amount, '$')))).toEqual([
     '$_65.05',
     '$_0.00',
     '$_65.05',

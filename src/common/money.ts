@@ -4,7 +4,7 @@
 export const cents = (amount: number) => Math.round(Number((amount * 100).toFixed(6))) / 100;
 
 /** A blank at which no line breaks. */
-const blank = '\u00a0';
+const noBreakSpace = '\u00a0';
 
 /** The currency symbol of an amount that is written already. */
 export const symbolOf = (text: string | null | undefined) => /[\p{Sc}\p{L}][^\d\s]*/u.exec(text ?? '')?.[0] ?? '';
@@ -15,13 +15,13 @@ export const symbolOf = (text: string | null | undefined) => /[\p{Sc}\p{L}][^\d\
  */
 export function money(amount: number, like: string | null | undefined): string {
   const rounded = cents(amount);
-  return `${rounded < 0 ? '-' : ''}${symbolOf(like)}${blank}${Math.abs(rounded).toFixed(2)}`;
+  return `${rounded < 0 ? '-' : ''}${symbolOf(like)}${noBreakSpace}${Math.abs(rounded).toFixed(2)}`;
 }
 
 /** An amount as a server sends it: written with its currency or without it, or a bare number. */
-export function asWritten(amount: number | string | null | undefined, like: string | null | undefined): string {
+export function amountText(amount: number | string | null | undefined, like: string | null | undefined): string {
   if (typeof amount === 'number') return money(amount, like);
-  return !amount || symbolOf(amount) ? (amount ?? '') : `${symbolOf(like)}${blank}${amount}`;
+  return !amount || symbolOf(amount) ? (amount ?? '') : `${symbolOf(like)}${noBreakSpace}${amount}`;
 }
 
 /** A label with an amount, or the like, in its place or behind it. Among Arabic words it keeps its own direction. */
@@ -32,7 +32,7 @@ export function withAmount(label: string, amount: string): string {
 }
 
 /** "$ 0.00", in whichever currency and form. */
-export const isNothing = (amount: string | null | undefined) => /^[^1-9١-٩]*[0٠][^1-9١-٩]*$/.test(amount ?? '');
+export const isZeroAmount = (amount: string | null | undefined) => /^[^1-9١-٩]*[0٠][^1-9١-٩]*$/.test(amount ?? '');
 
 /** "- $ 25.00": a written amount that a sum loses. Some servers write its minus themselves. */
-export const less = (text: string) => `-${blank}${text.replace(/^(\D*?)[-−]\s*/, '$1')}`;
+export const withMinus = (text: string) => `-${noBreakSpace}${text.replace(/^(\D*?)[-−]\s*/, '$1')}`;

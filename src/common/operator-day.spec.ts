@@ -1,5 +1,5 @@
 import { CalendarDay } from './calendar-day.ts';
-import { clockIn, dateIn } from './operator-day.ts';
+import { timeInZone, replyDateInZone } from './operator-day.ts';
 
 it.each([
   ['Pacific/Pago_Pago', '2027-03-13 12:30:05'],
@@ -8,16 +8,16 @@ it.each([
   ['Europe/Berlin', '2027-03-14 00:30:05'],
   ['Pacific/Auckland', '2027-03-14 12:30:05'],
 ])('shows what the clocks say in %s', (zone, expected) => {
-  const there = clockIn(zone, Date.parse('2027-03-13T23:30:05Z'));
+  const there = timeInZone(zone, Date.parse('2027-03-13T23:30:05Z'));
   expect(`${CalendarDay.of(there)} ${there.toTimeString().slice(0, 8)}`).toBe(expected);
 });
 
 it.each(['', 'Nowhere/Known'])('shows what the device’s clocks say for the time zone %j', (zone) => {
   const moment = Date.parse('2027-03-13T23:30:05Z');
-  expect(clockIn(zone, moment)).toEqual(new Date(moment));
+  expect(timeInZone(zone, moment)).toEqual(new Date(moment));
 });
 
 it.each(['/Date(1805239805000)/', '2027-03-16T23:30:05Z', '2027-03-17T05:00:05+05:30', '2027-03-17T12:30:05'])(
   'shows %s as one moment',
-  (date) => expect(dateIn('Pacific/Auckland', date)).toEqual(new Date(2027, 2, 17, 12, 30, 5)),
+  (date) => expect(replyDateInZone('Pacific/Auckland', date)).toEqual(new Date(2027, 2, 17, 12, 30, 5)),
 );

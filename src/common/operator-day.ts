@@ -34,7 +34,7 @@ function formatIn(timeZone: string): Intl.DateTimeFormat {
 }
 
 /** What the clocks of a time zone show at a moment: a date that reads here as the moment does there. */
-export function clockIn(timeZone: string, moment: number): Date {
+export function timeInZone(timeZone: string, moment: number): Date {
   if (Number.isNaN(+new Date(moment))) return new Date(NaN); // formats throw there
   const format = formatIn(timeZone);
   const shown = Object.fromEntries(format.formatToParts(moment).map(({ type, value }) => [type, Number(value)]));
@@ -42,8 +42,8 @@ export function clockIn(timeZone: string, moment: number): Date {
 }
 
 /** What they show at a date of a reply: "/Date(1735689600000)/", or one with a zone. Without a zone it comes from them. */
-export function dateIn(timeZone: string, date: string): Date {
+export function replyDateInZone(timeZone: string, date: string): Date {
   const [, instant] = /\/Date\((-?\d+)/.exec(date) ?? [];
   const moment = instant ? Number(instant) : /(Z|[+-]\d\d:\d\d)$/.test(date) ? Date.parse(date) : NaN;
-  return Number.isNaN(moment) ? new Date(date) : clockIn(timeZone, moment);
+  return Number.isNaN(moment) ? new Date(date) : timeInZone(timeZone, moment);
 }

@@ -1,4 +1,4 @@
-import { clockIn } from './operator-day.ts';
+import { timeInZone } from './operator-day.ts';
 import { readDay } from './read-day.ts';
 
 it.each([
@@ -22,7 +22,7 @@ it.each([
     'Jan 5, 2027',
     '1/5/2027 12:00:00 AM',
     'Tue, 05 Jan 2027 00:00:00 GMT',
-  ].map((text) => [text, `${readDay(text, (moment) => clockIn(zone, moment))}`]);
+  ].map((text) => [text, `${readDay(text, (moment) => timeInZone(zone, moment))}`]);
   expect(days.filter(([, day]) => day !== '2027-01-05')).toEqual([]);
 });
 

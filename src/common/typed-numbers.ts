@@ -41,4 +41,4 @@ function toLatin({ target }: Event): void {
 }
 
 /** From now on these fields take the digits of every keyboard, and whoever reads them finds Latin ones. */
-export const takeAllDigits = (): void => document.addEventListener('input', toLatin, { capture: true });
+export const convertTypedDigits = (): void => document.addEventListener('input', toLatin, { capture: true });

@@ -1,6 +1,6 @@
 import { FORMS } from './form/forms.ts';
 import { LOOKS } from './looks/looks.ts';
-import { CountedPipe } from './pipes/counted.pipe.ts';
+import { WithCountPipe } from './pipes/with-count.pipe.ts';
 import { DatetimePipe } from './pipes/datetime.pipe.ts';
 import { DayPipe } from './pipes/day.pipe.ts';
 import { FreePipe } from './pipes/free.pipe.ts';
@@ -41,7 +41,7 @@ export const SHARED = [
   NoRecordFoundComponent,
   RecordCountComponent,
   ScoreComponent,
-  CountedPipe,
+  WithCountPipe,
   DayPipe,
   FreePipe,
   KilometresPipe,

@@ -42,7 +42,7 @@ const refused = { 'OS-PLUG-CAMR-0003': 'camera', 'OS-PLUG-CAMR-0005': 'photos' }
 const codeOf = (failure: unknown) => (failure as { code?: string } | null)?.code ?? '';
 
 /** Whether it is the customer's own wish that there is no picture. */
-export const wasClosed = (failure: unknown) => closed.includes(codeOf(failure));
+export const wasCancelled = (failure: unknown) => closed.includes(codeOf(failure));
 
 /** What the application may not use, if that is why there is no picture. */
 export const refusedSource = (failure: unknown): 'camera' | 'photos' | undefined =>

@@ -3,7 +3,7 @@ import { onAndroid, onDevice } from './device.ts';
 import { openApplication } from './links.ts';
 import type { Coordinates } from './position.ts';
 
-export interface Way {
+export interface Directions {
   /** Left out: the way starts wherever the customer is. */
   from?: { at: Coordinates; address?: string };
   to: Coordinates;
@@ -13,7 +13,7 @@ const { app, others, service } = environment.directions;
 const pair = ({ latitude, longitude }: Coordinates) => `${latitude},${longitude}`;
 
 /** Shows the way by car: in a navigation application of the phone, or on a map in a new window of the browser. */
-export async function showDirections({ from, to }: Way): Promise<void> {
+export async function showDirections({ from, to }: Directions): Promise<void> {
   const address = (origin?: string) => {
     const query = { api: '1', travelmode: 'driving', layer: 'traffic', ...(origin && { origin }) };
     return `${service}?${new URLSearchParams({ ...query, destination: pair(to) })}`;

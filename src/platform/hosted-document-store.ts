@@ -17,7 +17,7 @@ interface Listener {
 }
 
 /** A live result; what the line before held stands there by its id alone. */
-interface Line {
+interface LiveResult {
   id: string;
   found: (StoredDocument | string)[];
 }
@@ -122,11 +122,11 @@ export class HostedStore implements DocumentStore {
     }));
     const giveUp = () => connection.abort();
     const { signal } = connection;
-    const reply = await spoken(this.post('/live', wanted, { signal }), giveUp);
+    const reply = await withTimeout(this.post('/live', wanted, { signal }), giveUp);
     if (!reply.ok || !reply.body) throw await refused(reply);
     const known = new Map<string, Map<string, StoredDocument>>();
     for await (const text of lines(reply.body, giveUp)) {
-      const { id, found } = JSON.parse(text, unpack) as Line;
+      const { id, found } = JSON.parse(text, unpack) as LiveResult;
       const documents = found.map((one) => (typeof one === 'string' ? known.get(id)!.get(one)! : one));
       known.set(id, new Map(documents.map((one) => [one.id, one])));
       this.listeners.get(id)?.next(documents);
@@ -136,7 +136,7 @@ export class HostedStore implements DocumentStore {
 }
 
 /** A connection can be dead without a word: after a long silence it is given up. */
-function spoken<T>(answer: Promise<T>, giveUp: () => void): Promise<T> {
+function withTimeout<T>(answer: Promise<T>, giveUp: () => void): Promise<T> {
   const silence = setTimeout(giveUp, timeoutMs);
   return answer.finally(() => clearTimeout(silence));
 }
@@ -145,7 +145,7 @@ function spoken<T>(answer: Promise<T>, giveUp: () => void): Promise<T> {
 async function* lines(body: ReadableStream<Uint8Array<ArrayBuffer>>, giveUp: () => void): AsyncGenerator<string> {
   const texts = body.pipeThrough(new TextDecoderStream()).getReader();
   for (let rest = ''; ;) {
-    const { done, value } = await spoken(texts.read(), giveUp);
+    const { done, value } = await withTimeout(texts.read(), giveUp);
     if (done) return;
     const parts = (rest + value).split('\n');
     rest = parts.pop()!;

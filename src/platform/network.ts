@@ -15,6 +15,6 @@ export function networkChanges(): Observable<boolean> {
     return defer(() => merge(online, offline).pipe(startWith(navigator.onLine)));
   }
   return defer(() => from(phone())).pipe(
-    switchMap(({ followPhoneNetwork }) => new Observable<boolean>((to) => followPhoneNetwork((on) => to.next(on)))),
+    switchMap(({ watchPhoneNetwork }) => new Observable<boolean>((to) => watchPhoneNetwork((on) => to.next(on)))),
   );
 }

@@ -10,7 +10,7 @@ export async function isPhoneOnline(): Promise<boolean> {
 }
 
 /** Gives the way to stop listening. */
-export function followPhoneNetwork(changed: (isOnline: boolean) => void): () => void {
+export function watchPhoneNetwork(changed: (isOnline: boolean) => void): () => void {
   const handle = Network.addListener('networkStatusChange', ({ connected }) => changed(connected));
   const silent = handle.catch(() => undefined); // a phone that tells of no change
   return () => void silent.then((listening) => listening?.remove());

@@ -36,7 +36,7 @@ export const openPlaceSearch: PlaceSearch = {
 };
 
 /** What the hosted service finds; undefined when it finds nothing, or never answers. */
-const answered = <Found>(ask: (answer: (found: Found | null) => void) => void) =>
+const resultOrTimeout = <Found>(ask: (answer: (found: Found | null) => void) => void) =>
   new Promise<Found | undefined>((resolve) => {
     setTimeout(resolve, timeoutsMs.service);
     ask((found) => resolve(found ?? undefined));
@@ -46,19 +46,21 @@ export const hostedPlaceSearch: PlaceSearch = {
   async find(input) {
     const { places } = await hostedMaps();
     const search = new places.AutocompleteService();
-    return (await answered<PlaceEntry[]>((answer) => search.getPlacePredictions({ input }, answer))) ?? [];
+    return (await resultOrTimeout<PlaceEntry[]>((answer) => search.getPlacePredictions({ input }, answer))) ?? [];
   },
   async locate({ place_id: placeId = '' }) {
     const { places } = await hostedMaps();
     const service = new places.PlacesService(document.createElement('div'));
-    return position(await answered<Located>((answer) => service.getDetails({ placeId, fields: ['geometry'] }, answer)));
+    return position(
+      await resultOrTimeout<Located>((answer) => service.getDetails({ placeId, fields: ['geometry'] }, answer)),
+    );
   },
 };
 
 /** Where the hosted geocoder puts an address. */
 export async function positionOfAddress(address: string): Promise<Coordinates | undefined> {
   const { Geocoder } = await hostedMaps();
-  return position((await answered<Located[]>((answer) => new Geocoder().geocode({ address }, answer)))?.[0]);
+  return position((await resultOrTimeout<Located[]>((answer) => new Geocoder().geocode({ address }, answer)))?.[0]);
 }
 
 interface Located {

@@ -20,7 +20,7 @@ export class WebViewService {
   private readonly values = inject(AppVariables);
 
   /** Only the operator's pages show as a part of the application: those of the country's site, and one that is set. */
-  isOwn(address: string): boolean {
+  isOperatorPage(address: string): boolean {
     const site = untracked(() => this.values.getBaseUrl()); // which notes it, too
     return [site, new URL(environment.bookingTerms, site).href].some((own) => address.startsWith(own));
   }

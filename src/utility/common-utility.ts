@@ -9,7 +9,7 @@ import { pushUserId } from '../platform/push.ts';
 import type { ApiReply, Encrypted } from '../records/envelope.ts';
 import type { PayloadIfAny, Payload } from '../records/parts.ts';
 import { isPayloadValid, readField, refusal, type PayloadField } from './asking/replies.ts';
-import { Spoken } from './messages/spoken.ts';
+import { AppMessages } from './messages/app-messages.ts';
 import { initialScreen } from './pages/initial-screen.ts';
 import { slideIn, slideOut } from './pages/modal-animation.ts';
 import { UPDATE_PROMPT } from './pages/update-prompt.ts';
@@ -23,7 +23,7 @@ import { createGuid, getParameterByName, validateEmailAddress } from './texts/ty
 
 /** What every page needs: stored choices, labels, messages and the way to the first screen. */
 @Service()
-export class CommonUtility extends Spoken {
+export class CommonUtility extends AppMessages {
   private readonly navigation = inject(NavController);
   private readonly router = inject(Router);
   private readonly updatePrompt = inject(UPDATE_PROMPT, { optional: true });

@@ -1,6 +1,6 @@
 import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { LookingForType, ProviderSorting } from '../../../src/common/enums.ts';
-import { searched } from '../../../src/common/searched.ts';
+import { searchMatcher } from '../../../src/common/search-matcher.ts';
 import type { ProviderPage, ProviderSearch, ServiceProvider } from '../../../src/records/booking.ts';
 import { streetAddress } from '../../data/city.ts';
 import type { Provider } from '../../data/services.ts';
@@ -39,7 +39,7 @@ export function findProviders(market: Market, search: ProviderSearch, site: stri
   const { Filter, LookingFor, RecordCount = 10, ServiceId, SortingOptions = 0, startIndex = 0 } = search;
   const days = parseDays(search.selectedDates);
   const words = search.SearchKeyword ?? '';
-  const matchesName = searched(words);
+  const matchesName = searchMatcher(words);
   const foundServiceIds = new Set(searchServices(words).map(({ id }) => id));
   const position: Position = [Number(search.Latitude), Number(search.Longitude)];
   const listed = market.providers.all

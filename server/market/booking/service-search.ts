@@ -1,9 +1,9 @@
-import { searched } from '../../../src/common/searched.ts';
+import { searchMatcher } from '../../../src/common/search-matcher.ts';
 import { bookableServices, serviceCategories, type BookableService } from '../../data/services.ts';
 
 /** Finds services by their name, their category or the name of the profession. */
 export function searchServices(words: string): BookableService[] {
-  const matches = searched(words);
+  const matches = searchMatcher(words);
   const categories = serviceCategories
     .filter(({ name, text, trades = '' }) => [name, text, trades].some(matches))
     .map(({ id }) => id);

@@ -1,6 +1,6 @@
 import PDFDocument from 'pdfkit';
 import { buffer } from 'node:stream/consumers';
-import { less } from '../../../src/common/money.ts';
+import { withMinus } from '../../../src/common/money.ts';
 import { company } from '../../../src/environments/company.ts';
 import type { FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
 import { labelText } from '../../data/labels.ts';
@@ -114,7 +114,7 @@ function writeItems(
 /** The rows from the sub-total to the payment. A row that doesn't apply has no amount. */
 function sumRows(details: FoodDeliveryOrderDetail, label: InvoicePage['label']): SumRow[] {
   const coupon = `${label('ShoppingCart.Coupon')} ${details.CouponCodeName}`;
-  const asDeduction = (amount: string | null) => amount && less(amount);
+  const asDeduction = (amount: string | null) => amount && withMinus(amount);
   return [
     [label('Order.SubTotal'), details.OrderSubtotal],
     [coupon, asDeduction(details.OrderSubTotalDiscount)],
@@ -132,7 +132,7 @@ function sumRows(details: FoodDeliveryOrderDetail, label: InvoicePage['label']):
       label('checkout.cashback.used'),
       details.CashbackUsedAmount ? asDeduction(details.CashbackUsedAmountString) : null,
     ],
-    [label('paid.via.EWallet'), details.EWalletAmount ? less(details.EWalletAmountString) : null],
+    [label('paid.via.EWallet'), details.EWalletAmount ? withMinus(details.EWalletAmountString) : null],
     [details.PaymentMethod, details.AmountToPay ? details.AmountToPayString : null],
   ];
 }

@@ -1,4 +1,4 @@
-import { searched } from '../../../src/common/searched.ts';
+import { searchMatcher } from '../../../src/common/search-matcher.ts';
 import type { ListedProduct } from '../../../src/records/shop.ts';
 import { categories, products, type Product } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
@@ -46,7 +46,7 @@ export class Goods {
   }
 
   findByName(text: string): Product[] {
-    const matches = searched(text);
+    const matches = searchMatcher(text);
     return products.filter(({ name }) => matches(name));
   }
 

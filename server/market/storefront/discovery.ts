@@ -1,5 +1,5 @@
 import { DeliveryMethod, VendorSubType, type ShopTypeEnum } from '../../../src/common/enums.ts';
-import { searched } from '../../../src/common/searched.ts';
+import { searchMatcher } from '../../../src/common/search-matcher.ts';
 import type { NearByVendorSetting, Partner, PartnerList } from '../../../src/records/storefront.ts';
 import { home, type Category, type Vendor } from '../../data/vendors.ts';
 import type { FoodOrders } from '../food-order/food-orders.ts';
@@ -91,7 +91,7 @@ export class Discovery {
    * place.
    */
   search(text: string, shopType: number, place: Position) {
-    const matches = searched(text);
+    const matches = searchMatcher(text);
     const matchesName = ({ name }: { name: string }) => matches(name);
     const vendors = this.catalogue.vendors
       .filter((vendor) => vendor.shopType === shopType && distance(place, vendor.position) <= vendor.reach)

@@ -1,6 +1,6 @@
 import { Directive, ElementRef, computed, inject, input } from '@angular/core';
 import { submit, type FieldTree } from '@angular/forms/signals';
-import { takeAllDigits } from '../../common/typed-numbers.ts';
+import { convertTypedDigits } from '../../common/typed-numbers.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Attempt } from '../../utility/messages/messages.ts';
 import { FormErrors } from './form-errors.ts';
@@ -26,7 +26,7 @@ export class FormDirective {
   readonly isSending = computed(() => this.appForm()().submitting());
 
   constructor() {
-    takeAllDigits(); // a form can open before the start-up code has called this
+    convertTypedDigits(); // a form can open before the start-up code has called this
   }
 
   protected async send(event: Event): Promise<void> {

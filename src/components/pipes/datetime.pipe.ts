@@ -1,6 +1,6 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
-import { momentText } from '../../utility/texts/moment-text.ts';
+import { formatMoment } from '../../utility/texts/format-moment.ts';
 import { Today } from '../../utility/texts/today.ts';
 
 /**
@@ -14,7 +14,7 @@ export class DatetimePipe implements PipeTransform {
 
   transform(value: Date | string | number | null | undefined, format: string): string {
     if (!value) return '';
-    const date = typeof value === 'string' ? this.today.read(value) : value;
-    return momentText(typeof date === 'number' ? this.today.clock(date) : date, format, this.labels.tag);
+    const date = typeof value === 'string' ? this.today.readDate(value) : value;
+    return formatMoment(typeof date === 'number' ? this.today.operatorTime(date) : date, format, this.labels.tag);
   }
 }

@@ -1,6 +1,6 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
-import { momentText } from '../../utility/texts/moment-text.ts';
+import { formatMoment } from '../../utility/texts/format-moment.ts';
 import { Today } from '../../utility/texts/today.ts';
 
 /**
@@ -15,7 +15,7 @@ export class DayPipe implements PipeTransform {
   transform(text: string | null | undefined, format?: string): string {
     const day = this.today.dayOf(text)?.toDate();
     if (!day) return text ?? '';
-    if (format) return momentText(day, format, this.labels.tag);
+    if (format) return formatMoment(day, format, this.labels.tag);
     const parts = { year: 'numeric', month: 'short', day: 'numeric', numberingSystem: 'latn' } as const;
     return day.toLocaleDateString(this.labels.tag, parts);
   }

@@ -1,5 +1,5 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
-import { asWritten, symbolOf } from '../../common/money.ts';
+import { amountText, symbolOf } from '../../common/money.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
 /**
@@ -11,6 +11,6 @@ export class MoneyPipe implements PipeTransform {
   private readonly values = inject(AppVariables);
 
   transform(amount: number | string | null | undefined, like?: string | number | null): string {
-    return asWritten(amount, symbolOf(String(like ?? '')) || this.values.currencySymbol);
+    return amountText(amount, symbolOf(String(like ?? '')) || this.values.currencySymbol);
   }
 }

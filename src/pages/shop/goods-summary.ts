@@ -1,7 +1,7 @@
-import { less } from '../../common/money.ts';
+import { withMinus } from '../../common/money.ts';
 import type { SummaryRow } from '../../components/widgets/order-summary/summary-rows.ts';
 import type { OrderTotals } from '../../records/food-order.ts';
-import { counted } from '../../utility/texts/counted.ts';
+import { withCount } from '../../utility/texts/with-count.ts';
 
 /** Returns the text of a label by its key. */
 type FindLabel = (key: string) => string;
@@ -14,13 +14,13 @@ const fillIn = (text: string, value: number | string) => text.replace('{0}', Str
 function savings(totals: OrderTotals, findLabel: FindLabel): (SummaryRow | false)[] {
   const { OrderTotalDiscount, RedeemedRewardPoints: points, RedeemedRewardPointsAmount, SubTotalDiscount } = totals;
   const saving = (label: string, amount: string | null | undefined) =>
-    !!amount && { label, amount: less(amount), isSaving: true };
+    !!amount && { label, amount: withMinus(amount), isSaving: true };
   return [
     saving('ShoppingCart.Totals.SubTotalDiscount', SubTotalDiscount),
     saving('admin.orders.fields.edit.ordertotaldiscount', OrderTotalDiscount),
     points > 0 && {
       label: fillIn(findLabel('ShoppingCart.Totals.RewardPoints'), points),
-      amount: RedeemedRewardPointsAmount ? less(RedeemedRewardPointsAmount) : String(points),
+      amount: RedeemedRewardPointsAmount ? withMinus(RedeemedRewardPointsAmount) : String(points),
       isSaving: true,
     },
   ];
@@ -57,7 +57,7 @@ export function cartSummary(totals: OrderTotals, findLabel: FindLabel): SummaryR
     ...savings(totals, findLabel),
     points > 0 && {
       label: 'ShoppingCart.Totals.RewardPoints.WillEarn',
-      amount: counted(findLabel('ShoppingCart.Totals.RewardPoints.WillEarn.Point'), points),
+      amount: withCount(findLabel('ShoppingCart.Totals.RewardPoints.WillEarn.Point'), points),
     },
     total(totals, findLabel),
   ]);

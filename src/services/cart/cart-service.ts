@@ -4,7 +4,7 @@ import type { AddToCartRequest, AddToCartResult } from '../../records/food-order
 import { OrderService } from '../server/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { counted } from '../../utility/texts/counted.ts';
+import { withCount } from '../../utility/texts/with-count.ts';
 import { withoutMarkup } from '../../utility/texts/without-markup.ts';
 import { countUnits, type Cart, type CartLine } from './carts.ts';
 
@@ -84,7 +84,7 @@ export abstract class CartService {
     const left = this.quantityOf(productId);
     const text = (key: string) => common.getLanguageResoureString(key);
     if (variant) common.showSuccessToast(text('app.cart.variantremoved').replace('{0}', () => variant));
-    else if (left) common.showSuccessToast(counted(text('app.cart.oneless'), left));
+    else if (left) common.showSuccessToast(withCount(text('app.cart.oneless'), left));
     else common.showSuccessToast(text('app.ecommerce.removeitemfromcart'));
   }
 }

@@ -59,7 +59,7 @@ export class FoodCartService extends CartService {
       const question = questionAboutClearing(failure);
       if (question) return { isAdded: false, question };
       const isRefused = isRefusal(failure) || listedTexts(failure, 'Product').length > 0;
-      if (isRefused) common.showFailure(failure, { first: ['Product'] });
+      if (isRefused) common.showFailure(failure, { firstLists: ['Product'] });
       else common.showWarningToast(common.failureText(failure));
       return { isAdded: false };
     }

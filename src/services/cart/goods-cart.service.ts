@@ -35,7 +35,7 @@ export class GoodsCartService extends CartService {
         common.showSuccessToast(common.getLanguageResoureString('app.ecomerce.addtocart'));
         return true;
       } catch (failure) {
-        common.showFailure(failure, { first: ['Product', 'VendorExistError'] });
+        common.showFailure(failure, { firstLists: ['Product', 'VendorExistError'] });
         return false;
       }
     });

@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
-import { pickPhoto, pickVideo, refusedSource, takePhoto, wasClosed } from '../../platform/camera.ts';
+import { pickPhoto, pickVideo, refusedSource, takePhoto, wasCancelled } from '../../platform/camera.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { Permits } from '../permits.ts';
+import { DevicePermissions } from '../device-permissions.ts';
 
 /**
  * Takes pictures and videos, and returns their path on the device. Each call rejects if the customer chooses none or
@@ -10,7 +10,7 @@ import { Permits } from '../permits.ts';
 @Service()
 export class CameraService {
   private readonly common = inject(CommonUtility);
-  private readonly permits = inject(Permits);
+  private readonly permits = inject(DevicePermissions);
 
   /** Takes a small picture with the camera if `source` is "camera", and from the photo library otherwise. */
   takePicture(source: string): Promise<string> {
@@ -31,8 +31,8 @@ export class CameraService {
       return await media;
     } catch (failure) {
       const refusedAccess = refusedSource(failure);
-      if (refusedAccess) void this.permits.explain(refusedAccess);
-      else if (!wasClosed(failure)) this.common.showErrorToast('Error while selecting file.');
+      if (refusedAccess) void this.permits.explainRefusal(refusedAccess);
+      else if (!wasCancelled(failure)) this.common.showErrorToast('Error while selecting file.');
       throw failure;
     }
   }

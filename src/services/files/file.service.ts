@@ -5,13 +5,13 @@ import { onDevice } from '../../platform/device.ts';
 import { download, downloadFolder } from '../../platform/downloads.ts';
 import { dataAddress, fileSize, readFile, type ChosenFile } from '../../platform/files.ts';
 import { timeoutsMs } from '../../platform/request.ts';
-import { videoStill } from '../../platform/video-still.ts';
+import { videoThumbnail } from '../../platform/video-thumbnail.ts';
 import { showFile } from '../../platform/viewer.ts';
 import type { BrowserFileUpload } from '../../records/envelope.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { toConnectionError } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { Permits } from '../permits.ts';
+import { DevicePermissions } from '../device-permissions.ts';
 import { BaseApiProvider, readReply, type HttpFailure } from '../server/base-api-provider.ts';
 import { CameraService } from './camera.service.ts';
 import { fileName, headerText, isAboveExactly, isAboveLimit, isAccepted } from './file-rules.ts';
@@ -36,7 +36,7 @@ export class FileService {
   private readonly baseApi = inject(BaseApiProvider);
   private readonly camera = inject(CameraService);
   private readonly common = inject(CommonUtility);
-  private readonly permits = inject(Permits);
+  private readonly permits = inject(DevicePermissions);
   private readonly source = inject(FileSource);
   private readonly values = inject(AppVariables);
   /** Aborted when the customer cancels the upload that is running. */
@@ -101,7 +101,7 @@ export class FileService {
 
   /** Returns one picture of a video as Base64 text. */
   async createThumbnail(path: string): Promise<string> {
-    return videoStill(await readFile(path)).catch(() =>
+    return videoThumbnail(await readFile(path)).catch(() =>
       Promise.reject(this.common.getLanguageResoureString('The video could not be read.')),
     );
   }
@@ -154,7 +154,7 @@ export class FileService {
     try {
       return await Promise.race([send(), cancelled]);
     } catch (failure) {
-      common.showFailure(failure, { otherwise: 'file.unsent' });
+      common.showFailure(failure, { fallbackLabel: 'file.unsent' });
       return undefined;
     } finally {
       common.hideLoading();
@@ -165,7 +165,7 @@ export class FileService {
 
   /** Downloads a file, after asking for permission on phones that need it. */
   async getPermission(address: string): Promise<void> {
-    if (await this.permits.forFiles()) await this.downloadFile(address);
+    if (await this.permits.requestFileAccess()) await this.downloadFile(address);
     else this.common.hideLoading();
   }
 
@@ -182,7 +182,7 @@ export class FileService {
       if (place) this.common.dowloadComplete('', this.common.getLanguageResoureString('app.download.succes.message'));
     } catch (failure) {
       this.common.hideLoading();
-      if (onDevice()) this.common.showFailure(failure, { otherwise: 'download.failed' });
+      if (onDevice()) this.common.showFailure(failure, { fallbackLabel: 'download.failed' });
       else await showFile(href).catch(() => undefined);
     }
   }

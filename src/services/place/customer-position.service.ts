@@ -11,7 +11,7 @@ import type { UserLocation } from '../../records/location.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
-import { Permits } from '../permits.ts';
+import { DevicePermissions } from '../device-permissions.ts';
 import { LocationService, isWithoutAddress } from './location.service.ts';
 import { operatorCityCentre } from './operators-place.ts';
 
@@ -25,7 +25,7 @@ export class CustomerPosition {
   private readonly injector = inject(Injector);
   private readonly isInFront = inFront();
   private readonly location = inject(LocationService);
-  private readonly permits = inject(Permits);
+  private readonly permits = inject(DevicePermissions);
   private readonly values = inject(AppVariables);
 
   private async coordinates(): Promise<Coordinates> {
@@ -45,7 +45,7 @@ export class CustomerPosition {
       if (!hasPosition()) {
         common.populateAlert('', 'Geolocation is not supported by this browser.', '', undefined, '');
       } else if (isRefused) {
-        void this.permits.explain(reason === LocationAccess.Off ? 'positions' : 'position');
+        void this.permits.explainRefusal(reason === LocationAccess.Off ? 'positions' : 'position');
       } else {
         common.showErrorToast(common.getLanguageResoureString('position.unknown'));
       }

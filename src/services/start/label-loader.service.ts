@@ -36,7 +36,7 @@ export class LabelLoader {
   /** An earlier start has stored the labels of the chosen language. */
   get areStored(): boolean {
     const language = String(this.values.selectedLanguageId);
-    return this.labels.labelNames.length > 0 && this.common.plain('fetchedLanguageId') === language;
+    return this.labels.labelNames.length > 0 && this.common.storedPlain('fetchedLanguageId') === language;
   }
 
   /** Fetches, shows and stores the labels of the chosen language. False when none came. */

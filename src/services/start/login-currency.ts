@@ -37,32 +37,32 @@ export class LoginCurrency {
   async change(id: number, isWanted = () => true): Promise<boolean> {
     const { common } = this;
     try {
-      await this.name(id);
+      await this.tellServer(id);
       const isTaken = isWanted();
       if (isTaken) common.keep('selectedCurrencyId', id);
       else common.keep('namedCurrency', { id, isTaken });
       common.readLocalPreference();
       return isTaken;
     } finally {
-      void this.settle();
+      void this.resend();
     }
   }
 
   /** Where nobody knows what the server counts in, it is told what shows. */
-  async settle(pause = 2000): Promise<void> {
+  async resend(pause = 2000): Promise<void> {
     const { common } = this;
     const shown = common.stored('selectedCurrencyId');
     if (common.stored('namedCurrency')?.isTaken !== false || !common.stored('isLogin') || !shown) return;
     try {
-      await this.name(shown);
+      await this.tellServer(shown);
     } catch (failure) {
       if (isRefusal(failure)) common.forget('namedCurrency');
-      else setTimeout(() => this.settle(pause * 2), pause);
+      else setTimeout(() => this.resend(pause * 2), pause);
     }
   }
 
   /** One after the other, so that the newest is the one that holds. */
-  private name(id: number): Promise<void> {
+  private tellServer(id: number): Promise<void> {
     const named = this.last.then(() => this.send(id));
     this.last = named.catch(() => undefined);
     return named;

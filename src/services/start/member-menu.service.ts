@@ -41,7 +41,7 @@ export class MemberMenu {
     const { common, values } = this;
     await nextPaint();
     const { buildMenu } = await loadInBackground(() => import('./menu-rules.ts'));
-    const menu = buildMenu(parsed<AppMenuItem[]>(common.plain('memberMenu')) ?? [], {
+    const menu = buildMenu(parsed<AppMenuItem[]>(common.storedPlain('memberMenu')) ?? [], {
       device: onDevice(),
       isLoggedIn: values.isLoggedIn,
       hasSupportNumber: !!values.SupportWhatsAppNumber,

@@ -9,7 +9,7 @@ type Overlay = HTMLIonActionSheetElement | HTMLIonAlertElement | HTMLIonModalEle
 
 interface ShowOptions {
   /** Says something by itself: nobody has tapped for it. */
-  isNews?: boolean;
+  isUnrequested?: boolean;
   /** Its answer is wanted as soon as it begins to close. */
   atOnce?: boolean;
 }
@@ -22,7 +22,7 @@ export class Dialogs {
   private readonly stack = inject(Stack);
   private readonly questions = new Set<AlertOptions['message']>();
   /** What a tap has asked for and is being made: a second tap meant the same. */
-  private making?: AbortController;
+  private beingOpened?: AbortController;
 
   /**
    * Opens a page or component as a modal, one at a time; undefined when it closes without data. `loadNow()` brings one whose
@@ -58,7 +58,8 @@ export class Dialogs {
   async ask(options: AlertOptions): Promise<string | undefined> {
     const { buttons = [], message } = options;
     const alerts = this.overlays.get((all) => all.AlertController);
-    if (buttons.length < 2) return (await this.show(alerts, (found) => found.create(options), { isNews: true }))?.role;
+    if (buttons.length < 2)
+      return (await this.show(alerts, (found) => found.create(options), { isUnrequested: true }))?.role;
     if (this.questions.has(message)) return 'backdrop';
     this.questions.add(message);
     const answered = () => this.questions.delete(message);
@@ -100,19 +101,19 @@ export class Dialogs {
   private async show<Code>(
     code: Promise<Code>,
     create: (code: Code) => Promise<Overlay | undefined>,
-    { atOnce, isNews }: ShowOptions = {},
+    { atOnce, isUnrequested }: ShowOptions = {},
   ): Promise<OverlayEventDetail | undefined> {
-    if (isNews) await code; // a step back until then has nothing to do with it
+    if (isUnrequested) await code; // a step back until then has nothing to do with it
     const opening = this.openings.begin();
     const { signal } = opening;
     const seen = () => {
       this.openings.end(opening);
-      if (this.making === opening) this.making = undefined;
+      if (this.beingOpened === opening) this.beingOpened = undefined;
     };
     try {
-      const found = await (isNews ? code : this.stack.ifStillWanted(code));
-      if (found === undefined || signal.aborted || (this.making && !isNews)) return undefined;
-      if (!isNews) this.making = opening;
+      const found = await (isUnrequested ? code : this.stack.ifStillWanted(code));
+      if (found === undefined || signal.aborted || (this.beingOpened && !isUnrequested)) return undefined;
+      if (!isUnrequested) this.beingOpened = opening;
       const overlay = await create(found);
       if (!overlay || signal.aborted) return void overlay?.remove();
       const closed = atOnce ? overlay.onWillDismiss() : overlay.onDidDismiss();

@@ -9,18 +9,18 @@ export const messages = {
 /** Something that can be tried again: what was said about the last try goes when the next one begins. */
 export class Attempt {
   /** Those that have not ended yet, on whichever page. */
-  static readonly underWay = new Set<Promise<unknown>>();
+  static readonly running = new Set<Promise<unknown>>();
   private said = { after: 0, until: 0 };
 
   async run<Result>(action: () => Promise<Result>): Promise<Result> {
     this.begin();
     const after = messages.count;
     const attempt = action();
-    Attempt.underWay.add(attempt);
+    Attempt.running.add(attempt);
     try {
       return await attempt;
     } finally {
-      Attempt.underWay.delete(attempt);
+      Attempt.running.delete(attempt);
       this.said = { after, until: messages.count };
     }
   }

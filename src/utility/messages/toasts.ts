@@ -14,28 +14,29 @@ export class Toasts {
   private readonly toasts = inject(ToastController);
   private last?: Promise<HTMLIonToastElement>;
   /** The customer has done something since it was said: what opens next is their own step, not what it was said for. */
-  private isPast = false;
+  private hasActedSince = false;
   /** What had the focus when the customer tapped or typed last. */
-  private inUse: Element | null = null;
+  private lastFocused: Element | null = null;
 
   constructor() {
     for (const event of ['click', 'input', 'keydown']) {
-      document.addEventListener(event, () => (this.inUse = document.activeElement), true);
+      document.addEventListener(event, () => (this.lastFocused = document.activeElement), true);
     }
-    for (const event of ['pointerdown', 'keydown']) document.addEventListener(event, () => (this.isPast = true), true);
+    for (const event of ['pointerdown', 'keydown'])
+      document.addEventListener(event, () => (this.hasActedSince = true), true);
     for (const event of ['ionModalWillPresent', 'ionActionSheetWillPresent']) {
-      document.addEventListener(event, ({ target }) => void this.giveWay(target as HTMLElement));
+      document.addEventListener(event, ({ target }) => void this.makeRoomFor(target as HTMLElement));
     }
     inject(Router).events.subscribe((event) => {
       if (!(event instanceof NavigationStart)) return;
       const isBackButton = event.navigationTrigger === 'popstate' && !this.stack.isStepping;
-      if (this.isPast || isBackButton) this.close();
+      if (this.hasActedSince || isBackButton) this.close();
     });
   }
 
   show(message: string, kind: string, icon: string, number: number): void {
     this.close();
-    this.isPast = false;
+    this.hasActedSince = false;
     this.last = this.present(message, kind, icon);
     messages.shown = { number, close: () => this.close() };
   }
@@ -49,10 +50,10 @@ export class Toasts {
    * It stays for seconds, and would lie over the buttons of a sheet. Good news, to which a modal opens by itself, moves up
    * to where that has none.
    */
-  private async giveWay(opening: HTMLElement): Promise<void> {
-    const { isPast, last } = this;
+  private async makeRoomFor(opening: HTMLElement): Promise<void> {
+    const { hasActedSince, last } = this;
     const toast = await last;
-    if (isPast || opening.matches('ion-action-sheet, .modal-sheet')) await toast?.dismiss();
+    if (hasActedSince || opening.matches('ion-action-sheet, .modal-sheet')) await toast?.dismiss();
     else if (toast?.classList.contains('success')) {
       opening.addEventListener('didPresent', () => this.last === last && toast.isConnected && this.repeat(toast), {
         once: true,
@@ -81,7 +82,7 @@ export class Toasts {
     await new Promise((resolve) => setTimeout(resolve));
     toast.positionAnchor = barAtTheFoot();
     toast.classList.toggle('loose', !toast.positionAnchor);
-    if (document.activeElement === this.inUse) closeKeyboard(); // otherwise the page asks for something to be typed
+    if (document.activeElement === this.lastFocused) closeKeyboard(); // otherwise the page asks for something to be typed
     void toast.present();
     return toast;
   }

@@ -7,7 +7,7 @@ import { Attempt } from '../messages/messages.ts';
 export function whenUncovered(read: () => unknown): () => Promise<void> {
   let isOpen = false;
   return async () => {
-    const sent = [...Attempt.underWay];
+    const sent = [...Attempt.running];
     if (isOpen) void read(); // a new page has just asked by itself
     isOpen = true;
     if (!sent.length) return;

@@ -3,10 +3,10 @@ import type { LocaleResource, ShopType } from '../../records/shell.ts';
 import type { AppVariables } from '../app-variables.ts';
 import { AppLanguageValues } from '../texts/app-language-values.ts';
 import { LocalStore, parsed } from './local-store.ts';
-import type { OfCustomer, OfLogin } from './stored.ts';
+import type { CustomerData, LoginData } from './stored.ts';
 
 // The compiler wants every key that ends with a login or its customer.
-const ofLogin: Record<keyof OfLogin, 0> = {
+const loginKeys: Record<keyof LoginData, 0> = {
   customerEmail: 0,
   customerId: 0,
   isLogin: 0,
@@ -23,7 +23,7 @@ const ofLogin: Record<keyof OfLogin, 0> = {
   selectedCurrencyId: 0,
   userReferralCode: 0,
 };
-const ofCustomer: Record<keyof OfCustomer, 0> = {
+const customerKeys: Record<keyof CustomerData, 0> = {
   addressList: 0,
   bookingNote: 0,
   bookingUnderWay: 0,
@@ -41,7 +41,7 @@ const ofCustomer: Record<keyof OfCustomer, 0> = {
   unsentMessages: 0,
   usersWishList: 0,
 };
-const names = Object.keys as <Key extends string>(record: Record<Key, 0>) => Key[];
+const keysOf = Object.keys as <Key extends string>(record: Record<Key, 0>) => Key[];
 
 /** What is stored, as the shared record holds it, and how it ends with a login. */
 export abstract class LocalPreference extends LocalStore {
@@ -105,7 +105,7 @@ export abstract class LocalPreference extends LocalStore {
   }
 
   private readLabels(): void {
-    const stored = this.plain('languageLabels');
+    const stored = this.storedPlain('languageLabels');
     if (stored && stored === this.lastLabels) return;
     this.lastLabels = stored;
     const labels = parsed<unknown>(stored);
@@ -122,7 +122,7 @@ export abstract class LocalPreference extends LocalStore {
 
   /** The login alone ends: the chosen place and the customer's lists wait for the same customer. */
   forgetLogin(): void {
-    this.forget(...names(ofLogin));
+    this.forget(...keysOf(loginKeys));
     this.keep('isLogin', false);
     const { values } = this;
     values.isLogin = values.isLoggedIn = values.isEwalletPasswordVerified = false;
@@ -132,7 +132,7 @@ export abstract class LocalPreference extends LocalStore {
 
   /** Nothing that a customer has left here may reach the next one. */
   forgetCustomer(): void {
-    this.forget(...names(ofCustomer));
+    this.forget(...keysOf(customerKeys));
     this.values.isServiceBookingCartAdded = false;
   }
 }

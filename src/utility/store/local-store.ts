@@ -21,7 +21,7 @@ export abstract class LocalStore {
   }
 
   private text(key: keyof Stored): string | undefined {
-    const stored = deviceStore.read(this.place(key));
+    const stored = deviceStore.read(this.storageKey(key));
     if (stored === null) return undefined;
     const last = this.deciphered.get(key);
     if (last?.stored === stored) return last.text;
@@ -38,22 +38,22 @@ export abstract class LocalStore {
   keep<Key extends StoredRecord | StoredText>(key: Key, value: Stored[Key] | null | undefined): void {
     if (value === null || value === undefined) return this.forget(key);
     const text = typeof value === 'string' ? value : JSON.stringify(value);
-    if (this.text(key) !== text) deviceStore.write(this.place(key), encipher(text));
+    if (this.text(key) !== text) deviceStore.write(this.storageKey(key), encipher(text));
   }
 
   forget(...keys: (keyof Stored)[]): void {
-    keys.forEach((key) => deviceStore.remove(this.place(key)));
+    keys.forEach((key) => deviceStore.remove(this.storageKey(key)));
   }
 
-  plain(key: StoredPlain): string | null {
-    return deviceStore.read(this.place(key));
+  storedPlain(key: StoredPlain): string | null {
+    return deviceStore.read(this.storageKey(key));
   }
 
   keepPlain(key: StoredPlain, text: string): void {
-    deviceStore.write(this.place(key), text);
+    deviceStore.write(this.storageKey(key), text);
   }
 
-  private place(key: keyof Stored): string {
+  private storageKey(key: keyof Stored): string {
     return this.values.appIdToUse + localstorageKeys[key];
   }
 }

@@ -10,7 +10,7 @@ declare const plain: unique symbol;
 type Plain = string & { [plain]: true };
 
 /** The login. It ends with this, whoever ends it. */
-export interface OfLogin {
+export interface LoginData {
   isLogin: boolean;
   loginToken: string;
   customerId: number;
@@ -30,7 +30,7 @@ export interface OfLogin {
 }
 
 /** Something was sent at that moment, and nobody has said yet what has become of it. `before`: its like until then. */
-interface UnderWay {
+interface PendingPurchase {
   at: number;
   before: number[];
 }
@@ -39,7 +39,7 @@ interface UnderWay {
 export type TypedForm = Record<string, string | number | boolean>;
 
 /** The customer's own. It goes when they sign out, and waits for them when the server has ended their login. */
-export interface OfCustomer {
+export interface CustomerData {
   /** Whose all this is. */
   lastCustomerId: number;
   currentSelectedAddress: CustomerAddress | UserLocation;
@@ -58,13 +58,13 @@ export interface OfCustomer {
   typedForms: Record<string, TypedForm | undefined>;
   /** What the customer has written for the provider, and in which service cart. */
   bookingNote: { cart: number | string; text: string };
-  bookingUnderWay: UnderWay;
-  orderUnderWay: UnderWay;
-  planUnderWay: UnderWay;
+  bookingUnderWay: PendingPurchase;
+  orderUnderWay: PendingPurchase;
+  planUnderWay: PendingPurchase;
 }
 
 /** What holds for whoever uses the device. */
-export interface OfDevice {
+export interface DeviceData {
   /** With which somebody signed in last: it fills in the form. */
   userName: string;
   OneSignalPushPlayerId: string;
@@ -85,7 +85,7 @@ export interface OfDevice {
 }
 
 /** The operator's settings. */
-export interface OfOperator {
+export interface OperatorData {
   languageLabels: Plain;
   fetchedLanguageId: Plain;
   memberMenu: Plain;
@@ -112,9 +112,9 @@ export interface OfOperator {
  * What outlives a run, by its key in `localstorageKeys`, and whose it is. Texts are stored as they are, everything else as
  * JSON.
  */
-export interface Stored extends OfLogin, OfCustomer, OfDevice, OfOperator {}
+export interface Stored extends LoginData, CustomerData, DeviceData, OperatorData {}
 
-type Of<Kind> = { [Key in keyof Stored]: Stored[Key] extends Kind ? Key : never }[keyof Stored];
-export type StoredPlain = Of<Plain>;
-export type StoredText = Exclude<Of<string>, StoredPlain>;
+type KeysOf<Kind> = { [Key in keyof Stored]: Stored[Key] extends Kind ? Key : never }[keyof Stored];
+export type StoredPlain = KeysOf<Plain>;
+export type StoredText = Exclude<KeysOf<string>, StoredPlain>;
 export type StoredRecord = Exclude<keyof Stored, StoredText | StoredPlain>;

@@ -3,7 +3,7 @@ import { DestroyRef, Service, computed, inject, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { skip } from 'rxjs';
 import { CalendarDay } from '../../common/calendar-day.ts';
-import { clockIn, dateIn } from '../../common/operator-day.ts';
+import { timeInZone, replyDateInZone } from '../../common/operator-day.ts';
 import { readDay } from '../../common/read-day.ts';
 import { AppVariables } from '../app-variables.ts';
 
@@ -14,19 +14,19 @@ import { AppVariables } from '../app-variables.ts';
 @Service()
 export class Today {
   private readonly values = inject(AppVariables);
-  private readonly looks = signal(0);
+  private readonly ticks = signal(0);
   readonly day = computed(
     () => {
-      this.looks();
-      return CalendarDay.of(this.clock(Date.now() + this.values.operatorAhead));
+      this.ticks();
+      return CalendarDay.of(this.operatorTime(Date.now() + this.values.operatorAhead));
     },
     { equal: (one, other) => `${one}` === `${other}` },
   );
   /** Tells that a new day has begun. */
-  readonly begins = toObservable(this.day).pipe(skip(1));
+  readonly changes = toObservable(this.day).pipe(skip(1));
 
   constructor() {
-    const look = () => this.looks.update((count) => count + 1);
+    const look = () => this.ticks.update((count) => count + 1);
     const watch = setInterval(look, msPerMinute);
     document.addEventListener('visibilitychange', look); // timers sleep with the device
     inject(DestroyRef).onDestroy(() => {
@@ -36,17 +36,17 @@ export class Today {
   }
 
   /** What the operator's clocks show at a moment: a date to be read and written as if it were here. */
-  clock(moment: number): Date {
-    return clockIn(this.values.operatorZone, moment);
+  operatorTime(moment: number): Date {
+    return timeInZone(this.values.operatorZone, moment);
   }
 
   /** The day that a date of a reply names; undefined when it names none. */
   dayOf(date: string | null | undefined): CalendarDay | undefined {
-    return readDay(String(date ?? ''), (moment) => this.clock(moment));
+    return readDay(String(date ?? ''), (moment) => this.operatorTime(moment));
   }
 
   /** A date of a reply on the same clocks. */
-  read(date: string): Date {
-    return dateIn(this.values.operatorZone, date);
+  readDate(date: string): Date {
+    return replyDateInZone(this.values.operatorZone, date);
   }
 }

@@ -165,7 +165,7 @@ export class AddAddressPage implements OnInit {
       try {
         await (this.isEdit() ? this.onSave(address) : this.onAddressAdd(address));
       } catch (failure) {
-        const words = { otherwise: 'Address.Edit.SomethingWentWrong' };
+        const words = { fallbackLabel: 'Address.Edit.SomethingWentWrong' };
         if (this.isInFront()) this.common.alertFailure(failure, words);
         else this.common.showFailure(failure, words);
       }

@@ -1,6 +1,6 @@
 import { DiscountType } from '../../../common/enums.ts';
 import { cents, money, withAmount } from '../../../common/money.ts';
-import { searched } from '../../../common/searched.ts';
+import { searchMatcher } from '../../../common/search-matcher.ts';
 import type { CouponcodeDetails, OfferedCoupon, OrderTotals } from '../../../records/food-order.ts';
 
 /** The order for which coupons are offered. It decides which of them can be used. */
@@ -47,5 +47,5 @@ export function offeredCoupons(coupons: CouponcodeDetails[], order: CouponOrder,
 /** Whether any field of the value contains the text, also inside nested records. */
 export function contains(value: unknown, text: string): boolean {
   if (typeof value === 'object' && value !== null) return Object.values(value).some((field) => contains(field, text));
-  return searched(text)(String(value ?? ''));
+  return searchMatcher(text)(String(value ?? ''));
 }

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { searched } from '../../../common/searched.ts';
+import { searchMatcher } from '../../../common/search-matcher.ts';
 import { KIT } from '../../kit.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 import { NoRecordFoundComponent } from '../../widgets/no-record-found/no-record-found.component.ts';
@@ -22,7 +22,7 @@ export class SearchSelectComponent {
   private readonly overlay = inject(IonModalToken);
   protected readonly searchText = signal('');
   protected readonly found = computed(() => {
-    const matches = searched(this.searchText());
+    const matches = searchMatcher(this.searchText());
     return this.list().filter(({ name }) => matches(name));
   });
 

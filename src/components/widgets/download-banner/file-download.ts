@@ -6,7 +6,7 @@ import { webAddress } from '../../../platform/links.ts';
 import { showFile, showKeptFile } from '../../../platform/viewer.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import { fileName } from '../../../services/files/file-rules.ts';
-import { Permits } from '../../../services/permits.ts';
+import { DevicePermissions } from '../../../services/device-permissions.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
@@ -18,7 +18,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 export class FileDownload {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
-  private readonly permits = inject(Permits);
+  private readonly permits = inject(DevicePermissions);
   /** The path of the last downloaded file on the phone. */
   private savedPath?: string;
 
@@ -52,7 +52,7 @@ export class FileDownload {
   }
 
   private async getPermission(address: string): Promise<void> {
-    if (await this.permits.forFiles()) await this.downloadFile(address);
+    if (await this.permits.requestFileAccess()) await this.downloadFile(address);
   }
 
   private async downloadFile(address: string): Promise<void> {
@@ -68,7 +68,7 @@ export class FileDownload {
       this.downloadComplete.set(true);
     } catch (failure) {
       this.dissmisToast();
-      this.common.showFailure(failure, { otherwise: 'download.failed' });
+      this.common.showFailure(failure, { fallbackLabel: 'download.failed' });
     }
   }
 

@@ -1,6 +1,6 @@
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import { OrderStatus } from '../../../common/enums.ts';
-import { less } from '../../../common/money.ts';
+import { withMinus } from '../../../common/money.ts';
 import type { TaxSummary } from '../../../records/food-order.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 
@@ -50,7 +50,7 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
   const saving = (amount: string | null) =>
     !!amount && {
       ...(code ? couponName(code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),
-      amount: less(amount),
+      amount: withMinus(amount),
       isSaving: true,
     };
   const charges = (text: string) => ({ title: 'charges.breakup', entries: breakUpList(text) });
@@ -75,13 +75,21 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
     },
     { label: 'Order.OrderTotal', amount: order.OrderGrandTotal ?? '' },
     saving(order.OrderTotalDiscount),
-    !!order.RewardPointsAmount && { label: 'Reward Points', amount: less(order.RewardPointsAmount), isSaving: true },
-    order.CashbackUsedAmount > 0 && {
-      label: 'checkout.cashback.used',
-      amount: less(order.CashbackUsedAmountString),
+    !!order.RewardPointsAmount && {
+      label: 'Reward Points',
+      amount: withMinus(order.RewardPointsAmount),
       isSaving: true,
     },
-    order.EWalletAmount > 0 && { label: 'paid.via.EWallet', amount: less(order.EWalletAmountString), isSaving: true },
+    order.CashbackUsedAmount > 0 && {
+      label: 'checkout.cashback.used',
+      amount: withMinus(order.CashbackUsedAmountString),
+      isSaving: true,
+    },
+    order.EWalletAmount > 0 && {
+      label: 'paid.via.EWallet',
+      amount: withMinus(order.EWalletAmountString),
+      isSaving: true,
+    },
     lastRow(order),
   ];
   return rows.filter((row) => !!row).filter(({ amount }) => amount);

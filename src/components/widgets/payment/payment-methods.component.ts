@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { LoginResult } from '../../../common/enums.ts';
-import { less, withAmount } from '../../../common/money.ts';
+import { withMinus, withAmount } from '../../../common/money.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -36,7 +36,7 @@ export class PaymentMethodsComponent {
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
   protected readonly choices = inject(PaymentChoices);
-  protected readonly less = less;
+  protected readonly withMinus = withMinus;
 
   protected readonly openingWallet = new Busy();
   private memberNumber?: string;
@@ -73,7 +73,7 @@ export class PaymentMethodsComponent {
       await common.askByStatus(request, (status) => status === LoginResult.Successful);
       return true;
     } catch (failure) {
-      if (this.isInFront()) common.showFailure(failure, { first: ['LoginError', 'server_error'] });
+      if (this.isInFront()) common.showFailure(failure, { firstLists: ['LoginError', 'server_error'] });
       return false;
     }
   }

@@ -93,7 +93,7 @@ export class EditProfilePage {
     try {
       await common.ask(this.accountApi.postUpdateProfile(record));
     } catch (failure) {
-      return common.showFailure(failure, { first: ['', 'txtPassword'] });
+      return common.showFailure(failure, { firstLists: ['', 'txtPassword'] });
     }
     common.showSuccessToast(common.getLanguageResoureString('account.fields.profile.update.message'));
     values.fullName = [record.FirstName, record.LastName].filter(Boolean).join(' ');

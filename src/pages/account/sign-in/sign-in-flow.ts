@@ -61,7 +61,7 @@ export class SignInFlow {
         const reply = await this.loginFromServer(request);
         if (reply) await this.continueAfterLogin(reply);
       } catch (failure) {
-        common.showFailure(failure, { first: ['LoginError', 'server_error'] });
+        common.showFailure(failure, { firstLists: ['LoginError', 'server_error'] });
       }
     });
   }

@@ -114,7 +114,7 @@ export class Registration {
       return Status > 0;
     } catch (failure) {
       if (typeof failure === 'string' || isHandled(failure)) throw failure;
-      const reasons = common.failureText(failure, { first: ['', 'txtPassword'] });
+      const reasons = common.failureText(failure, { firstLists: ['', 'txtPassword'] });
       const title = common.getLanguageResoureString('app.register.error.registererror');
       if (reasons && this.isInFront()) common.populateAlert(title, reasons);
       return false;

@@ -15,7 +15,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 import { initialPlaceForm, toChoices, placeRules, toAddress } from './place-form.ts';
 
-const otherwise = 'Something went wrong while edit address!!!';
+const fallbackLabel = 'Something went wrong while edit address!!!';
 
 /** Saves the place where the customer was found as an address, because a provider has to know where to come. */
 @Component({
@@ -81,7 +81,7 @@ export class ServiceBookingCartAddAddressPage {
         this.place.forgetLocation();
       }
     } catch (failure) {
-      return common.alertFailure(failure, { otherwise });
+      return common.alertFailure(failure, { fallbackLabel });
     }
     this.setCartFlag(true);
     common.showSuccessToast(common.getLanguageResoureString('New Address added successfully !!'));

@@ -12,7 +12,7 @@ import { onDevice } from '../../../platform/device.ts';
 import type { ProviderPage, ServiceCategory, ServiceProvider } from '../../../records/booking.ts';
 import type { ServedPlace } from '../../../records/location.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { Permits } from '../../../services/permits.ts';
+import { DevicePermissions } from '../../../services/device-permissions.ts';
 import { addressTag } from '../../../services/place/address-tag.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
@@ -53,7 +53,7 @@ export class ServiceBookingHomePage {
   private readonly injector = inject(Injector);
   private readonly isInFront = inFront();
   private readonly orderService = inject(OrderService);
-  private readonly permits = inject(Permits);
+  private readonly permits = inject(DevicePermissions);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
   private readonly searchPlace = servicePlace();
@@ -135,7 +135,7 @@ export class ServiceBookingHomePage {
 
   protected async turnOnLocation(): Promise<void> {
     await this.fetchLocation();
-    if (!this.isLocationEnabled() && this.isInFront()) void this.permits.explain('position');
+    if (!this.isLocationEnabled() && this.isInFront()) void this.permits.explainRefusal('position');
   }
 
   protected async locatePlace(): Promise<void> {

@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { withAmount } from '../../../common/money.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { counted } from '../../../utility/texts/counted.ts';
+import { withCount } from '../../../utility/texts/with-count.ts';
 import { Checkout } from './checkout.ts';
 
 /** Shows the cashback that the order earns and uses. */
@@ -50,7 +50,7 @@ export class CashbackCardComponent {
   /** The text that says for which orders cashback can be used; empty if the server doesn't send it. */
   protected readonly useRule = computed(() => {
     const orders = this.checkout.shoppingCartModel()?.CashbackWalletSettings?.PerOrderCashbackUseEveryXOrder;
-    return orders ? counted(this.common.getLanguageResoureString('cashback.use.every'), orders) : '';
+    return orders ? withCount(this.common.getLanguageResoureString('cashback.use.every'), orders) : '';
   });
 
   protected readonly cashbackEarningNote = computed(() => {

@@ -36,7 +36,7 @@ export class CheckoutLoader {
 
   constructor() {
     // The first delivery day is called "Today", so the days are loaded again at midnight.
-    const newDay = inject(Today).begins.pipe(takeUntilDestroyed());
+    const newDay = inject(Today).changes.pipe(takeUntilDestroyed());
     newDay.subscribe(() => void this.refresh());
   }
 

@@ -1,5 +1,5 @@
 import { DiscountType } from '../../../common/enums.ts';
-import { less } from '../../../common/money.ts';
+import { withMinus } from '../../../common/money.ts';
 import { couponName, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { Payment } from '../../../components/widgets/payment/order-payment.ts';
 import type { OrderTotals } from '../../../records/food-order.ts';
@@ -19,7 +19,7 @@ export function checkoutSummary({ coupon, payment, price, totals }: Summary): Su
   const saving = (type: DiscountType, amount = 0) =>
     amount > 0 && {
       ...(coupon.type === type ? couponName(coupon.code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),
-      amount: less(price(amount)),
+      amount: withMinus(price(amount)),
       isSaving: true,
     };
   const charge = (label: string, amount: string | null, value: number, entries: OrderTotals['Taxes'] = []) => ({
@@ -50,10 +50,14 @@ export function checkoutSummary({ coupon, payment, price, totals }: Summary): Su
     coupon.type !== AssignedToOrderSubTotal && saving(AssignedToOrderTotal, totals.OrderTotalDiscountAmount),
     payment.cashbackUsed > 0 && {
       label: 'checkout.cashback.used',
-      amount: less(price(payment.cashbackUsed)),
+      amount: withMinus(price(payment.cashbackUsed)),
       isSaving: true,
     },
-    payment.walletPart > 0 && { label: 'paid.via.EWallet', amount: less(price(payment.walletPart)), isSaving: true },
+    payment.walletPart > 0 && {
+      label: 'paid.via.EWallet',
+      amount: withMinus(price(payment.walletPart)),
+      isSaving: true,
+    },
     { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: price(payment.toPay) },
   ];
   return rows.filter((row) => !!row);

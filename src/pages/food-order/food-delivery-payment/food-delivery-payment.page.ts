@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import { LoginResult, OrderType } from '../../../common/enums.ts';
-import { asWritten, less, money, withAmount } from '../../../common/money.ts';
+import { amountText, withMinus, money, withAmount } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
@@ -20,7 +20,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { counted } from '../../../utility/texts/counted.ts';
+import { withCount } from '../../../utility/texts/with-count.ts';
 import { checkAgreement, withPaymentMethod, noAgreement, type OpenedCheckout } from './payment-choice.ts';
 
 interface OpeningState {
@@ -49,7 +49,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
 
   protected readonly state = navigationState<Partial<OpeningState>>();
   private readonly model = computed(() => this.state()?.checkoutRawData);
-  protected readonly less = less;
+  protected readonly withMinus = withMinus;
   protected readonly isDataLoaded = signal(false);
   protected readonly price = (amount: number) => money(amount, this.state()?.orderTotal || this.values.currencySymbol);
 
@@ -87,7 +87,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   protected readonly rewardPointText = computed(() => {
     const { RewardPointsAmount = '', RewardPointsBalance = 0 } = this.paymentMethodModel() ?? {};
     const text = this.common.getLanguageResoureString('checkout.userewardpoints');
-    return withAmount(counted(text, RewardPointsBalance), asWritten(RewardPointsAmount, this.values.currencySymbol));
+    return withAmount(withCount(text, RewardPointsBalance), amountText(RewardPointsAmount, this.values.currencySymbol));
   });
 
   private readonly typed = signal(noAgreement);

@@ -1,4 +1,4 @@
-import { searched } from '../../../common/searched.ts';
+import { searchMatcher } from '../../../common/search-matcher.ts';
 import type { MenuProduct, SecondaryCategory } from '../../../records/vendor.ts';
 
 /** The filters that the customer has set on the menu. */
@@ -24,7 +24,7 @@ export function menuSections(
   const filtered = subTypes.length
     ? subTypes.flatMap((type) => products.filter(({ ProductSubTypeId }) => ProductSubTypeId === type))
     : products;
-  const matchesSearch = searched(search);
+  const matchesSearch = searchMatcher(search);
   const byCategory = Map.groupBy(filtered, ({ SecondaryCategoryId }) => SecondaryCategoryId);
   return categories.map((category) => {
     const Products = (category.AssociatedProductsCount !== 0 && byCategory.get(category.Id)) || [];

@@ -34,7 +34,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { makeReactive } from '../../../utility/reactive-record.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
-import { momentText } from '../../../utility/texts/moment-text.ts';
+import { formatMoment } from '../../../utility/texts/format-moment.ts';
 
 addIcons({
   bookmark,
@@ -55,7 +55,7 @@ addIcons({
 /** Writes "21:30:00" as "09:30 PM". Opening hours are in the vendor's time zone. */
 function timeOfDay(text: string, language: string): string {
   const [hours, minutes, seconds] = text.split(':').map(Number);
-  return momentText(new Date(2000, 0, 1, hours, minutes, seconds), 'hh:mm a', language);
+  return formatMoment(new Date(2000, 0, 1, hours, minutes, seconds), 'hh:mm a', language);
 }
 
 /** Shows the details of a vendor: pictures, address, rating, offers and opening hours. */

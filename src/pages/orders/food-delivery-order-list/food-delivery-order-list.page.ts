@@ -80,7 +80,9 @@ export class FoodDeliveryOrderListPage {
       const chosen = day === null ? null : CalendarDay.parse(day ?? '');
       if (this.values.isLoggedIn) untracked(() => void this.NumberOfDaysForOrdersCalendar(chosen));
     });
-    this.today.begins.pipe(takeUntilDestroyed()).subscribe(() => this.values.isLoggedIn && this.filterOrdersDatewise());
+    this.today.changes
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.values.isLoggedIn && this.filterOrdersDatewise());
   }
 
   /** Loads the orders again on the way back from another page: one may have been cancelled or delivered. */

@@ -1,4 +1,4 @@
-import { isNothing, less } from '../../../common/money.ts';
+import { isZeroAmount, withMinus } from '../../../common/money.ts';
 import type { SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { CustomerOrderDetail } from '../../../records/orders.ts';
 
@@ -16,12 +16,12 @@ type Sums = Pick<
 /** The lines of a shop order's price summary. */
 export function orderSums(order: Sums): SummaryRow[] {
   const saving = (label: string, amount: string | null | undefined) =>
-    !!amount && { label, amount: less(amount), isSaving: true };
+    !!amount && { label, amount: withMinus(amount), isSaving: true };
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
     saving('ShoppingCart.Totals.SubTotalDiscount', order.OrderSubTotalDiscount),
     !!order.OrderShipping &&
-      !isNothing(order.OrderShipping) && { label: 'Order.Shipping', amount: order.OrderShipping },
+      !isZeroAmount(order.OrderShipping) && { label: 'Order.Shipping', amount: order.OrderShipping },
     !!order.Tax && { label: 'Order.Tax', amount: order.Tax },
     saving('admin.orders.fields.edit.ordertotaldiscount', order.OrderTotalDiscount),
     saving('Reward Points', order.RewardPointsAmount),

@@ -1,7 +1,7 @@
 import { Component, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
-import { asWritten } from '../../../common/money.ts';
+import { amountText } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { result } from '../../../components/popups/result.ts';
@@ -41,7 +41,7 @@ export class OrderReturnPage {
   protected readonly items = computed(() =>
     (this.model()?.Items ?? []).map((item) => ({
       ...item,
-      price: asWritten(item.UnitPrice, this.values.currencySymbol),
+      price: amountText(item.UnitPrice, this.values.currencySymbol),
       choices: [{ Text: String(item.Quantity), Value: wholeQuantity(item) }],
     })),
   );

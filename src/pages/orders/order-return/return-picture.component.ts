@@ -57,7 +57,7 @@ export class ReturnPictureComponent implements FormValueControl<ReturnPicture | 
         common.askByStatus(send(), (status) => status === ApiResultStatus.Success),
       );
       if (!reply) return;
-      if (!reply.l) return common.showFailure(undefined, { otherwise: 'file.unsent' });
+      if (!reply.l) return common.showFailure(undefined, { fallbackLabel: 'file.unsent' });
       this.value.set({ guid: reply.l, fileName: file.name });
       if (this.isInFront()) common.showSuccessToast(reply.r ?? '');
     });

@@ -1,5 +1,5 @@
 import { DeliveryMethod } from '../../../common/enums.ts';
-import { less } from '../../../common/money.ts';
+import { withMinus } from '../../../common/money.ts';
 import { couponName, lastRow, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 
@@ -10,7 +10,7 @@ export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): S
   const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: order.Taxes ?? [], firstWithoutRate: Infinity };
   const coupon = code ? couponName(code) : { label: 'ShoppingCart.Coupon' };
   const saving = (label: { label: string; note?: string }, amount: string | null) =>
-    !!amount && { ...label, amount: less(amount), isSaving: true };
+    !!amount && { ...label, amount: withMinus(amount), isSaving: true };
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
     order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakUp: taxes },

@@ -7,7 +7,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { counted } from '../../../utility/texts/counted.ts';
+import { withCount } from '../../../utility/texts/with-count.ts';
 
 const chooseReason = 'Account.Delete.Select.Reason.Placeholder';
 
@@ -46,7 +46,7 @@ export class AccountDeletion {
 
   private async confirm(reasonKey: string): Promise<void> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
-    const note = counted(text('account.deletion.request.confirmation.note'), this.period());
+    const note = withCount(text('account.deletion.request.confirmation.note'), this.period());
     const answer = await this.dialogs.ask({
       cssClass: 'warning-alert',
       header: text('confirm.delete.account'),

@@ -49,7 +49,7 @@ export class AppSetupPage {
 
   /** Returns to the language whose labels are still loaded. */
   protected async keepLastLanguage(): Promise<void> {
-    const id = Number(this.common.plain('fetchedLanguageId'));
+    const id = Number(this.common.storedPlain('fetchedLanguageId'));
     this.values.selectedLanguageId = id;
     this.common.keep('selectedLanguageId', id);
     this.appApiService.setLanguage(id).subscribe({ error: () => undefined });

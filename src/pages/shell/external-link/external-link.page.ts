@@ -63,7 +63,7 @@ export class ExternalLinkPage {
   private readonly webView = inject(WebViewService);
   protected readonly openOutside = openOutside;
   protected readonly address = computed(() => webAddress(textOf(this.query()?.get('externalLinkUrl'))));
-  protected readonly isOwn = computed(() => !!this.address() && this.webView.isOwn(this.address()!));
+  protected readonly isOwn = computed(() => !!this.address() && this.webView.isOperatorPage(this.address()!));
   protected readonly pageName = computed(() =>
     this.isOwn() ? textOf(this.query()?.get('pageName')) : new URL(this.address() ?? location.href).host,
   );

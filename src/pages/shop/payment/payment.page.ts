@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { arrowForward, calendarOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { LoginResult, OrderType } from '../../../common/enums.ts';
-import { asWritten, withAmount } from '../../../common/money.ts';
+import { amountText, withAmount } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -19,7 +19,7 @@ import { Loading } from '../../../utility/lists/loading.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
-import { counted } from '../../../utility/texts/counted.ts';
+import { withCount } from '../../../utility/texts/with-count.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
 import { requiredDetailsOf, cashNote, chequeOf, isFromWallet, isInCash, paymentForm } from './payment-form.ts';
 
@@ -79,8 +79,8 @@ export class PaymentPage {
     const { DisplayRewardPoints, RewardPointsAmount, RewardPointsBalance } = this.model() ?? {};
     if (!DisplayRewardPoints) return '';
     const text = this.common.getLanguageResoureString('checkout.userewardpoints');
-    const amount = asWritten(RewardPointsAmount, this.state()?.orderTotal || this.values.currencySymbol);
-    return withAmount(counted(text, RewardPointsBalance ?? 0), amount);
+    const amount = amountText(RewardPointsAmount, this.state()?.orderTotal || this.values.currencySymbol);
+    return withAmount(withCount(text, RewardPointsBalance ?? 0), amount);
   });
 
   protected readonly requiredDetails = computed(() =>
@@ -160,7 +160,7 @@ export class PaymentPage {
       const state = { checkoutRawData: this.checkoutRawData() };
       await this.navigation.navigateForward('/payment-information', { state });
     } catch (failure) {
-      if (this.isInFront()) common.showFailure(failure, { first: ['LoginError', 'server_error'] });
+      if (this.isInFront()) common.showFailure(failure, { firstLists: ['LoginError', 'server_error'] });
     }
   }
 

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { download, downloadFolder } from '../../../platform/downloads.ts';
 import { webAddress } from '../../../platform/links.ts';
 import { fileName } from '../../../services/files/file-rules.ts';
-import { Permits } from '../../../services/permits.ts';
+import { DevicePermissions } from '../../../services/device-permissions.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -14,7 +14,7 @@ export class DataSheet {
   private readonly common = inject(CommonUtility);
   private readonly fetching = new Busy();
   private readonly isInFront = inFront();
-  private readonly permits = inject(Permits);
+  private readonly permits = inject(DevicePermissions);
   private readonly values = inject(AppVariables);
 
   /** The file name under which the data sheet is saved. */
@@ -24,7 +24,7 @@ export class DataSheet {
     void this.fetching.run(async () => {
       const address = webAddress(this.values.BaseURL + path);
       if (!address) this.common.showFailure(undefined);
-      else if ((await this.permits.forFiles()) && this.isInFront()) await this.downloadFile(address);
+      else if ((await this.permits.requestFileAccess()) && this.isInFront()) await this.downloadFile(address);
     });
   }
 
@@ -36,7 +36,7 @@ export class DataSheet {
       if (place && this.isInFront())
         common.populateAlert('', common.getLanguageResoureString('app.common.download.message'), '', undefined, '');
     } catch (failure) {
-      common.showFailure(failure, { otherwise: 'download.failed' });
+      common.showFailure(failure, { fallbackLabel: 'download.failed' });
     } finally {
       common.hideLoading();
     }

@@ -73,7 +73,7 @@ export class LastVisit {
       values.shopType.Id,
     ].join();
     if (!this.last) {
-      this.last = readable(this.common.plain('lastHomePage'));
+      this.last = readable(this.common.storedPlain('lastHomePage'));
       this.common.forget('lastHomePage');
       void this.store();
     }

@@ -8,7 +8,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
 import { canListen, isMicrophoneRefused, listen } from '../../../platform/speech.ts';
 import type { ProductOverview } from '../../../records/storefront.ts';
-import { Permits } from '../../../services/permits.ts';
+import { DevicePermissions } from '../../../services/device-permissions.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -33,7 +33,7 @@ const shortestText = 2;
 export class FoodDeliverySearchPage {
   private readonly common = inject(CommonUtility);
   private readonly orderService = inject(OrderService);
-  private readonly permits = inject(Permits);
+  private readonly permits = inject(DevicePermissions);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
   protected readonly ways = inject(Ways);
@@ -114,7 +114,7 @@ export class FoodDeliverySearchPage {
         this.searchInput.set(text);
         this.getSearchResult(text);
       } catch (failure) {
-        if (isMicrophoneRefused(failure)) void this.permits.explain('microphone');
+        if (isMicrophoneRefused(failure)) void this.permits.explainRefusal('microphone');
         else this.common.showErrorToast(this.common.getLanguageResoureString('speech.failed'));
       }
     });

@@ -102,7 +102,7 @@ export class SubscriptionPagePage {
       this.productId();
       untracked(() => void this.getSubscriptionInfo());
     });
-    this.today.begins.pipe(takeUntilDestroyed()).subscribe(() => void this.refresh());
+    this.today.changes.pipe(takeUntilDestroyed()).subscribe(() => void this.refresh());
   }
 
   /** Back from the review the choices are still there, but a slot may have closed meanwhile. */

@@ -1,4 +1,4 @@
-import { less } from '../../../common/money.ts';
+import { withMinus } from '../../../common/money.ts';
 import { couponName, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
 
@@ -41,8 +41,8 @@ export function subscriptionSummary(meal: MealSubscription): SummaryRow[] {
       label: 'account.customerorders.ordertotal',
       amount: meal.GrandTotal,
     },
-    meal.Ewallet && { label: 'paid.via.EWallet', amount: less(meal.Ewallet), isSaving: true },
-    meal.Discount && { ...couponName(meal.DiscountCouponCode), amount: less(meal.Discount), isSaving: true },
+    meal.Ewallet && { label: 'paid.via.EWallet', amount: withMinus(meal.Ewallet), isSaving: true },
+    meal.Discount && { ...couponName(meal.DiscountCouponCode), amount: withMinus(meal.Discount), isSaving: true },
   ];
   const total = { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: meal.AmountToPay };
   return [...(costsMoney(meal) ? sums.filter((row) => !!row) : []), total];

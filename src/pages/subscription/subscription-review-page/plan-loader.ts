@@ -32,7 +32,7 @@ export class PlanLoader {
       return true;
     } catch (failure) {
       if (isHandled(failure) || !this.isInFront()) return false;
-      common.showFailure(failure, { otherwise: 'Api.InvalidRequest' });
+      common.showFailure(failure, { fallbackLabel: 'Api.InvalidRequest' });
       if (!this.isDataLoaded() || isRefusal(failure)) await this.stack.goBack();
       return false;
     }

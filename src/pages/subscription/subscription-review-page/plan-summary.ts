@@ -1,5 +1,5 @@
 import { DiscountType } from '../../../common/enums.ts';
-import { less } from '../../../common/money.ts';
+import { withMinus } from '../../../common/money.ts';
 import type { SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { Payment } from '../../../components/widgets/payment/order-payment.ts';
 import type { OrderTotals, TaxSummary } from '../../../records/food-order.ts';
@@ -67,7 +67,11 @@ export function planSummary({ coupon, payment, price, totals, words }: Summary):
       amount: totals.OrderGrandTotal ?? '',
     },
     onTotal,
-    payment.walletPart > 0 && { label: 'paid.via.EWallet', amount: less(price(payment.walletPart)), isSaving: true },
+    payment.walletPart > 0 && {
+      label: 'paid.via.EWallet',
+      amount: withMinus(price(payment.walletPart)),
+      isSaving: true,
+    },
     { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: price(payment.toPay) },
   ];
   return rows.filter((row) => !!row);

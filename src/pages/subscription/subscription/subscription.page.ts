@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { asWritten, withAmount } from '../../../common/money.ts';
+import { amountText, withAmount } from '../../../common/money.ts';
 import { KIT } from '../../../components/kit.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { NumberPipe } from '../../../components/pipes/number.pipe.ts';
@@ -15,7 +15,7 @@ import { Loading } from '../../../utility/lists/loading.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
-import { counted } from '../../../utility/texts/counted.ts';
+import { withCount } from '../../../utility/texts/with-count.ts';
 
 /** A package on its card, with the state of its button. */
 interface Offer extends PrioritySubscriptionPackage {
@@ -111,11 +111,11 @@ export class SubscriptionPage {
   }
 
   protected price({ Amount }: Offer): string {
-    return asWritten(this.number.transform(Amount, '1.2-2'), this.values.currencySymbol);
+    return amountText(this.number.transform(Amount, '1.2-2'), this.values.currencySymbol);
   }
 
   protected validity({ DaysOfValidity }: Offer): string {
-    return counted(this.common.getLanguageResoureString('package.valid'), DaysOfValidity);
+    return withCount(this.common.getLanguageResoureString('package.valid'), DaysOfValidity);
   }
 
   protected detail(): void {

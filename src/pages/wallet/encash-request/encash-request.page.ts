@@ -3,7 +3,7 @@ import { form } from '@angular/forms/signals';
 import { ActivatedRoute } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
-import { asWritten, symbolOf, withAmount } from '../../../common/money.ts';
+import { amountText, symbolOf, withAmount } from '../../../common/money.ts';
 import { plainAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
@@ -45,7 +45,7 @@ export class EncashRequestPage implements OnInit {
 
   protected readonly minimumAmountText = computed(() => {
     const { lblactbal, MinimumAddMoneyAmount } = this.details()!;
-    return asWritten(MinimumAddMoneyAmount, symbolOf(String(lblactbal)) || this.values.currencySymbol);
+    return amountText(MinimumAddMoneyAmount, symbolOf(String(lblactbal)) || this.values.currencySymbol);
   });
 
   private readonly typed = signal(emptyPayout);

@@ -2,7 +2,7 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { firstValueFrom } from 'rxjs';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
-import { asWritten, symbolOf, withAmount } from '../../../common/money.ts';
+import { amountText, symbolOf, withAmount } from '../../../common/money.ts';
 import { plainAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
@@ -109,7 +109,7 @@ export class FundTransferPage extends WalletForm {
   private sentText(amount: string, { lblbal }: FundTransferModel): string {
     const label = this.common.getLanguageResoureString('Admin.Ewallet.AmountTransfered');
     const symbol = symbolOf(String(lblbal)) || this.values.currencySymbol;
-    return amount ? withAmount(label, asWritten(amount, symbol)) : label;
+    return amount ? withAmount(label, amountText(amount, symbol)) : label;
   }
 
   /** Asks for the password again, as it may have been changed on another device. The form keeps its values. */

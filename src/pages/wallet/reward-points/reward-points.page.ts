@@ -1,5 +1,5 @@
 import { Component, inject, signal, type OnInit } from '@angular/core';
-import { asWritten, withAmount } from '../../../common/money.ts';
+import { amountText, withAmount } from '../../../common/money.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { RewardPoints, Sum } from '../../../records/wallet.ts';
@@ -8,7 +8,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
-import { counted } from '../../../utility/texts/counted.ts';
+import { withCount } from '../../../utility/texts/with-count.ts';
 import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
 
 /** Lists the customer's reward points, and shows their value. */
@@ -48,8 +48,8 @@ export class RewardPointsPage implements OnInit {
     const { MinimumRewardPointsAmount, MinimumRewardPointsBalance, RewardPointsAmount, RewardPointsBalance } = history;
     const note = (key: string, points: number | string, amount: Sum) => {
       if (this.common.isEmptyOrNull(points) || this.common.isEmptyOrNull(amount)) return undefined;
-      const label = counted(this.common.getLanguageResoureString(key), Number(points));
-      return withAmount(label, asWritten(amount, this.values.currencySymbol));
+      const label = withCount(this.common.getLanguageResoureString(key), Number(points));
+      return withAmount(label, amountText(amount, this.values.currencySymbol));
     };
     const current = note('rewardpoints.currentbalance', RewardPointsBalance, RewardPointsAmount);
     const least = note('rewardpoints.minimumbalance', MinimumRewardPointsBalance, MinimumRewardPointsAmount);

@@ -13,13 +13,13 @@ import { LocalPreference } from '../store/local-preference.ts';
 import { Dialogs } from './dialogs.ts';
 import { messages } from './messages.ts';
 
-interface FailureWords {
-  first?: readonly string[];
-  otherwise?: string;
+interface FailureTextOptions {
+  firstLists?: readonly string[];
+  fallbackLabel?: string;
 }
 
 /** What the application says by itself: messages at the foot of the page, reasons of a failure, alerts, loaders. */
-export abstract class Spoken extends LocalPreference {
+export abstract class AppMessages extends LocalPreference {
   private readonly dialogs = inject(Dialogs);
   private readonly openings = inject(Openings);
   private readonly overlays = inject(Overlays);
@@ -49,21 +49,21 @@ export abstract class Spoken extends LocalPreference {
    * What to tell the customer about a failure; empty when the sign-in page already says it. `first` names lists of the
    * failure that matter most, `otherwise` the label for one without words.
    */
-  failureText(failure: unknown, { first = [], otherwise }: FailureWords = {}): string {
+  failureText(failure: unknown, { firstLists = [], fallbackLabel }: FailureTextOptions = {}): string {
     if (isHandled(failure)) return '';
-    const words = joinSentences(failureTexts(failure, first));
-    if (words || (!otherwise && isConnectionError(failure))) return words || this.values.NoInternetMsg;
-    return this.getLanguageResoureString(otherwise ?? 'server.is.busy');
+    const words = joinSentences(failureTexts(failure, firstLists));
+    if (words || (!fallbackLabel && isConnectionError(failure))) return words || this.values.NoInternetMsg;
+    return this.getLanguageResoureString(fallbackLabel ?? 'server.is.busy');
   }
 
-  showFailure(failure: unknown, words?: FailureWords): void {
+  showFailure(failure: unknown, words?: FailureTextOptions): void {
     if (isMissingCode(failure))
       void Promise.reject(failure); // who listens for these finds out why
     else this.showErrorToast(this.failureText(failure, words));
   }
 
   /** The same, but a refusal stands in an alert until it is read. */
-  alertFailure(failure: unknown, words?: FailureWords): void {
+  alertFailure(failure: unknown, words?: FailureTextOptions): void {
     const reason = isRefusal(failure) && this.failureText(failure);
     if (reason) this.populateAlert('Error', reason);
     else this.showFailure(failure, words);

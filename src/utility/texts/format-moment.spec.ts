@@ -1,4 +1,4 @@
-import { momentText } from './moment-text.ts';
+import { formatMoment } from './format-moment.ts';
 
 const afternoon = new Date(2027, 0, 5, 15, 7, 9);
 const midnight = new Date(2027, 11, 31, 0, 30);
@@ -11,5 +11,5 @@ it.each([
   [afternoon, 'MMM d, yyyy', 'es', '5 ene 2027'],
   ['the day after', 'MMM d, h:mm a', 'en', ''],
 ])('%s as %s in %s', (moment, format, language, text) => {
-  expect(momentText(moment, format, language)).toBe(text);
+  expect(formatMoment(moment, format, language)).toBe(text);
 });

@@ -1,4 +1,4 @@
-const two = (value: number) => String(value).padStart(2, '0');
+const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 type Part = (date: Date, language: string) => string | number;
 
@@ -27,24 +27,24 @@ const dayPeriod: Part = (date, language) =>
 const parts: Record<string, Part> = {
   y: (date) => date.getFullYear(),
   yyyy: (date) => date.getFullYear(),
-  yy: (date) => two(date.getFullYear() % 100),
+  yy: (date) => twoDigits(date.getFullYear() % 100),
   M: (date) => date.getMonth() + 1,
-  MM: (date) => two(date.getMonth() + 1),
+  MM: (date) => twoDigits(date.getMonth() + 1),
   MMM: named('month', 'short'),
   MMMM: named('month', 'long'),
   d: (date) => date.getDate(),
-  dd: (date) => two(date.getDate()),
+  dd: (date) => twoDigits(date.getDate()),
   E: named('weekday', 'short'),
   EEE: named('weekday', 'short'),
   EEEE: named('weekday', 'long'),
   H: (date) => date.getHours(),
-  HH: (date) => two(date.getHours()),
+  HH: (date) => twoDigits(date.getHours()),
   h: (date) => date.getHours() % 12 || 12,
-  hh: (date) => two(date.getHours() % 12 || 12),
+  hh: (date) => twoDigits(date.getHours() % 12 || 12),
   m: (date) => date.getMinutes(),
-  mm: (date) => two(date.getMinutes()),
+  mm: (date) => twoDigits(date.getMinutes()),
   s: (date) => date.getSeconds(),
-  ss: (date) => two(date.getSeconds()),
+  ss: (date) => twoDigits(date.getSeconds()),
   a: dayPeriod,
 };
 
@@ -56,7 +56,7 @@ const ordered = (format: string, language: string) =>
  * A moment in one of the operator's formats, such as "d,MMM''yy | h:mm a": letters stand for parts of the date, quoted
  * text for itself, and two quotes for one. Empty where there is no date to be read. Angular's own function would be part of the start, with all its pipes.
  */
-export function momentText(moment: Date | string | number, format: string, language: string): string {
+export function formatMoment(moment: Date | string | number, format: string, language: string): string {
   const date = new Date(moment);
   if (Number.isNaN(+date)) return '';
   return ordered(format, language).replace(/''|'([^']*)'|([a-zA-Z])\2*/g, (found, quoted?: string, letter?: string) => {

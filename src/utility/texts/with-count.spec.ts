@@ -1,4 +1,4 @@
-import { counted } from './counted.ts';
+import { withCount } from './with-count.ts';
 
 const points = '{0, plural, one {نقطة واحدة} two {نقطتان} few {# نقاط} other {# نقطة}}';
 
@@ -8,6 +8,6 @@ it.each([
   ['ar', 5, 'لديك 5 نقاط بقيمة {1}'],
   ['ar', 13, 'لديك 13 نقطة بقيمة {1}'],
 ])('counts in %s: %d', (language, count, text) => {
-  expect(counted(`لديك ${points} بقيمة {1}`, count, language)).toBe(text);
-  expect(counted('{0} points', count, language)).toBe(`${count} points`);
+  expect(withCount(`لديك ${points} بقيمة {1}`, count, language)).toBe(text);
+  expect(withCount('{0} points', count, language)).toBe(`${count} points`);
 });

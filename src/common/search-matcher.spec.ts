@@ -1,4 +1,4 @@
-import { searched } from './searched.ts';
+import { searchMatcher } from './search-matcher.ts';
 
 it.each([
   [' colibri', 'Casa Colibrí', true],
@@ -9,4 +9,4 @@ it.each([
   ['mums', 'Mum’s Kitchen', true],
   ['', 'Anything', true],
   ['colibrid', 'Casa Colibrí', false],
-])('searched for "%s", %s is found: %s', (wanted, text, isFound) => expect(searched(wanted)(text)).toBe(isFound));
+])('searched for "%s", %s is found: %s', (wanted, text, isFound) => expect(searchMatcher(wanted)(text)).toBe(isFound));

@@ -4,7 +4,7 @@ const places = /\{0, plural,((?: \w+ \{[^{}]*\})+)\}/;
  * A text with a number in it, and the words that go with it: "{0, plural, one {# point} other {# points}}". A plain "{0}"
  * takes the number alone.
  */
-export function counted(text: string, count: number, language = document.documentElement.lang || 'en'): string {
+export function withCount(text: string, count: number, language = document.documentElement.lang || 'en'): string {
   const form = new Intl.PluralRules(language).select(count);
   return text
     .replace(places, (_found, forms: string) => {

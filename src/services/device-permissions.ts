@@ -18,12 +18,12 @@ const refusals = {
 
 /** What only the phone's owner can allow. */
 @Service()
-export class Permits {
+export class DevicePermissions {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
 
   /** Says what is not allowed, with the way to the phone's settings. A browser has none that a page could open. */
-  async explain(refused: keyof typeof refusals): Promise<void> {
+  async explainRefusal(refused: keyof typeof refusals): Promise<void> {
     const [label, settings] = refusals[refused];
     const text = (key: string) => this.common.getLanguageResoureString(key);
     if (!onDevice()) return this.common.showErrorToast(text(label));
@@ -38,9 +38,9 @@ export class Permits {
   }
 
   /** Whether files may be put where the customer finds them. Who does not allow that has read what it means. */
-  async forFiles(): Promise<boolean> {
+  async requestFileAccess(): Promise<boolean> {
     const isAllowed = await mayKeepFiles().catch(() => false);
-    if (!isAllowed) void this.explain('files');
+    if (!isAllowed) void this.explainRefusal('files');
     return isAllowed;
   }
 }

@@ -4,13 +4,13 @@ const timeoutMs = 4000;
 const atSecond = 0.5;
 
 /** A small picture from a video of the customer, as a "data:" address. Rejects when the video can't be played here. */
-export async function videoStill(film: Blob): Promise<string> {
+export async function videoThumbnail(film: Blob): Promise<string> {
   const address = URL.createObjectURL(film);
   const video = document.createElement('video');
   try {
     Object.assign(video, { muted: true, playsInline: true, preload: 'auto' });
-    await happens(video, 'loadeddata', () => (video.src = address));
-    await happens(video, 'seeked', () => (video.currentTime = Math.min(atSecond, video.duration / 2 || 0)));
+    await waitForEvent(video, 'loadeddata', () => (video.src = address));
+    await waitForEvent(video, 'seeked', () => (video.currentTime = Math.min(atSecond, video.duration / 2 || 0)));
     return draw(video);
   } finally {
     video.removeAttribute('src');
@@ -19,7 +19,7 @@ export async function videoStill(film: Blob): Promise<string> {
   }
 }
 
-function happens(video: HTMLVideoElement, event: string, begin: () => void): Promise<void> {
+function waitForEvent(video: HTMLVideoElement, event: string, begin: () => void): Promise<void> {
   return new Promise((resolve, reject) => {
     const fail = () => reject(new Error('The video could not be read.'));
     const timer = setTimeout(fail, timeoutMs);

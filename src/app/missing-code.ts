@@ -9,7 +9,7 @@ import { hasNewVersion, offerNewVersion } from './new-version.ts';
  * What has not been loaded yet can't open just then. Whoever has tapped for it hears why: without a connection, or
  * because the site has a new version, in which the old one's code is gone.
  */
-export function explainMissingParts(): void {
+export function explainMissingCode(): void {
   const common = inject(CommonUtility);
   const values = inject(AppVariables);
   const explaining = new Busy();
