@@ -2,7 +2,7 @@ import { ErrorHandler, NgModule, inject, provideAppInitializer } from '@angular/
 import { RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 
-import { vendorsNearBy } from '../pages/storefront/food-delivery-home/near-by-vendors.ts';
+import { nearByVendorRequest } from '../pages/storefront/food-delivery-home/near-by-vendors.ts';
 import { scriptedPlatform } from '../platform/scripted-platform.ts';
 import { StartUp } from '../services/start/start-up.service.ts';
 import { RenderingErrors } from '../utility/rendering-errors.ts';
@@ -15,7 +15,7 @@ import { updatePrompt } from './update-prompt.ts';
   imports: [AppRoutingModule],
   providers: [
     provideKit(scriptedPlatform()),
-    provideAppInitializer(() => inject(StartUp).begin(() => vendorsNearBy()(0))),
+    provideAppInitializer(() => inject(StartUp).begin(() => nearByVendorRequest()(0))),
     { provide: ErrorHandler, useExisting: RenderingErrors },
     { provide: UPDATE_PROMPT, useFactory: updatePrompt },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },

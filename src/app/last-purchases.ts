@@ -2,7 +2,7 @@ import { msPerHour } from '../common/durations.ts';
 import { createEnvironmentInjector, type EnvironmentInjector, type Type } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { startedBefore } from '../pages/subscription/plan-result.ts';
+import { planResultFromId } from '../pages/subscription/plan-result.ts';
 import { BookingRecovery } from '../services/cart/booking-recovery.ts';
 import { OrderRecovery } from '../services/cart/order-recovery.ts';
 import { PlanRecovery } from '../services/cart/plan-recovery.ts';
@@ -24,7 +24,7 @@ export async function reportLastPurchases(application: EnvironmentInjector): Pro
   const { url: start } = router;
 
   const plan = await findLast(application, PlanRecovery);
-  if (plan) await navigation.navigateForward('/subscription-success-page', { state: startedBefore(plan) });
+  if (plan) await navigation.navigateForward('/subscription-success-page', { state: planResultFromId(plan) });
 
   const BookingId = await findLast(application, BookingRecovery);
   const bookingDetails = JSON.stringify({ ResponseStatus: true, BookingId });

@@ -68,7 +68,8 @@ export abstract class OrderPage {
       .pipe(takeUntilDestroyed())
       .subscribe(({ isSubscriptionCancel, pageName }) => {
         const isThisOrder = !isSubscriptionCancel && pageName === this.pageName;
-        if (isThisOrder && !this.isCovered) void this.getOrderDetail(this.state()!.id); // otherwise the order is loaded on the way back
+        // Otherwise the order is loaded on the way back.
+        if (isThisOrder && !this.isCovered) void this.getOrderDetail(this.state()!.id);
       });
   }
 

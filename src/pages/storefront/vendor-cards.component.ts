@@ -4,7 +4,7 @@ import type { Partner } from '../../records/storefront.ts';
 import type { PagedList } from '../../utility/lists/paged-list.ts';
 import { FoodDeliveryVendorComponent } from './food-delivery-vendor/food-delivery-vendor.component.ts';
 
-/** The vendors of a list side by side, and how the list goes on. */
+/** Shows a list of vendors as cards, with placeholders while it loads and a text when it is empty or has failed. */
 @Component({
   selector: 'app-vendor-cards',
   template: `
@@ -32,7 +32,7 @@ import { FoodDeliveryVendorComponent } from './food-delivery-vendor/food-deliver
 })
 export class VendorCardsComponent {
   readonly list = input.required<PagedList<Partner, unknown>>();
-  /** What to say when there is none. */
+  /** The label key of the text for an empty list. */
   readonly hint = input('');
   readonly pageName = input('');
   readonly showDistance = input(true);

@@ -8,23 +8,23 @@ import { uncachedPicture } from '../../utility/uncached-picture.ts';
 import { PagedList } from '../../utility/lists/paged-list.ts';
 
 interface VendorListOptions<Page> {
-  /** Sees what a page brings beside its vendors. */
-  found?: (page: Page) => void;
+  /** Called with each loaded page, for the data beside its vendors. */
+  onPage?: (page: Page) => void;
   isListed?: (vendor: Partner) => boolean;
-  /** What shows until the first page has come. */
+  /** Returns the vendors to show until the first page is loaded. */
   itemsUntilLoaded?: () => readonly Partner[];
 }
 
-/** Vendors, page by page. `ask` gets the number of vendors that are there already. */
+/** Creates a paged list of vendors. `ask` requests the page that starts after `startIndex` vendors. */
 export function vendorList<Page extends PartnerList>(
   ask: (startIndex: number) => Observable<ReplyWith<Page>>,
-  { found, isListed, itemsUntilLoaded }: VendorListOptions<Page> = {},
+  { onPage, isListed, itemsUntilLoaded }: VendorListOptions<Page> = {},
 ): PagedList<Partner, Page> {
   const common = inject(CommonUtility);
   const { recordPerPageCount } = inject(AppVariables);
   return new PagedList(({ offset }) => common.ask(ask(offset), 'r') as Promise<Page | undefined>, {
     read: (page) => {
-      found?.(page);
+      onPage?.(page);
       const now = Date.now();
       return page.Partners.map((vendor) => ({
         ...vendor,

@@ -7,10 +7,10 @@ import { AppVariables } from '../../utility/app-variables.ts';
 type Search = FetchServiceProviderOptionModel;
 
 /**
- * Searches around the place that the customer is served at, or around the city's centre. `startIndex` is the number of
- * entries that are there already. What the wishes leave open counts for bookings only.
+ * Returns a function that builds a search around the customer's place, or around the city centre. `startIndex` is the
+ * number of entries already loaded. The fixed values matter only for service bookings.
  */
-export function searchHere(): (startIndex: number, wishes: Partial<Search>) => Search {
+export function vendorSearch(): (startIndex: number, filters: Partial<Search>) => Search {
   const place = inject(DeliveryPlace);
   const values = inject(AppVariables);
   return (startIndex, wishes) => {

@@ -5,7 +5,7 @@ import { closer } from '../../utility/pages/closer.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { Today } from '../../utility/texts/today.ts';
 
-/** A sheet with all days of delivery. */
+/** Lists all delivery days of a subscription. */
 @Component({
   selector: 'app-delivery-dates',
   template: `
@@ -19,7 +19,7 @@ import { Today } from '../../utility/texts/today.ts';
         </div>
         <ol>
           @for (date of dates(); track $index) {
-            <li>{{ whole(date) }}</li>
+            <li>{{ fullDate(date) }}</li>
           }
         </ol>
       </main>
@@ -49,8 +49,8 @@ export class DeliveryDatesComponent {
   private readonly labels = inject(AppLanguageValues);
   private readonly today = inject(Today);
 
-  /** "Monday, January 4, 2027" */
-  protected whole(date: string): string {
+  /** Writes a date as "Monday, January 4, 2027". */
+  protected fullDate(date: string): string {
     const day = this.today.dayOf(date)?.toDate();
     return day?.toLocaleDateString(this.labels.tag, { dateStyle: 'full', numberingSystem: 'latn' }) ?? date;
   }

@@ -1,7 +1,10 @@
 import { Service } from '@angular/core';
 import type { AppliedDiscount } from '../../records/food-order.ts';
 
-/** The coupon of the plan that is being made: whoever looks at their choices again finds it on the way back. */
+/**
+ * Stores the coupon of a new subscription, so that it is still applied when the customer has gone back to change
+ * something.
+ */
 @Service()
 export class PlanCoupon {
   applied?: AppliedDiscount;

@@ -1,34 +1,36 @@
 import { OrderStatus, SubscriptionType } from '../../common/enums.ts';
 import type { PlacedSubscription } from '../../records/subscription.ts';
 
-/** What the result page gets. */
+/** The navigation state of the page that shows the result of a purchase. */
 export interface PlanResult {
   id: number | string;
   invoiceNo: string;
   startDate: string;
-  /** The subscription was placed. */
+  /** Whether the subscription was placed. */
   status: boolean;
   successNote: string;
   errorNote: string;
-  /** False while the payment is on its way. */
+  /** False while the payment is pending. */
   paymentStatus: boolean;
 }
 
 const { Pending, Placed, Processing } = OrderStatus;
-const begun: readonly number[] = [Placed, Pending, Processing];
+const placedStatuses: readonly number[] = [Placed, Pending, Processing];
 
-/** `words` finds a label's text, `written` writes a day as the customer reads it. */
+/**
+ * Creates the result of a purchase. `text` returns the text of a label key, `formatDay` writes a date for the customer.
+ */
 export function planResult(
   placed: PlacedSubscription,
   name: string,
-  words: (key: string) => string,
-  written: (date: string) => string,
+  text: (key: string) => string,
+  formatDay: (date: string) => string,
 ): Omit<PlanResult, 'paymentStatus'> {
   const { EndDate, Id, InvoiceNo, StartDate, StartDateLocal, StatusId, SubscriptionTypeId } = placed;
   const isTrial = Number(SubscriptionTypeId) !== SubscriptionType.Subscription;
-  const date = written(isTrial ? EndDate : StartDateLocal || StartDate);
-  const note = words(isTrial ? 'freetrial.successful.note' : 'subscription.successful.note');
-  const status = begun.includes(Number(StatusId));
+  const date = formatDay(isTrial ? EndDate : StartDateLocal || StartDate);
+  const note = text(isTrial ? 'freetrial.successful.note' : 'subscription.successful.note');
+  const status = placedStatuses.includes(Number(StatusId));
   return {
     id: Id,
     invoiceNo: InvoiceNo,
@@ -39,14 +41,14 @@ export function planResult(
   };
 }
 
-/** The subscription that a payment page names in its status text. */
+/** Reads the subscription from the fields of the payment page's status text. */
 export function paidSubscription(fields: readonly string[]): PlacedSubscription {
   const [, , , , Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate] = fields;
   return { Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate, Product: null };
 }
 
-/** One that is known by its number only. */
-export const startedBefore = (id: number): PlanResult => ({
+/** The result for a subscription of which only the number is known. */
+export const planResultFromId = (id: number): PlanResult => ({
   id,
   invoiceNo: String(id),
   startDate: '',

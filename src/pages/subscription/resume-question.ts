@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 
-/** Asks whether deliveries shall begin again. The reason is a label's key. */
+/** Returns a function that asks whether deliveries should start again. `reason` is the label key of the explanation. */
 export function resumeQuestion(): (reason: string) => Promise<boolean> {
   const common = inject(CommonUtility);
   const dialogs = inject(Dialogs);

@@ -40,7 +40,8 @@ export class PaymentWindowService {
       // Browsers only open a window while they handle a tap, here the tap on the button.
       const open = () => resolve(this.watchPayment(this.paymentAddress(gatewayText), lastStatusKeys[purpose]));
       const isClosed = common.populateAlertForPaymentGateway('', warning, 'Common.OK', open);
-      void isClosed.then(() => resolve(noPayment)); // the customer stepped back; after a tap on the button `open` has resolved already
+      // The customer stepped back; after a tap on the button `open` has resolved already.
+      void isClosed.then(() => resolve(noPayment));
     });
   }
 

@@ -32,7 +32,8 @@ export class ServiceBookingSuccessPage {
    */
   private readonly loadedTerms = resource({
     params: () => (this.state()?.cart ? undefined : this.BookingId),
-    loader: ({ params }) => this.loadTerms(params).catch(() => undefined), // the page then shows only the booking's number
+    // The page then shows only the booking's number.
+    loader: ({ params }) => this.loadTerms(params).catch(() => undefined),
   });
   protected readonly terms = computed(() => this.state()?.cart ?? this.loadedTerms.value());
 

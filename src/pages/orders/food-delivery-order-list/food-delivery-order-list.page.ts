@@ -98,11 +98,12 @@ export class FoodDeliveryOrderListPage {
    * Shows the orders of a day, or all orders if the server allows no calendar or the day is outside it. Without a day
    * it shows today.
    */
-  private async NumberOfDaysForOrdersCalendar(wanted?: CalendarDay | null): Promise<void> {
+  private async NumberOfDaysForOrdersCalendar(dayToShow?: CalendarDay | null): Promise<void> {
     this.isCalendarLoaded.set(false);
     const reply = await this.common.ask(this.service.NumberOfDaysForOrdersCalendar()).catch(() => undefined);
     const days = Number.parseInt(reply?.h ?? '', 10);
-    const day = wanted === undefined ? this.toDayDate() : wanted; // read after the reply, which may have corrected today's date
+    // Read after the reply, which may have corrected today's date.
+    const day = dayToShow === undefined ? this.toDayDate() : dayToShow;
     this.isCalendarLoaded.set(true);
     this.isCalendarViewOpened.set(
       !!day && stripDays(this.toDayDate(), days).some((one) => one.isEnabled && `${one.day}` === `${day}`),

@@ -74,7 +74,8 @@ export class OrderReturnPage {
       check: () => this.findSentRequest(request),
       pageToCheck: { name: 'account.customerreturnrequests', path: '/customer-return-request' },
     });
-    const { Status } = await this.common.askByStatus(sent, (status) => status >= 0); // without a status the form stays open
+    // Without a status the form stays open.
+    const { Status } = await this.common.askByStatus(sent, (status) => status >= 0);
     const { Failure, Success } = ModalPopupTypeEnum;
     const [outcome, words] = Status
       ? ([Success, 'orderreturn.popupmsg.returnrequest'] as const)

@@ -6,16 +6,16 @@ import type { HomepageBrand } from '../../../records/storefront.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
-import { Ways } from '../ways.ts';
+import { StorefrontPages } from '../storefront-pages.ts';
 
-/** All brands of the chosen kind of shop. */
+/** Lists all brands of the chosen shop type. */
 @Component({
   selector: 'app-food-delivery-brand-list',
   template: `
     <app-app-header titleText="title.fooddelivery.brands" [toShowTitle]="true" [backButton]="true" />
     <ion-content>
       <main class="page">
-        <app-kinds isInCapitals [list]="brands" [picture]="picture" (chosen)="ways.brandVendors($event)" />
+        <app-kinds isInCapitals [list]="brands" [picture]="picture" (chosen)="pages.brandVendors($event)" />
       </main>
     </ion-content>
   `,
@@ -24,12 +24,12 @@ import { Ways } from '../ways.ts';
 export class FoodDeliveryBrandListPage {
   private readonly common = inject(CommonUtility);
   private readonly orderService = inject(OrderService);
-  protected readonly ways = inject(Ways);
+  protected readonly pages = inject(StorefrontPages);
 
   protected readonly brands = new PagedList(() => this.common.ask(this.orderService.getHomePageBrands(false), 'r'));
   protected readonly picture = ({ PictureUrl }: HomepageBrand) => PictureUrl;
 
   ionViewWillEnter(): void {
-    if (!this.ways.lackShopType()) void this.brands.refresh();
+    if (!this.pages.redirectIfNoShopType()) void this.brands.refresh();
   }
 }

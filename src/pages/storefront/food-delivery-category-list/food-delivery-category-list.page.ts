@@ -10,9 +10,12 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { HAS_TAB_BAR } from '../../../utility/pages/tab-bar.ts';
-import { Ways } from '../ways.ts';
+import { StorefrontPages } from '../storefront-pages.ts';
 
-/** All categories of the chosen kind of shop. They lead to vendors or, where the opener or the operator wants it, to products. */
+/**
+ * Lists all categories of the chosen shop type. A tap opens the category's vendors, or its products if the navigation
+ * state or the server's settings say so.
+ */
 @Component({
   selector: 'app-food-delivery-category-list',
   template: `
@@ -37,7 +40,7 @@ export class FoodDeliveryCategoryListPage {
   private readonly common = inject(CommonUtility);
   private readonly productApiService = inject(ProductApiService);
   private readonly values = inject(AppVariables);
-  private readonly ways = inject(Ways);
+  private readonly pages = inject(StorefrontPages);
 
   protected readonly device = onDevice();
   protected readonly isAboveTabs = inject(HAS_TAB_BAR);
@@ -55,7 +58,7 @@ export class FoodDeliveryCategoryListPage {
   protected readonly picture = ({ PictureModel }: ProductCategory) => PictureModel?.ImageUrl;
 
   ionViewWillEnter(): void {
-    if (this.ways.lackShopType()) return;
+    if (this.pages.redirectIfNoShopType()) return;
     void this.categories.refresh();
   }
 
@@ -66,7 +69,7 @@ export class FoodDeliveryCategoryListPage {
 
   protected getCategoryItem(category: ProductCategory): void {
     const leadsToProducts = this.state()?.productListing || this.ShowProductCategoriesWithProductsOnHomepage();
-    if (leadsToProducts) this.ways.categoryProducts(category, this.categories.items());
-    else this.ways.categoryVendors(category);
+    if (leadsToProducts) this.pages.categoryProducts(category, this.categories.items());
+    else this.pages.categoryVendors(category);
   }
 }

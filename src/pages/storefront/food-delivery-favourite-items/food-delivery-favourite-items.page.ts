@@ -9,9 +9,9 @@ import { ServiceBookingService } from '../../../services/server/service-booking.
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
-import { searchHere } from '../vendor-search.ts';
+import { vendorSearch } from '../vendor-search.ts';
 
-/** The dishes that the customer has given a heart. */
+/** Lists the customer's favourite dishes. */
 @Component({
   selector: 'app-food-delivery-favourite-items',
   templateUrl: './food-delivery-favourite-items.page.html',
@@ -19,7 +19,7 @@ import { searchHere } from '../vendor-search.ts';
 })
 export class FoodDeliveryFavouriteItemsPage {
   private readonly common = inject(CommonUtility);
-  private readonly search = searchHere();
+  private readonly search = vendorSearch();
   private readonly serviceBookingService = inject(ServiceBookingService);
 
   protected readonly productLayout = ProductLayout.Grid;

@@ -18,11 +18,14 @@ export const isFiltering = (filter: Filter) => Object.values(flags).some((flag) 
 export interface Chips {
   chips: SortType[];
   filter: Filter;
-  /** A filter that was on has been lifted. */
+  /** Whether a filter that was on has been switched off. */
   isChanged: boolean;
 }
 
-/** The chips for this customer and shop type. No filter stays on whose chip is not there to show it and to lift it. */
+/**
+ * The filter buttons for this customer and shop type. A filter whose button is hidden is switched off, because the
+ * customer could not switch it off.
+ */
 export function chipsFor(
   chips: readonly SortType[],
   filter: Filter,
@@ -32,19 +35,19 @@ export function chipsFor(
     if (id === Chip.PreviousOrders || id === Chip.Favourites) return isLoggedIn;
     return id !== Chip.PureVeg || shopTypeId === ShopTypeEnum.Restaurant;
   };
-  const lifted = chips.filter(({ id }) => flags[id] && filter[flags[id]] && !isShown(id));
+  const removedFilters = chips.filter(({ id }) => flags[id] && filter[flags[id]] && !isShown(id));
   return {
     chips: chips.map(({ isSelect, ...chip }) => {
       const flag = flags[chip.id];
       const isShow = isShown(chip.id);
       return { ...chip, isShow, isSelect: isShow && (flag ? filter[flag] : isSelect) };
     }),
-    filter: lifted.reduce((left, chip) => withChip(left, { ...chip, isSelect: false }), filter),
-    isChanged: lifted.length > 0,
+    filter: removedFilters.reduce((left, chip) => withChip(left, { ...chip, isSelect: false }), filter),
+    isChanged: removedFilters.length > 0,
   };
 }
 
-/** The filter after a tap on a chip; the same one when the chip filters nothing. */
+/** The filter after a tap on a button. Buttons that only sort leave it unchanged. */
 export function withChip(filter: Filter, { id, isSelect }: SortType): Filter {
   const flag = flags[id];
   return flag ? { ...filter, [flag]: isSelect } : filter;

@@ -29,15 +29,15 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Drawer } from '../../../utility/pages/drawer.ts';
 import { loadInBackground } from '../../../utility/pages/load-code.ts';
 import { HAS_TAB_BAR } from '../../../utility/pages/tab-bar.ts';
-import { Ways } from '../ways.ts';
+import { StorefrontPages } from '../storefront-pages.ts';
 import { HomeSectionsComponent } from './home-sections.component.ts';
 import { HomeSections } from './home-sections.ts';
 import { NearByVendorsComponent } from './near-by-vendors.component.ts';
 import { NearByVendors } from './near-by-vendors.ts';
 
-const timeoutMs = 4000;
+const positionTimeoutMs = 4000;
 
-/** The first page of every day: where the customer is, what the market has, and who delivers here. */
+/** The home page: the customer's place, banners, categories, products and the vendors near by. */
 @Component({
   selector: 'app-food-delivery-home',
   templateUrl: './food-delivery-home.page.html',
@@ -60,7 +60,7 @@ export class FoodDeliveryHomePage implements OnInit {
   private readonly sections = inject(HomeSections);
   private readonly vendors = inject(NearByVendors);
   protected readonly values = inject(AppVariables);
-  private readonly ways = inject(Ways);
+  private readonly pages = inject(StorefrontPages);
 
   protected readonly device = onDevice();
   protected readonly isAboveTabs = inject(HAS_TAB_BAR);
@@ -78,7 +78,7 @@ export class FoodDeliveryHomePage implements OnInit {
   constructor() {
     const { events, values } = this;
     values.isNearByVendorAvailable = false;
-    this.holdBackTheRest();
+    this.delayOtherLoading();
     events
       .getlocationEventObservable()
       .pipe(takeUntilDestroyed())
@@ -88,8 +88,8 @@ export class FoodDeliveryHomePage implements OnInit {
       .subscribe((isChanged) => isChanged && this.getnotificationCount());
   }
 
-  /** Until the first vendors are there, nothing else is loaded for the application. */
-  private holdBackTheRest(): void {
+  /** Delays everything that the application loads in the background until the first vendors are shown. */
+  private delayOtherLoading(): void {
     const isFilled = inject(PendingTasks).add();
     const { isFirstLoad, isLoading } = this.vendors.nearByVendorList;
     effect(() => isFirstLoad() || isLoading() || isFilled());
@@ -97,8 +97,8 @@ export class FoodDeliveryHomePage implements OnInit {
   }
 
   ngOnInit(): void {
-    if (this.ways.lackShopType()) return;
-    this.takeShopType();
+    if (this.pages.redirectIfNoShopType()) return;
+    this.applyShopType();
     this.getLanguageResource();
     void this.memberMenu.getMemberMenu();
   }
@@ -113,16 +113,16 @@ export class FoodDeliveryHomePage implements OnInit {
       this.getnotificationCount();
     }
     values.selectedLanguageId = common.stored('selectedLanguageId') ?? 0;
-    if (common.stored('selectedTopCategory')?.Id !== this.loadedShopTypeId) return this.showOtherShopType();
-    const hasLiftedFilter = this.takeShopType();
+    if (common.stored('selectedTopCategory')?.Id !== this.loadedShopTypeId) return this.reloadForShopType();
+    const hasRemovedFilter = this.applyShopType();
     if (common.FavouriteRefresh.value) {
       common.FavouriteRefresh.next(false);
       this.refresh();
-    } else if (hasLiftedFilter) void this.vendors.getNearByVendor();
+    } else if (hasRemovedFilter) void this.vendors.getNearByVendor();
   }
 
-  /** True when the chips of the shop type have lifted a filter. */
-  private takeShopType(): boolean {
+  /** Applies the stored shop type. Returns whether that has switched off a filter. */
+  private applyShopType(): boolean {
     const { common, values } = this;
     values.shopType = common.stored('selectedTopCategory') ?? values.shopType;
     this.shopType.set(common.storedText('selectedTopCategoryName') ?? '');
@@ -145,7 +145,9 @@ export class FoodDeliveryHomePage implements OnInit {
     if (!place) void this.fetchLocation();
   }
 
-  /** The same for a page that is looked at again: what it shows stays until the news is there. */
+  /**
+   * Loads everything again, for customers who come back to the page. The old content stays until the new one arrives.
+   */
   private refresh(): void {
     void this.sections.load();
     void this.vendors.refresh();
@@ -153,7 +155,7 @@ export class FoodDeliveryHomePage implements OnInit {
 
   // ---- the delivery place
 
-  /** The place around which vendors are looked for: the delivery address, or else the last position. */
+  /** The place around which vendors are searched: the delivery address, or else the last known position. */
   private storedPlace(): PlaceLine | undefined {
     const place = this.place.address() ?? this.place.location();
     return place && storedPlaceLine(place);
@@ -164,16 +166,19 @@ export class FoodDeliveryHomePage implements OnInit {
     this.userAddressName.set(address);
   }
 
-  /** Looks for the customer. Without a position there are still the vendors of the city's centre. */
+  /**
+   * Finds out where the customer is and loads the vendors there. Without a position it loads those around the city
+   * centre.
+   */
   async fetchLocation(): Promise<void> {
-    // The browser's question may stay unanswered, and a phone may take its time.
-    const meanwhile = setTimeout(() => {
+    // Don't wait too long for the position: the customer may not answer the browser's question.
+    const fallbackTimer = setTimeout(() => {
       if (this.vendors.nearByVendorList.isFirstLoad()) void this.vendors.getNearByVendor();
-    }, timeoutMs);
+    }, positionTimeoutMs);
     const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
     const { line, place } = await detectPlace(this.injector);
-    clearTimeout(meanwhile);
-    if (this.storedPlace()) return; // chosen in the meantime
+    clearTimeout(fallbackTimer);
+    if (this.storedPlace()) return; // the customer has chosen a place meanwhile
     if (place) this.place.keepLocation(place);
     this.showPlace(line);
     void this.vendors.getNearByVendor();
@@ -190,16 +195,16 @@ export class FoodDeliveryHomePage implements OnInit {
 
   async selectTopCategory(): Promise<void> {
     this.common.forget('isFilterSelected');
-    if (await this.popups.chooseShopType()) this.showOtherShopType();
+    if (await this.popups.chooseShopType()) this.reloadForShopType();
   }
 
-  /** What was loaded for the one before goes. Another page may have chosen the new one while this one was covered. */
-  private showOtherShopType(): void {
+  /** Clears the page and loads it for the stored shop type, which may have been chosen on another page. */
+  private reloadForShopType(): void {
     const { values } = this;
     values.isNearByVendorAvailable = false;
     values.filterModel = { ...values.filterModel, IsPreviousOrder: false };
     this.sections.clear();
-    this.takeShopType();
+    this.applyShopType();
     this.getLanguageResource();
   }
 

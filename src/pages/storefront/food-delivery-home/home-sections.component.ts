@@ -29,7 +29,7 @@ interface Tile {
 
 interface TileRow {
   title: string;
-  /** Lying tiles, for a less important row. */
+  /** Whether the row has lower tiles, because it is less important. */
   isFlat?: true;
   isFirstLoad: Signal<boolean>;
   tiles: Signal<Tile[]>;
@@ -47,7 +47,7 @@ const tilesOf = <T extends { Name: string }>(
   ),
 });
 
-/** The rows between the header and the vendors. */
+/** Shows the rows between the header and the vendors. */
 @Component({
   selector: 'app-home-sections',
   templateUrl: './home-sections.component.html',
@@ -64,7 +64,7 @@ export class HomeSectionsComponent {
   protected readonly values = inject(AppVariables);
   private readonly vendors = inject(NearByVendors);
 
-  /** The cards of products are loaded after the vendors, which more people come for. */
+  /** The component with the product cards. Its code is loaded after the vendors, which matter to more customers. */
   protected readonly productShelves = signal<Type<unknown> | undefined>(undefined);
   private readonly shelves = viewChild('shelves', { read: ViewContainerRef });
   private readonly areProductsReady = computed(
@@ -80,7 +80,7 @@ export class HomeSectionsComponent {
       ...tilesOf(
         this.sections.categories,
         ({ PictureModel }) => PictureModel?.ImageUrl,
-        (category) => this.sections.ways.categoryVendors(category),
+        (category) => this.sections.pages.categoryVendors(category),
       ),
       seeAll: () => this.sections.categoryList(),
     },
@@ -90,7 +90,7 @@ export class HomeSectionsComponent {
       ...tilesOf(
         this.sections.HomepageProductCategoryList,
         ({ PictureModel }) => PictureModel?.ImageUrl,
-        (category) => this.sections.ways.categoryProducts(category),
+        (category) => this.sections.pages.categoryProducts(category),
       ),
       seeAll: () => this.sections.getHomepageProductCategoryList(),
     },
@@ -99,7 +99,7 @@ export class HomeSectionsComponent {
       ...tilesOf(
         this.sections.brands,
         ({ PictureUrl }) => PictureUrl,
-        (brand) => this.sections.ways.brandVendors(brand),
+        (brand) => this.sections.pages.brandVendors(brand),
       ),
       seeAll: () => this.sections.brandList(),
     },

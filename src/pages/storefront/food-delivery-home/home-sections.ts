@@ -15,86 +15,90 @@ import type { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Rows } from '../../../utility/lists/rows.ts';
 import { wait } from '../../../utility/pages/load-code.ts';
 import { nextPaint } from '../../../utility/pages/next-paint.ts';
-import { Ways } from '../ways.ts';
-import { LastVisit, atFirstSight } from './last-visit.ts';
+import { StorefrontPages } from '../storefront-pages.ts';
+import { HomePageCache, visibleAtStart } from './home-page-cache.ts';
 
 const productsOnHomePage = 10;
-/** How long the products wait for the vendors, which more people come for. */
-const timeoutMs = 2000;
+/** The longest time that the products wait for the vendors, which matter to more customers. */
+const vendorsTimeoutMs = 2000;
 
-/** Everything between the header and the vendors: banners, apps, categories, brands and products. */
+/** Loads the rows between the header and the vendors: banners, apps, categories, brands and products. */
 @Injectable()
 export class HomeSections {
   private readonly catalogue = inject(CatalogueApi);
-  private readonly lastVisit = inject(LastVisit);
+  private readonly cache = inject(HomePageCache);
   private readonly popups = inject(FirstPopups);
   private readonly shellApi = inject(ShellApi);
   private readonly values = inject(AppVariables);
-  readonly ways = inject(Ways);
+  readonly pages = inject(StorefrontPages);
 
   private readonly rows = new Rows();
-  readonly banners = this.row(
+  readonly banners = this.cachedRow(
     'banners',
     () => this.catalogue.getHomePageBanner(),
     (banners: HomepageBanner[]) => banners.map((one) => ({ ...one, BannerUrl: this.values.BaseURL + one.BannerUrl })),
   );
-  readonly externalApps = this.row(
+  readonly externalApps = this.cachedRow(
     'apps',
     () => this.shellApi.getGetAppLinkData(),
     (apps: AppLinkData[]) =>
       apps.filter(({ Status }) => Status).map((app) => ({ ...app, AppIcon: this.values.BaseURL + app.AppIcon })),
   );
-  readonly categories = this.row('categories', () => this.catalogue.getHomePageCategory());
-  readonly HomepageProductCategoryList = this.row('product categories', () =>
+  readonly categories = this.cachedRow('categories', () => this.catalogue.getHomePageCategory());
+  readonly HomepageProductCategoryList = this.cachedRow('product categories', () =>
     this.catalogue.getHomepageProductCategories(),
   );
-  readonly brands = this.row('brands', () => this.catalogue.getHomePageBrands(true));
+  readonly brands = this.cachedRow('brands', () => this.catalogue.getHomePageBrands(true));
   readonly categoriesWithProductList = this.rows.add(() =>
     this.catalogue.getPrepareHomepageCategoryForProductListing(),
   );
   readonly homePageProductList = this.rows.add(() => this.catalogue.getHomepageProductlist(0, productsOnHomePage));
 
-  /** The first picture ends with the banners, so that it is there early. */
+  /** False while the page is drawn for the first time: then only the banners are shown, so that they appear early. */
   readonly hasRows = signal(false);
 
-  private readonly withProducts = [this.categoriesWithProductList, this.homePageProductList];
-  private readonly tiles = [this.banners, this.categories, this.HomepageProductCategoryList, this.brands];
-  private readonly turn = new LatestRequest();
+  private readonly productRows = [this.categoriesWithProductList, this.homePageProductList];
+  private readonly tileRows = [this.banners, this.categories, this.HomepageProductCategoryList, this.brands];
+  private readonly newestLoad = new LatestRequest();
 
   constructor() {
     inject(EventsService)
       .reloadedhomepageProduct.pipe(takeUntilDestroyed())
-      .subscribe(() => this.withProducts.forEach((row) => void row.restart()));
+      .subscribe(() => this.productRows.forEach((row) => void row.restart()));
   }
 
-  /** A row that shows what it showed last time until the news are there. */
-  private row<T>(name: string, ask: () => Observable<ReplyWith<T[]>>, shown = (items: T[]) => items): PagedList<T> {
-    const last = this.lastVisit.part<T[]>(name);
+  /** Adds a row that shows the content of the last visit until the new one arrives. */
+  private cachedRow<T>(
+    name: string,
+    ask: () => Observable<ReplyWith<T[]>>,
+    shown = (items: T[]) => items,
+  ): PagedList<T> {
+    const last = this.cache.section<T[]>(name);
     return this.rows.add(ask, {
       read: (items) => {
-        last.keep(items);
+        last.save(items);
         return shown(items);
       },
-      itemsUntilLoaded: () => last.recall((items) => shown(items.slice(0, atFirstSight.tiles))) ?? [],
+      itemsUntilLoaded: () => last.restore((items) => shown(items.slice(0, visibleAtStart.tiles))) ?? [],
     });
   }
 
-  /** The products wait for the vendors. */
+  /** Loads all rows. The products are loaded after the vendors. */
   async load(vendors?: Promise<void>): Promise<void> {
-    for (const row of [...this.tiles, this.externalApps]) void row.restart({ clear: row.isFirstLoad() });
+    for (const row of [...this.tileRows, this.externalApps]) void row.restart({ clear: row.isFirstLoad() });
     void this.loadProducts(vendors);
     await nextPaint();
     this.hasRows.set(true);
   }
 
   private async loadProducts(vendors?: Promise<void>): Promise<void> {
-    await this.turn.ask(Promise.race([vendors, wait(timeoutMs)]));
-    this.withProducts.forEach((row) => void row.restart());
+    await this.newestLoad.ask(Promise.race([vendors, wait(vendorsTimeoutMs)]));
+    this.productRows.forEach((row) => void row.restart());
   }
 
-  /** What belongs to another shop type goes. */
+  /** Empties the rows that depend on the shop type. */
   clear(): void {
-    for (const row of [...this.tiles, ...this.withProducts]) row.clear();
+    for (const row of [...this.tileRows, ...this.productRows]) row.clear();
   }
 
   // ---- what a tap opens
@@ -106,11 +110,13 @@ export class HomeSections {
       case 1:
         return void openOutside(ExternalUrl);
       case 2:
-        return this.ways.vendor(VendorId);
+        return this.pages.vendor(VendorId);
     }
   }
 
-  /** An Android phone opens the app itself, if its name is known; the store's page has it for everybody else. */
+  /**
+   * Opens another application. Android opens it directly if its package name is known; elsewhere its store page opens.
+   */
   OpenApp({ IosUrl, PlayStoreUrl }: AppLinkData): void {
     const [, name] = (onAndroid() && /[?&]id=([\w.]+)/.exec(PlayStoreUrl)) || [];
     if (name) void openApplication(`android-app://${name}`);
@@ -118,18 +124,18 @@ export class HomeSections {
   }
 
   categoryList(): void {
-    this.ways.open('food-delivery-category-list', { showBack: true, productListing: false });
+    this.pages.open('food-delivery-category-list', { showBack: true, productListing: false });
   }
 
   getHomepageProductCategoryList(): void {
-    this.ways.open('food-delivery-category-list', { showBack: true, productListing: true });
+    this.pages.open('food-delivery-category-list', { showBack: true, productListing: true });
   }
 
   brandList(): void {
-    this.ways.open('food-delivery-brand-list', { showBack: true });
+    this.pages.open('food-delivery-brand-list', { showBack: true });
   }
 
   homePageProduct(): void {
-    this.ways.open('product-listing', { showBack: true, FromHomePage: true, opensOptions: true });
+    this.pages.open('product-listing', { showBack: true, FromHomePage: true, opensOptions: true });
   }
 }

@@ -11,45 +11,46 @@ import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { makeReactive } from '../../../utility/reactive-record.ts';
 import { vendorList } from '../vendor-list.ts';
-import { searchHere } from '../vendor-search.ts';
-import { Ways } from '../ways.ts';
+import { vendorSearch } from '../vendor-search.ts';
+import { StorefrontPages } from '../storefront-pages.ts';
 import { Chip, chipsFor, isFiltering, withChip } from './filter-chips.ts';
-import { LastVisit, atFirstSight } from './last-visit.ts';
-import { inOrder } from './vendor-order.ts';
+import { HomePageCache, visibleAtStart } from './home-page-cache.ts';
+import { sortVendors } from './vendor-order.ts';
 
-/** Asks for the vendors near by that the customer wants to see. */
-export function vendorsNearBy() {
+/** Returns a function that requests the vendors near by, with the customer's filters. */
+export function nearByVendorRequest() {
   const api = inject(VendorSearchApi);
-  const search = searchHere();
+  const search = vendorSearch();
   const values = inject(AppVariables);
   return (startIndex: number, DeliveryMethodId: DeliveryMethod | 0 = 0) => {
     const { IsFavroites: IsFavourite, IsPreviousOrder, IsPureVeg, IsRating } = values.filterModel;
-    const wishes = { DeliveryMethodId, IsFavourite, IsPreviousOrder, IsPureVeg, IsRating };
-    return api.getFoodDeliveryNearByVendor(search(startIndex, wishes));
+    const filters = { DeliveryMethodId, IsFavourite, IsPreviousOrder, IsPureVeg, IsRating };
+    return api.getFoodDeliveryNearByVendor(search(startIndex, filters));
   };
 }
 
-type LastPage = NearByVendorSetting & { isShown: boolean };
+type CachedPage = NearByVendorSetting & { isShown: boolean };
 
-/** The vendors near the delivery place, with what the customer has chosen to see of them. One for each home page. */
+/** Loads, filters and sorts the vendors near the delivery place. Each home page has its own instance. */
 @Injectable()
 export class NearByVendors {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
-  private readonly last = inject(LastVisit).part<LastPage>('vendors');
-  private readonly vendorsNearBy = vendorsNearBy();
+  private readonly cache = inject(HomePageCache).section<CachedPage>('vendors');
+  private readonly requestVendors = nearByVendorRequest();
   private readonly values = inject(AppVariables);
-  private readonly ways = inject(Ways);
+  private readonly pages = inject(StorefrontPages);
 
   readonly nearByVendorList = vendorList((startIndex) => this.search(startIndex), {
-    found: (page) => this.readSettings(page),
-    // A vendor that has lost its mark since is still shown, but the server's list of favourites goes on without it.
+    onPage: (page) => this.readSettings(page),
+    // With the filter for favourites, a vendor that is no longer one stays visible, but doesn't count for the position
+    // of the next page: the server's list has no entry for it.
     isListed: ({ IsFavourite }) => !this.values.filterModel.IsFavroites || IsFavourite,
-    itemsUntilLoaded: () => (this.wantsAll() && this.last.recall((page) => this.recall(page))) || [],
+    itemsUntilLoaded: () => (this.isUnfiltered() && this.cache.restore((page) => this.restorePage(page))) || [],
   });
   readonly nearByVendorSetting = signal<NearByVendorSetting | undefined>(undefined);
-  /** Whether the operator wants vendors on this shop type's home page. */
+  /** Whether the operator shows vendors on the home page of this shop type. */
   readonly showNearbyVendorsOnHomepage = signal(false);
   readonly selectSegment = signal<DeliveryMethod | undefined>(undefined);
   readonly showSegment = signal(false);
@@ -66,12 +67,12 @@ export class NearByVendors {
     const key = filterModel.IsPreviousOrder ? 'no.previous.orders.delivered' : 'no.restaurants.delivery.available';
     return this.common.getLanguageResoureString(key).replace('{0}', () => shopType.Name ?? '');
   });
-  /** None until the customer has chosen one, or set a filter: the server then proposes one. */
+  /** 0 until the customer has chosen a delivery method or set a filter. The server then chooses one. */
   private deliveryMethodId: DeliveryMethod | 0 = 0;
 
   constructor() {
     const { events, nearByVendorList } = this;
-    effect(() => this.keepForNextTime());
+    effect(() => this.saveToCache());
     events
       .getnearByVendorObservable()
       .pipe(takeUntilDestroyed())
@@ -89,41 +90,41 @@ export class NearByVendors {
       });
   }
 
-  /** Looks anew, and in the server's order. What was found for another place or other wishes goes at once. */
+  /** Clears the list and loads it again, in the server's order. */
   getNearByVendor(): Promise<void> {
     this.selectedOption.set(undefined);
-    for (const id of [Chip.Sort, Chip.Nearest]) this.mark(id, false);
+    for (const id of [Chip.Sort, Chip.Nearest]) this.selectChip(id, false);
     return this.nearByVendorList.restart({ clear: true });
   }
 
-  /** The same vendors as they are now, in the order that the customer has chosen. */
+  /** Loads the vendors again and keeps the customer's sorting. */
   async refresh(): Promise<void> {
     await this.nearByVendorList.refresh();
-    this.nearByVendorList.update((vendors) => inOrder(vendors, this.selectedOption()));
+    this.nearByVendorList.update((vendors) => sortVendors(vendors, this.selectedOption()));
   }
 
   private search(startIndex: number) {
-    return this.vendorsNearBy(startIndex, this.deliveryMethodId).pipe(
+    return this.requestVendors(startIndex, this.deliveryMethodId).pipe(
       tap(({ b }) => this.showNearbyVendorsOnHomepage.update((isShown) => b ?? isShown)),
     );
   }
 
-  private wantsAll(): boolean {
+  private isUnfiltered(): boolean {
     return !this.deliveryMethodId && !isFiltering(this.values.filterModel);
   }
 
-  /** The first vendors as they are shown, with the marks that the customer sets. */
-  private keepForNextTime(): void {
+  /** Stores the first vendors for the next visit, with the customer's bookmarks. */
+  private saveToCache(): void {
     const page = this.nearByVendorSetting();
     const isSorted = this.selectedOption() !== undefined;
-    if (!page || isSorted || this.nearByVendorList.isLoading() || !this.wantsAll()) return;
-    const first = this.nearByVendorList.items().slice(0, atFirstSight.vendors);
+    if (!page || isSorted || this.nearByVendorList.isLoading() || !this.isUnfiltered()) return;
+    const first = this.nearByVendorList.items().slice(0, visibleAtStart.vendors);
     const Partners = first.map((vendor) => ({ ...makeReactive(vendor, 'IsFavourite') }));
     const isShown = this.showNearbyVendorsOnHomepage();
-    untracked(() => this.last.keep({ ...page, Partners, isShown }));
+    untracked(() => this.cache.save({ ...page, Partners, isShown }));
   }
 
-  private recall(page: LastPage): Partner[] {
+  private restorePage(page: CachedPage): Partner[] {
     this.showNearbyVendorsOnHomepage.set(page.isShown);
     this.readSettings(page);
     return page.Partners;
@@ -138,11 +139,11 @@ export class NearByVendors {
 
   // ---- chips
 
-  /** Shows the chips for this customer and shop type. True when that has lifted a filter. */
+  /** Updates the filter buttons for this customer and shop type. Returns whether that has switched off a filter. */
   setFilterItems(): boolean {
     const { values } = this;
-    const facts = { isLoggedIn: values.isLoggedIn, shopTypeId: values.shopType.Id };
-    const { chips, filter, isChanged } = chipsFor(values.sortTypeList, values.filterModel, facts);
+    const customer = { isLoggedIn: values.isLoggedIn, shopTypeId: values.shopType.Id };
+    const { chips, filter, isChanged } = chipsFor(values.sortTypeList, values.filterModel, customer);
     values.sortTypeList = chips;
     values.filterModel = filter;
     return isChanged;
@@ -151,22 +152,22 @@ export class NearByVendors {
   filterMenu(chip: SortType): void {
     const { nearByVendorList, values } = this;
     if (chip.id === Chip.Sort) return void this.sort(chip);
-    const tapped = this.mark(chip.id, !chip.isSelect);
-    if (chip.id === Chip.Nearest) return nearByVendorList.update((vendors) => inOrder(vendors, 1));
+    const tapped = this.selectChip(chip.id, !chip.isSelect);
+    if (chip.id === Chip.Nearest) return nearByVendorList.update((vendors) => sortVendors(vendors, 1));
     values.filterModel = withChip(values.filterModel, tapped);
     this.events.setnearByVendorEvent(values.filterModel);
   }
 
-  private mark(id: number, isSelect: boolean): SortType {
+  private selectChip(id: number, isSelect: boolean): SortType {
     const { values } = this;
     values.sortTypeList = values.sortTypeList.map((chip) => (chip.id === id ? { ...chip, isSelect } : chip));
     return values.sortTypeList.find((chip) => chip.id === id)!;
   }
 
   private async sort(chip: SortType): Promise<void> {
-    const part = loadNow(async () => (await import('./sort-sheet.component.ts')).SortSheetComponent);
-    const given = { chip, chosen: this.selectedOption() };
-    const answer = await this.dialogs.open<number | 'clear'>(part, given, {
+    const sortSheet = loadNow(async () => (await import('./sort-sheet.component.ts')).SortSheetComponent);
+    const sheetInputs = { chip, chosen: this.selectedOption() };
+    const answer = await this.dialogs.open<number | 'clear'>(sortSheet, sheetInputs, {
       cssClass: 'fit',
       breakpoints: [0, 1],
       initialBreakpoint: 1,
@@ -174,8 +175,8 @@ export class NearByVendors {
     if (answer === undefined) return;
     if (answer === 'clear') return void this.getNearByVendor();
     this.selectedOption.set(answer);
-    this.mark(Chip.Sort, true);
-    this.nearByVendorList.update((vendors) => inOrder(vendors, answer));
+    this.selectChip(Chip.Sort, true);
+    this.nearByVendorList.update((vendors) => sortVendors(vendors, answer));
   }
 
   segmentClick(method: DeliveryMethod): void {
@@ -188,10 +189,10 @@ export class NearByVendors {
   // ---- ways out
 
   getVendorDetails({ Id, VendorClosedMessage }: Partner): void {
-    if (!VendorClosedMessage) this.ways.vendor(Id);
+    if (!VendorClosedMessage) this.pages.vendor(Id);
   }
 
   VendorList(): void {
-    this.ways.open('food-delivery-near-by-vendor', { showBack: true, searchFrom: 'home', fromAllList: true });
+    this.pages.open('food-delivery-near-by-vendor', { showBack: true, searchFrom: 'home', fromAllList: true });
   }
 }

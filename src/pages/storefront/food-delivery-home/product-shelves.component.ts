@@ -6,7 +6,7 @@ import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { HomeSections } from './home-sections.ts';
 
-/** The rows of products: some of each category, then those that the shop type is proud of. */
+/** Shows the product rows: one for each category, and one with the products for the home page. */
 @Component({
   selector: 'app-product-shelves',
   template: `

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** Rows of dishes that are on their way. */
+/** The placeholder for rows of products that are loading. */
 @Component({
   selector: 'app-shelf-placeholder',
   template: `
@@ -23,6 +23,6 @@ import { Component } from '@angular/core';
   styleUrls: ['./dishes.css', './shelf-placeholder.component.css'],
 })
 export class ShelfPlaceholderComponent {
-  /** As many as are seen. */
+  /** As many dishes as fit on the screen. */
   protected readonly dishes = innerWidth < 820 ? [1, 2, 3] : [1, 2, 3, 4, 5, 6];
 }

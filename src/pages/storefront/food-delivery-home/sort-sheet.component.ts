@@ -6,7 +6,7 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import type { SortType } from '../../../utility/app-variables.ts';
 
-/** The ways to sort the vendors. Answers the id of the one applied, or "clear". */
+/** Lets the customer choose how to sort the vendors. It closes with the id of the sorting, or with "clear". */
 @Component({
   selector: 'app-sort-sheet',
   template: `

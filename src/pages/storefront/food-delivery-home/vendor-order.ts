@@ -6,8 +6,8 @@ const distance: Value = ({ DistanceMeter }) => DistanceMeter;
 const rating: Value = ({ AverageRating }) => AverageRating;
 const time: Value = ({ PreparationTimeString }) => Number.parseFloat(PreparationTimeString);
 
-/** By the ids of the ways to sort. */
-const orders: Partial<Record<number, { value: Value; direction: 1 | -1 }>> = {
+/** The sortings, by the ids of the options in the sort dialog. */
+const sortings: Partial<Record<number, { value: Value; direction: 1 | -1 }>> = {
   1: { value: distance, direction: 1 },
   2: { value: distance, direction: -1 },
   3: { value: rating, direction: -1 },
@@ -16,9 +16,9 @@ const orders: Partial<Record<number, { value: Value; direction: 1 | -1 }>> = {
   8: { value: time, direction: -1 },
 };
 
-/** The vendors in the chosen order. Those of which the value is unknown stand last, as they came. */
-export function inOrder(vendors: readonly Partner[], option = 0): readonly Partner[] {
-  const order = orders[option];
+/** Sorts the vendors. Those whose value is unknown come last. */
+export function sortVendors(vendors: readonly Partner[], option = 0): readonly Partner[] {
+  const order = sortings[option];
   if (!order) return vendors;
   const { direction, value } = order;
   return vendors.toSorted((one, other) => {

@@ -11,12 +11,15 @@ import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { VendorCardsComponent } from '../vendor-cards.component.ts';
 import { vendorList } from '../vendor-list.ts';
-import { searchHere } from '../vendor-search.ts';
-import { Ways } from '../ways.ts';
+import { vendorSearch } from '../vendor-search.ts';
+import { StorefrontPages } from '../storefront-pages.ts';
 
-type Narrowing = Pick<FetchServiceProviderOptionModel, 'BrandId' | 'CategoryId' | 'SecondaryCategoryId'>;
+type CategoryFilter = Pick<FetchServiceProviderOptionModel, 'BrandId' | 'CategoryId' | 'SecondaryCategoryId'>;
 
-/** All vendors near by, or those of a category or a brand. A category is narrowed further by its sub-categories. */
+/**
+ * Lists the vendors near by: all, or those of a category or brand. In a category, the customer can go on to its
+ * subcategories.
+ */
 @Component({
   selector: 'app-food-delivery-near-by-vendor',
   templateUrl: './food-delivery-near-by-vendor.page.html',
@@ -29,20 +32,20 @@ type Narrowing = Pick<FetchServiceProviderOptionModel, 'BrandId' | 'CategoryId' 
 })
 export class FoodDeliveryNearByVendorPage {
   private readonly common = inject(CommonUtility);
-  private readonly search = searchHere();
+  private readonly search = vendorSearch();
   private readonly serviceBookingService = inject(ServiceBookingService);
   protected readonly values = inject(AppVariables);
-  protected readonly ways = inject(Ways);
+  protected readonly pages = inject(StorefrontPages);
 
   protected readonly device = onDevice();
   private readonly state = navigationState<{ searchFrom: string; categoryId?: string; brandId?: string }>();
-  private readonly narrowing = signal<Narrowing>({});
-  /** The category whose sub-categories the strip offers. */
+  private readonly categoryFilter = signal<CategoryFilter>({});
+  /** The category whose subcategories can be chosen. */
   private readonly category = signal<number | undefined>(undefined);
 
   protected readonly vendors = vendorList((startIndex) =>
     this.serviceBookingService.getFoodDeliveryNearByVendor(
-      this.search(startIndex, { ...this.narrowing(), ViewAll: true }),
+      this.search(startIndex, { ...this.categoryFilter(), ViewAll: true }),
     ),
   );
   protected readonly subCategories = new PagedList(
@@ -51,29 +54,29 @@ export class FoodDeliveryNearByVendorPage {
   );
 
   constructor() {
-    if (this.ways.lackShopType()) return;
+    if (this.pages.redirectIfNoShopType()) return;
     effect(() => {
       const { brandId, categoryId, searchFrom } = this.state() ?? {};
       untracked(() => {
-        if (searchFrom === 'homeCategory') this.narrowTo(Number(categoryId), 'CategoryId');
+        if (searchFrom === 'homeCategory') this.showCategory(Number(categoryId), 'CategoryId');
         else this.show(searchFrom === 'homeBrands' ? { ...noCategory, BrandId: Number(brandId) } : {});
       });
     });
   }
 
-  /** The strip moves one level down with every tap. */
+  /** Shows the vendors of a subcategory, and offers its own subcategories. */
   protected getNearByVendorByCategoryItem({ Id }: ProductCategory): void {
-    this.narrowTo(Id, 'SecondaryCategoryId');
+    this.showCategory(Id, 'SecondaryCategoryId');
   }
 
-  private narrowTo(categoryId: number, level: 'CategoryId' | 'SecondaryCategoryId'): void {
+  private showCategory(categoryId: number, level: 'CategoryId' | 'SecondaryCategoryId'): void {
     this.category.set(categoryId);
     this.show({ ...noCategory, [level]: categoryId });
     void this.subCategories.restart({ clear: true });
   }
 
-  private show(narrowing: Narrowing): void {
-    this.narrowing.set(narrowing);
+  private show(filter: CategoryFilter): void {
+    this.categoryFilter.set(filter);
     void this.vendors.restart({ clear: true });
   }
 }

@@ -6,10 +6,10 @@ import { EventsService } from '../../../services/events.service.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { VendorCardsComponent } from '../vendor-cards.component.ts';
 import { vendorList } from '../vendor-list.ts';
-import { searchHere } from '../vendor-search.ts';
-import { Ways } from '../ways.ts';
+import { vendorSearch } from '../vendor-search.ts';
+import { StorefrontPages } from '../storefront-pages.ts';
 
-/** The vendors that the customer has bookmarked. */
+/** Lists the vendors that the customer has bookmarked. */
 @Component({
   selector: 'app-food-delivery-preferred-vendor',
   template: `
@@ -25,7 +25,7 @@ import { Ways } from '../ways.ts';
           [list]="vendors"
           [showDistance]="false"
           hint="none.favouritevendors"
-          (chosen)="ways.vendor($event.Id)"
+          (chosen)="pages.vendor($event.Id)"
         />
       </main>
     </ion-content>
@@ -33,9 +33,9 @@ import { Ways } from '../ways.ts';
   imports: [KIT, SHARED, VendorCardsComponent],
 })
 export class FoodDeliveryPreferredVendorPage {
-  private readonly search = searchHere();
+  private readonly search = vendorSearch();
   private readonly serviceBookingService = inject(ServiceBookingService);
-  protected readonly ways = inject(Ways);
+  protected readonly pages = inject(StorefrontPages);
 
   protected readonly vendors = vendorList((startIndex) =>
     this.serviceBookingService.getFoodDeliveryNearByFavouriteVendor(this.search(startIndex, { IsFavourite: true })),

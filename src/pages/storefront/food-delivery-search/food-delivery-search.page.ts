@@ -16,7 +16,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { closeKeyboard } from '../../../utility/pages/close-keyboard.ts';
 import { shopTypeNames } from '../../../utility/texts/shop-type-names.ts';
-import { Ways } from '../ways.ts';
+import { StorefrontPages } from '../storefront-pages.ts';
 import { withSearch } from './recent-searches.ts';
 
 addIcons({ search, timeOutline });
@@ -36,7 +36,7 @@ export class FoodDeliverySearchPage {
   private readonly permits = inject(DevicePermissions);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
-  protected readonly ways = inject(Ways);
+  protected readonly pages = inject(StorefrontPages);
 
   protected readonly device = onDevice();
   protected readonly canListen = canListen();
@@ -45,9 +45,12 @@ export class FoodDeliverySearchPage {
   private previousSearch = '';
   protected readonly recentSearchNewData = signal<readonly string[]>([]);
 
-  /** What is looked for; empty when nothing is. */
-  private readonly sought = signal('');
-  /** The four groups are one entry, if there is anything in them. What was found before stays when a search fails. */
+  /** The text of the current search; empty if there is none. */
+  private readonly searchedText = signal('');
+  /**
+   * The results. The four groups (vendors, brands, categories, products) are one list entry, so that the old results
+   * stay when a search fails.
+   */
   protected readonly found = new PagedList(() => this.search(), {
     read: (groups) => (groups.some(({ length }) => length) ? [groups] : []),
     onFailure: (failure) => this.common.showRefusal(failure),
@@ -59,8 +62,8 @@ export class FoodDeliverySearchPage {
   protected readonly productListSearch = computed(() => this.groups()[3]);
 
   protected readonly isSearchProduct = signal(false);
-  protected readonly isApiInProgress = computed(() => !!this.sought() && this.found.isLoading());
-  protected readonly isDataLoaded = computed(() => !!this.sought() && !this.isSearchProduct());
+  protected readonly isApiInProgress = computed(() => !!this.searchedText() && this.found.isLoading());
+  protected readonly isDataLoaded = computed(() => !!this.searchedText() && !this.isSearchProduct());
 
   protected readonly vendorType = computed(() => shopTypeNames[this.values.shopType.Id ?? 0]);
   protected readonly productType = computed(() =>
@@ -68,7 +71,7 @@ export class FoodDeliverySearchPage {
   );
 
   ionViewWillEnter(): void {
-    this.ways.lackShopType();
+    this.pages.redirectIfNoShopType();
   }
 
   protected getRecentData(): void {
@@ -82,12 +85,13 @@ export class FoodDeliverySearchPage {
   // ---- searching
 
   protected onEnter(event: Event): void {
-    const field = event.target as HTMLInputElement; // the search bar tells a little later what was typed last
+    // Read from the input itself, because the search bar reports the last letters a little later.
+    const field = event.target as HTMLInputElement;
     this.getSearchResult(field.value);
     closeKeyboard();
   }
 
-  /** What was found goes with the text that it belongs to. */
+  /** Clears the results when the search text is deleted. */
   protected type(text: string): void {
     this.searchInput.set(text);
     if (text) return;
@@ -99,7 +103,7 @@ export class FoodDeliverySearchPage {
     if (!text) return this.clear();
     if (text.trim().length < shortestText) return;
     this.common.keep('foodDeliveryRecentSearch', withSearch(this.recent(), text, this.previousSearch));
-    this.recentSearchNewData.set([]); // they come back with the new one, in place of moving under the finger
+    this.recentSearchNewData.set([]); // hide them during the search, so that they don't move while the customer taps
     this.previousSearch = text;
     this.isSearchProduct.set(true);
     void this.find(text);
@@ -127,25 +131,25 @@ export class FoodDeliverySearchPage {
   }
 
   private clear(): void {
-    this.sought.set('');
+    this.searchedText.set('');
     this.isSearchProduct.set(false);
   }
 
   private async find(text: string): Promise<void> {
-    this.sought.set(text);
+    this.searchedText.set(text);
     await this.found.restart();
     this.isSearchProduct.set(false);
   }
 
   private search() {
-    const request = this.orderService.getCategoriesVendorSearchResult(this.sought().toLowerCase());
+    const request = this.orderService.getCategoriesVendorSearchResult(this.searchedText().toLowerCase());
     return this.common.ask(request, 'h', 'r', 'g', 'l');
   }
 
   // ---- where a result leads
 
   protected vendorDetails(Id: number): void {
-    this.ways.open('food-delivery-vendor-details', { searchFrom: 'vendor', vendorId: JSON.stringify(Id) });
+    this.pages.open('food-delivery-vendor-details', { searchFrom: 'vendor', vendorId: JSON.stringify(Id) });
   }
 
   protected productDetails(product: ProductOverview): void {

@@ -1,5 +1,8 @@
 const mostKept = 5;
 
-/** The kept searches, newest first, after one more. The same text again, right after itself, is no new one. */
+/**
+ * Adds a text to the recent searches, which are sorted from new to old. Searching the same text again right afterwards
+ * adds nothing.
+ */
 export const withSearch = (recent: readonly string[], text: string, previous: string): string[] =>
   (text === previous ? recent : [text, ...recent]).slice(0, mostKept);

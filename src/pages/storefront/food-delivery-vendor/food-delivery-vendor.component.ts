@@ -10,11 +10,11 @@ import { FavouritesService } from '../../../services/hearts/favourites.service.t
 import { Busy } from '../../../utility/busy.ts';
 import { makeReactive } from '../../../utility/reactive-record.ts';
 import { shopTypeNames } from '../../../utility/texts/shop-type-names.ts';
-import { roundTime, turn } from './turns.ts';
+import { cycleMs, offerEasing } from './offer-animation.ts';
 
 /**
- * A vendor in a list. A click on it is the page's own, to open the vendor or not; the bookmark is the card's, which
- * changes the record that it is handed. Lists hold hundreds of these, so its template has plain elements only.
+ * Shows a vendor in a list. The page that shows the list handles taps on the card; the card itself handles the bookmark
+ * and changes the vendor's record. Lists can hold hundreds of these, so the template has only plain HTML elements.
  */
 @Component({
   selector: 'app-food-delivery-vendor-component',
@@ -24,9 +24,9 @@ import { roundTime, turn } from './turns.ts';
 })
 export class FoodDeliveryVendorComponent {
   readonly vendorItems = input.required({ transform: (vendor: Partner) => makeReactive(vendor, 'IsFavourite') });
-  /** Goes to the sign-in page with a guest who bookmarks. */
+  /** The name of this page, which the sign-in page gets when a guest taps the bookmark. */
   readonly pageName = input('');
-  /** Distance and preparation time; otherwise the kind of shop. */
+  /** Whether to show the distance and the preparation time. Otherwise the shop type is shown. */
   readonly showDistance = input(true);
 
   private readonly bookmarking = new Busy();
@@ -40,8 +40,8 @@ export class FoodDeliveryVendorComponent {
     const { ProfilePictureUrl: address } = this.vendorItems();
     return address?.includes('default-image.png') ? defaultProfilePic : address;
   });
-  protected readonly turn = turn;
-  protected readonly round = (offers: number) => `${roundTime(offers)}ms`;
+  protected readonly offerEasing = offerEasing;
+  protected readonly cycleDuration = (offers: number) => `${cycleMs(offers)}ms`;
 
   protected addBookmark(event: Event): void {
     event.stopPropagation();

@@ -2,7 +2,7 @@ import { Directive, computed, inject } from '@angular/core';
 import { Carts } from '../../../services/cart/carts.ts';
 import { HomeLayout } from './home-layout.ts';
 
-/** A layout that knows what is in the food cart, and leads there. */
+/** A layout with a cart button and its count. */
 @Directive()
 export abstract class CartLayout extends HomeLayout {
   private readonly carts = inject(Carts);
@@ -22,6 +22,6 @@ export abstract class CartLayout extends HomeLayout {
   }
 
   protected goToCart(): void {
-    this.ways.open(this.shownCart().path, { showBack: true, FromPage: 'VendorDetails' });
+    this.pages.open(this.shownCart().path, { showBack: true, FromPage: 'VendorDetails' });
   }
 }

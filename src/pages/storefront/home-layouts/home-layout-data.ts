@@ -14,7 +14,7 @@ import { FoodDeliveryHomePage } from '../food-delivery-home/food-delivery-home.p
 import { HomeSections } from '../food-delivery-home/home-sections.ts';
 import { NearByVendors } from '../food-delivery-home/near-by-vendors.ts';
 
-/** What the home page has loaded, as a layout gets it. */
+/** The loaded data of the home page, in the form that a layout gets. */
 export interface HomeLayoutData {
   BannerData: { slidesItems: readonly HomepageBanner[] } | null;
   categoriesData: readonly ProductCategory[];
@@ -31,7 +31,7 @@ export interface HomeLayoutData {
   topCategoryDetail: readonly ShopType[] | null;
 }
 
-/** `view` is the injector of a place in the home page's own view. */
+/** Collects the data for a layout. `view` is the injector of an element inside the home page. */
 export function homeLayoutData(view: Injector): HomeLayoutData {
   const home = view.get(FoodDeliveryHomePage);
   const sections = view.get(HomeSections);

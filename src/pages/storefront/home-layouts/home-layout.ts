@@ -6,29 +6,29 @@ import { PagedList, type Position } from '../../../utility/lists/paged-list.ts';
 import { FoodDeliveryHomePage } from '../food-delivery-home/food-delivery-home.page.ts';
 import { HomeSections } from '../food-delivery-home/home-sections.ts';
 import { NearByVendors } from '../food-delivery-home/near-by-vendors.ts';
-import { Ways } from '../ways.ts';
+import { StorefrontPages } from '../storefront-pages.ts';
 import type { HomeLayoutData } from './home-layout-data.ts';
 
-/** Lets the parts of a layout's template find the layout. */
-export const asHomeLayout = (layout: () => Type<HomeLayout>) => ({
+/** Provides a layout to the components in its template. */
+export const provideHomeLayout = (layout: () => Type<HomeLayout>) => ({
   provide: HomeLayout,
   useExisting: forwardRef(layout),
 });
 
 /**
- * Another arrangement of the home page. It stands in that page's view, shows what the page had loaded when it was
- * created, and leaves everything that a tap starts to the page.
+ * An alternative layout of the home page. It is created inside the home page, shows the data that was loaded by then,
+ * and calls the home page for every action.
  */
 @Directive()
 export abstract class HomeLayout implements OnInit {
-  /** Read once: what the home page loads later does not change a layout. */
+  /** The data of the home page. It is read once; later changes don't update the layout. */
   readonly data = input.required<HomeLayoutData>();
 
   protected readonly FoodDeliveryHomePage = inject(FoodDeliveryHomePage);
   protected readonly common = inject(CommonUtility);
   protected readonly sections = inject(HomeSections);
   protected readonly vendors = inject(NearByVendors);
-  protected readonly ways = inject(Ways);
+  protected readonly pages = inject(StorefrontPages);
   readonly values = inject(AppVariables);
 
   readonly ShopByCategoryTitle = this.common.getLanguageResoureString('Home.Categories.ColumnTitle');
@@ -39,18 +39,18 @@ export abstract class HomeLayout implements OnInit {
     .getLanguageResoureString('no.restaurants.delivery.available')
     .replace('{0}', () => this.values.shopType.Name ?? '');
 
-  /** `data` as it was at the beginning. */
-  shown!: HomeLayoutData;
+  /** The value of `data` when the layout was created. */
+  initialData!: HomeLayoutData;
   readonly nearByVendorList = new PagedList<Partner>((position) => this.vendorPage(position));
 
   ngOnInit(): void {
-    this.shown = this.data();
+    this.initialData = this.data();
     void this.nearByVendorList.restart();
   }
 
-  /** All vendors stand on the first page. */
+  /** Returns the vendors for a page of the list. All vendors are on the first page. */
   protected async vendorPage({ page }: Position): Promise<readonly Partner[]> {
-    return page ? [] : this.shown.nearByVendorList;
+    return page ? [] : this.initialData.nearByVendorList;
   }
 
   // ---- the home page's part
@@ -80,7 +80,7 @@ export abstract class HomeLayout implements OnInit {
   }
 
   getCategoryItem(category: ProductCategory): void {
-    this.ways.categoryVendors(category);
+    this.pages.categoryVendors(category);
   }
 
   getHomepageProductCategoryList(): void {
@@ -88,7 +88,7 @@ export abstract class HomeLayout implements OnInit {
   }
 
   getHomepageProductCategoryListItem(category: ProductCategory): void {
-    this.ways.categoryProducts(category);
+    this.pages.categoryProducts(category);
   }
 
   brandList(): void {
@@ -96,7 +96,7 @@ export abstract class HomeLayout implements OnInit {
   }
 
   getBrandsItem(brand: HomepageBrand): void {
-    this.ways.brandVendors(brand);
+    this.pages.brandVendors(brand);
   }
 
   VendorList(): void {

@@ -17,7 +17,7 @@ import { VendorCardsComponent } from '../vendor-cards.component.ts';
 import type { HomeLayoutData } from './home-layout-data.ts';
 import { TemplateService, prepareComponentData } from './template.service.ts';
 
-/** The place of a layout in the home page's view. */
+/** Marks the element in the home page where the layout is created. */
 @Directive({ selector: '[place]' })
 class Place {
   readonly container = inject(ViewContainerRef);
@@ -35,13 +35,13 @@ const all: Partial<HomeLayoutData> = {
   userCurrentLocationName: 'Home',
 };
 
-/** Units in the food cart. */
+/** How many units are in the food cart. */
 let count = 0;
 const answers: Partner[][] = [];
 const opened: unknown[] = [];
 let page: HTMLElement;
 
-/** The home page as it is, but for its template, with what it has found; then a layout in it. */
+/** Creates the home page with a test template and the given data, and a layout inside it. */
 async function show(template: number, { isLogin = false, data = {} as Partial<HomeLayoutData> } = {}) {
   const navigation = { navigateForward: (path: string) => opened.push(path), navigateRoot: () => undefined };
   const cart = () => of({ shoppingCartModel: [{ Items: [{ Quantity: count }] }] });

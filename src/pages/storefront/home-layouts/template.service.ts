@@ -8,7 +8,7 @@ import { Template1Component } from './template1/template1.component.ts';
 import { Template2Component } from './template2/template2.component.ts';
 import { Template3Component } from './template3/template3.component.ts';
 
-/** A layout and what it is to show; the operator may have chosen none. */
+/** A layout and its data. The component is undefined if the operator has chosen no layout. */
 export interface HomeTemplate {
   component: Type<HomeLayout> | undefined;
   data: HomeLayoutData;
@@ -23,13 +23,16 @@ const layouts: Partial<Record<number, Type<HomeLayout>>> = {
 
 export const SelectTemplate = (template: number | undefined) => layouts[template ?? 0];
 
-/** The operator's layout with what the home page shows now. `view` belongs to a place in that page's view. */
+/**
+ * Returns the operator's layout with the home page's present data. `view` is the injector of an element inside the home
+ * page.
+ */
 export const prepareComponentData = (view: Injector): HomeTemplate => ({
   component: SelectTemplate(view.get(AppVariables).homePageTemplateId),
   data: homeLayoutData(view),
 });
 
-/** Puts a layout into a place of the home page's view. */
+/** Creates a layout inside the home page. */
 @Service()
 export class TemplateService {
   private template?: HomeTemplate;

@@ -18,7 +18,7 @@ import { resumeQuestion } from '../resume-question.ts';
 
 addIcons({ pauseCircle });
 
-/** The customer's subscriptions, those that run and those that are over, with what can be done to them. */
+/** Lists the customer's active or ended subscriptions, which can be paused, resumed or cancelled here. */
 @Component({
   selector: 'app-subscription-history',
   templateUrl: './subscription-history.page.html',
@@ -26,14 +26,14 @@ addIcons({ pauseCircle });
   imports: [KIT, SHARED, SubscriptionCardComponent],
 })
 export class SubscriptionHistoryPage {
-  private readonly asksToResume = resumeQuestion();
+  private readonly confirmResume = resumeQuestion();
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly service = inject(OrderService);
   private readonly values = inject(AppVariables);
 
-  /** "1" for those that run, "0" for the others. */
+  /** "1" for active subscriptions, "0" for ended ones. */
   protected readonly type = signal('1');
   protected readonly total = signal(0);
   protected readonly resuming = new Busy();
@@ -45,7 +45,7 @@ export class SubscriptionHistoryPage {
     pageSize: this.values.recordPerPageCount,
   });
 
-  /** A subscription may have been paused or cancelled meanwhile. */
+  /** Loads the list again on the way back from another page: a subscription may have been paused or cancelled. */
   readonly ionViewWillEnter = whenUncovered(() => this.subscriptions.refresh());
 
   protected readonly startShopping = mealPlansOpener();
@@ -73,7 +73,7 @@ export class SubscriptionHistoryPage {
   }
 
   protected async ResumeSubscription({ Id }: MealSubscription): Promise<void> {
-    const isSure = await this.asksToResume('subtitle.individual');
+    const isSure = await this.confirmResume('subtitle.individual');
     if (isSure && this.isInFront()) await this.resuming.run(() => this.CancelVacation(Id));
   }
 

@@ -10,7 +10,7 @@ interface Purchase {
   languageId: number;
 }
 
-/** The offer with everything chosen, as the review prices it. */
+/** Adds the customer's choices to the offer, in the form in which the server calculates the price. */
 export function chosenSubscription(
   info: SubscriptionInfo,
   { monthDays, quantity, schedule, slotId, start, tenureId, type, weekdays }: PlanChoices,

@@ -8,11 +8,14 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { Today } from '../../../utility/texts/today.ts';
-import { monthGrid, tapDay } from './month-grid.ts';
-import { firstStart, startDays } from './offered-days.ts';
-import { firstMonthDay, standingDays, type DayChoices } from './plan-choices.ts';
+import { monthGrid, toggleDay } from './month-grid.ts';
+import { firstStartDay, startDayCheck } from './offered-days.ts';
+import { firstMonthDay, possibleDays, type DayChoices } from './plan-choices.ts';
 
-/** Delivery days, of the week or of the month, with the day to start on. It answers with them when they are confirmed. */
+/**
+ * Lets the customer choose delivery days of the week or the month, and the first day. It closes with the choices when
+ * they are confirmed.
+ */
 @Component({
   selector: 'app-day-sheet',
   templateUrl: './day-sheet.component.html',
@@ -29,10 +32,10 @@ export class DaySheetComponent {
   private readonly today = inject(Today).day;
 
   private readonly draft = linkedSignal(() => this.confirmed());
-  protected readonly days = computed(() => standingDays(this.draft(), this.info(), this.today()));
+  protected readonly days = computed(() => possibleDays(this.draft(), this.info(), this.today()));
   protected readonly start = computed(() => (this.isMonthly() ? firstMonthDay(this.days()) : this.days().start));
-  protected readonly first = computed(() => firstStart(this.info(), this.today()));
-  protected readonly isOffered = computed(() => startDays(this.info(), this.today()));
+  protected readonly first = computed(() => firstStartDay(this.info(), this.today()));
+  protected readonly isOffered = computed(() => startDayCheck(this.info(), this.today()));
   private readonly firstDay = firstWeekday(this.labels.tag);
   protected readonly daysOfMonth = computed(() =>
     monthGrid(this.days().start, this.days().monthDays, this.isOffered(), this.firstDay),
@@ -46,7 +49,8 @@ export class DaySheetComponent {
   private readonly monthAndYear = this.formatter({ month: 'long', year: 'numeric' });
   protected readonly month = computed(() => this.monthAndYear.format(this.days().start.toDate()));
   protected readonly letters = [1, 2, 3, 4, 5, 6, 7].map(
-    (day) => this.formatter({ weekday: 'narrow' }).format(new CalendarDay(2023, 1, day + this.firstDay).toDate()), // that year began on a Sunday
+    // 1 January 2023 was a Sunday.
+    (day) => this.formatter({ weekday: 'narrow' }).format(new CalendarDay(2023, 1, day + this.firstDay).toDate()),
   );
 
   protected startDateChange(start: CalendarDay | null): void {
@@ -55,19 +59,19 @@ export class DaySheetComponent {
 
   protected selectDaysForSubscription(id: number): void {
     const days = this.days();
-    this.draft.set({ ...days, weekdays: tapDay(days.weekdays, id, 0)! });
+    this.draft.set({ ...days, weekdays: toggleDay(days.weekdays, id, 0)! });
   }
 
   protected isSelectedDate({ date }: MonthDayCell): void {
     const days = this.days();
-    const most = this.info().SubscriptionSettings.NumberOfDaysToSelectForMonthlySchedule;
-    const monthDays = tapDay(days.monthDays, Number(date), most);
+    const maximum = this.info().SubscriptionSettings.NumberOfDaysToSelectForMonthlySchedule;
+    const monthDays = toggleDay(days.monthDays, Number(date), maximum);
     if (monthDays) return this.draft.set({ ...days, monthDays });
     const text = this.common.getLanguageResoureString('subscription.max.days.select.in.monthly.schedule');
-    this.common.showErrorToast(text.replace('{0}', String(most)));
+    this.common.showErrorToast(text.replace('{0}', String(maximum)));
   }
 
-  /** For those who can't see the month above it. */
+  /** The full date of a day, for screen readers. */
   protected nameOf({ date }: MonthDayCell): string {
     const { month, year } = this.days().start;
     return this.wholeDay.format(new CalendarDay(year, month, Number(date)).toDate());

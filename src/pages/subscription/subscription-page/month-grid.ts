@@ -3,7 +3,7 @@ import type { MonthDayCell } from '../../../records/subscription.ts';
 
 const letters = ['S', 'M', 'T', 'W', 'T', 'F', 'S'];
 
-/** The month of a day in weeks, from Sunday on or from another day. Of the checked days those count that are offered. */
+/** The days of a month as rows of weeks. A day is checked only if it is also offered. */
 export function monthGrid(
   { month, year }: CalendarDay,
   checked: readonly number[],
@@ -28,8 +28,11 @@ export function monthGrid(
 export const checkedCells = (grid: readonly MonthDayCell[][]): MonthDayCell[] =>
   grid.flat().filter(({ isChecked }) => isChecked);
 
-/** The days after a tap on one of them; undefined when there are as many as there may be. */
-export function tapDay(checked: readonly number[], day: number, most: number): number[] | undefined {
+/**
+ * Adds the tapped day, or removes it if it was checked. Returns undefined if `maximum` days are already checked; 0
+ * means no limit.
+ */
+export function toggleDay(checked: readonly number[], day: number, maximum: number): number[] | undefined {
   if (checked.includes(day)) return checked.filter((one) => one !== day);
-  return !most || checked.length < most ? [...checked, day] : undefined;
+  return !maximum || checked.length < maximum ? [...checked, day] : undefined;
 }

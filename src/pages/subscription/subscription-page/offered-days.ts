@@ -10,7 +10,10 @@ const oneDelivery = {
   deliveries: 1,
 };
 
-/** The offer with its closed days as we write them. `read` finds the day that a date of a reply names. */
+/**
+ * Writes the vendor's holidays and the customer's vacation days of an offer as "2027-01-31". `read` parses a date of
+ * the server.
+ */
 export function withPlainDays(
   info: SubscriptionInfo,
   read: (date: string) => CalendarDay | undefined,
@@ -23,30 +26,30 @@ export function withPlainDays(
   };
 }
 
-/** When the vendor doesn't deliver, or the customer is away. */
+/** The days on which the vendor doesn't deliver or the customer is away. */
 function closedDays({ CustomerVacationDates, VendorHolidays, VendorSchedules }: SubscriptionInfo): ClosedDays {
   const weekdays = VendorSchedules.flatMap(({ IsOpen, WeekDayId }) => (IsOpen ? [] : [WeekDayId - 1]));
   const texts = [...VendorHolidays.map(({ Date: text }) => text), ...CustomerVacationDates];
   return { weekdays, days: texts.flatMap((text) => CalendarDay.parse(text) ?? []) };
 }
 
-/** Today, while one of its slots is left. */
-const earliest = ({ ProductSubscriptionTimeSlots: slots }: SubscriptionInfo, today: CalendarDay): CalendarDay =>
+/** Today if one of today's delivery times is still available, otherwise tomorrow. */
+const earliestDay = ({ ProductSubscriptionTimeSlots: slots }: SubscriptionInfo, today: CalendarDay): CalendarDay =>
   slots.some(({ Available }) => Available) ? today : today.plus(1);
 
-/** The first day from a wanted one on that a subscription can start on. */
-export function firstStart(info: SubscriptionInfo, today: CalendarDay, wanted = today): CalendarDay {
-  const first = earliest(info, today);
-  const start = wanted < first ? first : wanted;
+/** The first possible start day, not before `earliestWanted`. */
+export function firstStartDay(info: SubscriptionInfo, today: CalendarDay, earliestWanted = today): CalendarDay {
+  const first = earliestDay(info, today);
+  const start = earliestWanted < first ? first : earliestWanted;
   return deliveryDays({ ...oneDelivery, start }, closedDays(info))[0] ?? start;
 }
 
-/** The slots that can be had from a day on. */
+/** The delivery times that are available for a start day. For today, those that are over are left out. */
 export const slotsFrom = (start: CalendarDay, slots: readonly ProductSubscriptionTimeSlot[], today: CalendarDay) =>
   slots.filter(({ Available }) => Available || start > today);
 
-/** Tells the days that can be chosen. */
-export function startDays(info: SubscriptionInfo, today: CalendarDay): (day: CalendarDay) => boolean {
-  const [closed, first] = [closedDays(info), earliest(info, today)];
+/** Returns a function that says whether a subscription can start on a day. */
+export function startDayCheck(info: SubscriptionInfo, today: CalendarDay): (day: CalendarDay) => boolean {
+  const [closed, first] = [closedDays(info), earliestDay(info, today)];
   return (day) => day >= first && isOpen(day, closed);
 }

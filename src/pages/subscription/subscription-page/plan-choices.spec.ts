@@ -2,11 +2,11 @@ import { CalendarDay } from '../../../common/calendar-day.ts';
 import { SubscriptionScheduleType, SubscriptionType } from '../../../common/enums.ts';
 import type { SubscriptionInfo } from '../../../records/subscription.ts';
 import { chosenSubscription } from './chosen-subscription.ts';
-import { monthGrid, tapDay } from './month-grid.ts';
+import { monthGrid, toggleDay } from './month-grid.ts';
 import {
   firstChoices,
   missingChoices,
-  standing,
+  possibleChoices,
   withMonthDays,
   withSchedule,
   withStart,
@@ -58,9 +58,9 @@ const complete = (info = offer()): PlanChoices => ({
   tenureId: paid,
   slotId: dinner,
 });
-/** As the page holds it: what is left as things stand. */
+/** The choices that are still possible, as the page shows them. */
 const after = (choices: PlanChoices, today = monday, info = offer()) => {
-  const { monthDays, slotId, start } = standing(choices, info, today);
+  const { monthDays, slotId, start } = possibleChoices(choices, info, today);
   return [String(start).slice(5), slotId, monthDays.join()];
 };
 
@@ -109,7 +109,8 @@ it('takes over a sheet’s days as a whole', () => {
   const draft = { start: day('01-12'), weekdays: [2, 4], monthDays: [] };
   const weekly = withWeekdays(monthly, draft);
   expect(weekly).toMatchObject({ ...draft, schedule: Weekly, slotId: 0 });
-  expect(withSchedule(weekly, Daily, offer()).weekdays).toEqual([2, 3, 4, 5, 6, 7]); // every day is every open one again
+  // The daily schedule checks every open day again.
+  expect(withSchedule(weekly, Daily, offer()).weekdays).toEqual([2, 3, 4, 5, 6, 7]);
 });
 
 it('offers a trial its own lengths, one portion and no schedule, and a subscription everything anew', () => {
@@ -152,8 +153,8 @@ it('hands on the days by their ids, each once, and the one type and schedule cho
 
 describe('a month', () => {
   it.each([
-    ['2026-02-10', 4, 28], // begins on a Sunday
-    ['2026-08-31', 6, 31], // begins on a Saturday
+    ['2026-02-10', 4, 28], // starts on a Sunday
+    ['2026-08-31', 6, 31], // starts on a Saturday
     ['2028-02-29', 5, 29],
     ['2026-12-01', 5, 31],
   ])('of %s has %i weeks and %i days, each below its weekday', (text, weeks, last) => {
@@ -172,8 +173,8 @@ describe('a month', () => {
   });
 
   it('takes no more days than the kitchen allows, and gives every one back', () => {
-    expect(tapDay([5, 12, 20], 21, 3)).toBeUndefined();
-    expect(tapDay([5, 12, 20], 12, 3)).toEqual([5, 20]);
-    expect(tapDay([5, 12, 20], 21, 0)).toEqual([5, 12, 20, 21]);
+    expect(toggleDay([5, 12, 20], 21, 3)).toBeUndefined();
+    expect(toggleDay([5, 12, 20], 12, 3)).toEqual([5, 20]);
+    expect(toggleDay([5, 12, 20], 21, 0)).toEqual([5, 12, 20, 21]);
   });
 });

@@ -1,36 +1,39 @@
 import { CalendarDay } from '../../../common/calendar-day.ts';
 import { SubscriptionScheduleType, SubscriptionType } from '../../../common/enums.ts';
 import type { SubscriptionInfo, SubscriptionWeekday } from '../../../records/subscription.ts';
-import { firstStart, slotsFrom, startDays } from './offered-days.ts';
+import { firstStartDay, slotsFrom, startDayCheck } from './offered-days.ts';
 
 const { Daily, Monthly, Weekly } = SubscriptionScheduleType;
 
-/** What a sheet changes: nothing of it counts before it is confirmed. */
+/** The choices made in the day dialog. They are applied when the customer confirms them. */
 export interface DayChoices {
   start: CalendarDay;
-  /** Ids of the checked ones. */
+  /** The ids of the checked weekdays. */
   weekdays: readonly number[];
-  /** Days of the month in which the plan starts. */
+  /** The checked days of the month in which the plan starts. */
   monthDays: readonly number[];
 }
 
-/** What a customer has chosen of a subscription's offer. */
+/** Everything that the customer has chosen for a subscription. */
 export interface PlanChoices extends DayChoices {
   type: SubscriptionType;
   schedule: SubscriptionScheduleType;
   quantity: number;
-  /** 0: none yet, as for the slot. */
+  /** 0 until a length is chosen; the same applies to `slotId`. */
   tenureId: number;
   slotId: number;
 }
 
-const idsOfOpen = (weekdays: readonly SubscriptionWeekday[]) =>
+const openWeekdayIds = (weekdays: readonly SubscriptionWeekday[]) =>
   weekdays.flatMap(({ id, isDisabled }) => (isDisabled ? [] : [id]));
 
 export const tenuresFor = (type: SubscriptionType, { ProductSubscriptionTenures: all }: SubscriptionInfo) =>
   all.filter((one) => (type === SubscriptionType.FreeTrial ? one.FreeTrialsEnabled : one.SubscriptionEnabled));
 
-/** A free trial is one portion on every open day, so that only its length is left to choose. */
+/**
+ * Changes the type of the subscription. For a free trial the customer chooses only the length: it has one portion on
+ * every open day.
+ */
 export function withType(choices: PlanChoices, type: SubscriptionType, info: SubscriptionInfo): PlanChoices {
   const isTrial = type === SubscriptionType.FreeTrial;
   return {
@@ -38,7 +41,7 @@ export function withType(choices: PlanChoices, type: SubscriptionType, info: Sub
     type,
     quantity: 1,
     tenureId: (isTrial && tenuresFor(type, info)[0]?.Id) || 0,
-    weekdays: isTrial ? [] : idsOfOpen(info.Weekdays),
+    weekdays: isTrial ? [] : openWeekdayIds(info.Weekdays),
   };
 }
 
@@ -46,21 +49,23 @@ export function firstChoices(info: SubscriptionInfo, today: CalendarDay): PlanCh
   const schedules = info.SubscriptionScheduleTypes.map(({ Value }) => Number(Value) as SubscriptionScheduleType);
   const schedule = schedules.includes(Daily) ? Daily : (schedules[0] ?? Daily);
   const type = Number(info.SubscriptionTypes[0]?.Value ?? SubscriptionType.Subscription) as SubscriptionType;
-  const start = firstStart(info, today);
-  const nothing = { start, schedule, type, quantity: 1, slotId: 0, tenureId: 0, weekdays: [], monthDays: [] };
-  return withType(nothing, type, info);
+  const start = firstStartDay(info, today);
+  const emptyChoices = { start, schedule, type, quantity: 1, slotId: 0, tenureId: 0, weekdays: [], monthDays: [] };
+  return withType(emptyChoices, type, info);
 }
 
-/** Slot and days of the month belong to the first day, and go with it. */
+/** Changes the first day. The delivery time and the days of the month are cleared, because they depend on it. */
 export const withStart = (choices: PlanChoices, start: CalendarDay): PlanChoices =>
   +start === +choices.start ? choices : { ...choices, start, monthDays: [], slotId: 0 };
 
-/** Weekdays that were chosen before count for the weekly schedule alone. */
+/**
+ * Changes the schedule and checks all open weekdays. The customer's own weekdays are used only by the weekly schedule.
+ */
 export const withSchedule = (
   choices: PlanChoices,
   schedule: SubscriptionScheduleType,
   { Weekdays }: SubscriptionInfo,
-): PlanChoices => ({ ...choices, schedule, weekdays: idsOfOpen(Weekdays) });
+): PlanChoices => ({ ...choices, schedule, weekdays: openWeekdayIds(Weekdays) });
 
 export const withWeekdays = (choices: PlanChoices, { start, weekdays }: DayChoices): PlanChoices => ({
   ...withStart(choices, start),
@@ -74,52 +79,54 @@ export const withMonthDays = (choices: PlanChoices, { monthDays, start }: DayCho
   schedule: Monthly,
 });
 
-/** The day on which a plan with days of the month really starts. */
+/** The real first day of a plan: the earliest checked day of the month, if there is one. */
 export const firstMonthDay = ({ monthDays, start }: DayChoices): CalendarDay =>
   monthDays.length ? new CalendarDay(start.year, start.month, Math.min(...monthDays)) : start;
 
-/** What is left of chosen days as time passes. */
-export function standingDays<Choices extends DayChoices>(
+/** Removes the days that are over or no longer possible, and moves the first day if necessary. */
+export function possibleDays<Choices extends DayChoices>(
   choices: Choices,
   info: SubscriptionInfo,
   today: CalendarDay,
 ): Choices {
   const { month, year } = choices.start;
-  const start = firstStart(info, today, choices.start);
+  const start = firstStartDay(info, today, choices.start);
   const isMonthOver = start.month !== month || start.year !== year;
-  const canStart = startDays(info, today);
+  const canStart = startDayCheck(info, today);
   const monthDays = isMonthOver ? [] : choices.monthDays.filter((day) => canStart(new CalendarDay(year, month, day)));
   return { ...choices, start, monthDays };
 }
 
-/** What is left of all choices as things stand now: slots close, too, while somebody chooses. */
-export function standing(choices: PlanChoices, info: SubscriptionInfo, today: CalendarDay): PlanChoices {
+/**
+ * Removes all choices that are no longer possible: while the customer chooses, a delivery time may become unavailable.
+ */
+export function possibleChoices(choices: PlanChoices, info: SubscriptionInfo, today: CalendarDay): PlanChoices {
   const { schedule, slotId, tenureId, type } = choices;
-  const left = standingDays(choices, info, today);
+  const days = possibleDays(choices, info, today);
   const isMonthly = schedule === Monthly && type === SubscriptionType.Subscription;
-  const start = isMonthly ? firstMonthDay(left) : left.start;
+  const start = isMonthly ? firstMonthDay(days) : days.start;
   const slots = slotsFrom(start, info.ProductSubscriptionTimeSlots, today);
   return {
-    ...left,
+    ...days,
     start,
     slotId: slots.some(({ Id }) => Id === slotId) ? slotId : 0,
     tenureId: tenuresFor(type, info).some(({ Id }) => Id === tenureId) ? tenureId : 0,
   };
 }
 
-const faults = {
+const missingLabels = {
   tenure: 'tenure.is.required',
   slot: 'delivery.slot.required',
   days: 'Select.atleast.one.day.required',
 } as const;
 
-/** The labels that say what is still to be chosen, in their order. */
-export function missingChoices(choices: PlanChoices): Partial<typeof faults> {
+/** The label keys of the messages for what is still missing, in the order of the page. */
+export function missingChoices(choices: PlanChoices): Partial<typeof missingLabels> {
   const { monthDays, schedule, slotId, tenureId, type, weekdays } = choices;
   const hasDays = weekdays.length > 0 && (schedule !== Monthly || monthDays.length > 0);
   return {
-    ...(!tenureId && { tenure: faults.tenure }),
-    ...(!slotId && { slot: faults.slot }),
-    ...(!hasDays && type !== SubscriptionType.FreeTrial && { days: faults.days }),
+    ...(!tenureId && { tenure: missingLabels.tenure }),
+    ...(!slotId && { slot: missingLabels.slot }),
+    ...(!hasDays && type !== SubscriptionType.FreeTrial && { days: missingLabels.days }),
   };
 }

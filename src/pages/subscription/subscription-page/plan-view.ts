@@ -2,13 +2,13 @@ import type { CalendarDay } from '../../../common/calendar-day.ts';
 import { SubscriptionType } from '../../../common/enums.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 import type { SubscriptionInfo } from '../../../records/subscription.ts';
-import { firstStart, slotsFrom, startDays } from './offered-days.ts';
+import { firstStartDay, slotsFrom, startDayCheck } from './offered-days.ts';
 import { tenuresFor, type PlanChoices } from './plan-choices.ts';
 
 const options = (entries: readonly { Id: number; Name: string }[]): SelectListItem[] =>
   entries.map(({ Id, Name }) => ({ Text: Name, Value: String(Id) }));
 
-/** What can be chosen beside what has been chosen. */
+/** The data for the page: the customer's choices and the options that they leave. */
 export function planView(info: SubscriptionInfo, choices: PlanChoices, today: CalendarDay) {
   const slots = info.ProductSubscriptionTimeSlots;
   const isTrial = choices.type === SubscriptionType.FreeTrial;
@@ -19,7 +19,7 @@ export function planView(info: SubscriptionInfo, choices: PlanChoices, today: Ca
     tenures: options(tenuresFor(choices.type, info)),
     slots: options(slotsFrom(choices.start, slots, today)),
     hasSchedules: !isTrial && info.Weekdays.length > 0 && info.SubscriptionScheduleTypes.length > 0,
-    first: firstStart(info, today),
-    isOffered: startDays(info, today),
+    first: firstStartDay(info, today),
+    isOffered: startDayCheck(info, today),
   };
 }

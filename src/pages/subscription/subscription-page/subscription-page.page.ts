@@ -27,7 +27,7 @@ import { withPlainDays } from './offered-days.ts';
 import {
   firstChoices,
   missingChoices,
-  standing,
+  possibleChoices,
   withMonthDays,
   withSchedule,
   withStart,
@@ -43,11 +43,11 @@ addIcons({ add, arrowForward, calendarOutline, remove, warning });
 const { Monthly, Weekly } = SubscriptionScheduleType;
 type SheetSchedule = typeof Monthly | typeof Weekly;
 
-/** Its days are chosen in a sheet. */
-const isInSheet = (schedule?: SubscriptionScheduleType): schedule is SheetSchedule =>
+/** Whether the days of a schedule are chosen in the day dialog. */
+const needsSheet = (schedule?: SubscriptionScheduleType): schedule is SheetSchedule =>
   schedule === Monthly || schedule === Weekly;
 
-/** Where customers make a plan of a dish: how often it comes, from when on, and how many times. */
+/** Lets the customer subscribe to a dish: how often it is delivered, from which day, and how many times. */
 @Component({
   selector: 'app-subscription-page',
   templateUrl: './subscription-page.page.html',
@@ -72,29 +72,29 @@ export class SubscriptionPagePage {
 
   private readonly state = navigationState<{ productId: number }>();
   private readonly productId = computed(() => this.state()?.productId ?? 0);
-  /** As the server has sent it: most of it goes back so. */
+  /** The offer in the server's form. Most of it is sent back unchanged. */
   private readonly subscriptionModel = signal<SubscriptionInfo | undefined>(undefined);
   private readonly info = computed(() => {
     const info = this.subscriptionModel();
     return info && withPlainDays(info, (date) => this.today.dayOf(date));
   });
-  private readonly picked = signal<PlanChoices | undefined>(undefined);
+  private readonly chosen = signal<PlanChoices | undefined>(undefined);
 
-  /** The offer, and what still stands of the customer's choices. */
+  /** The offer, and the choices that are still possible. */
   protected readonly plan = computed(() => {
-    const [info, picked, today] = [this.info(), this.picked(), this.today.day()];
-    return info && picked && planView(info, standing(picked, info, today), today);
+    const [info, chosen, today] = [this.info(), this.chosen(), this.today.day()];
+    return info && chosen && planView(info, possibleChoices(chosen, info, today), today);
   });
-  /** A schedule whose days are being chosen in a sheet; it is not in force yet. */
-  private readonly opened = signal<SubscriptionScheduleType | undefined>(undefined);
-  protected readonly schedule = computed(() => this.opened() ?? this.plan()?.choices.schedule);
-  protected readonly hasSheet = computed(() => isInSheet(this.schedule()));
+  /** The schedule whose day dialog is open. It is applied when the customer confirms the days. */
+  private readonly scheduleInSheet = signal<SubscriptionScheduleType | undefined>(undefined);
+  protected readonly schedule = computed(() => this.scheduleInSheet() ?? this.plan()?.choices.schedule);
+  protected readonly hasSheet = computed(() => needsSheet(this.schedule()));
   private readonly reviewing = new Busy();
-  private readonly hasTried = signal(false);
-  /** What is still to be chosen. Before the customer has tried to go on nothing is called missing. */
+  private readonly hasTriedToReview = signal(false);
+  /** What is still missing. It is empty until the customer has tried to continue. */
   protected readonly missing = computed(() => {
     const plan = this.plan();
-    return plan && this.hasTried() ? missingChoices(plan.choices) : {};
+    return plan && this.hasTriedToReview() ? missingChoices(plan.choices) : {};
   });
 
   constructor() {
@@ -105,7 +105,10 @@ export class SubscriptionPagePage {
     this.today.changes.pipe(takeUntilDestroyed()).subscribe(() => void this.refresh());
   }
 
-  /** Back from the review the choices are still there, but a slot may have closed meanwhile. */
+  /**
+   * Loads the offer again on the way back from the review: a delivery time may have become unavailable. The choices
+   * stay.
+   */
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();
     void this.refresh();
@@ -115,26 +118,26 @@ export class SubscriptionPagePage {
     this.subscriptionModel.set(undefined);
     this.coupon.applied = undefined;
     try {
-      this.subscriptionModel.set(await this.ask());
-      this.picked.set(firstChoices(this.info()!, this.today.day()));
+      this.subscriptionModel.set(await this.loadInfo());
+      this.chosen.set(firstChoices(this.info()!, this.today.day()));
     } catch (failure) {
       await this.refuse(failure, true);
     }
   }
 
-  private ask(): Promise<SubscriptionInfo> {
+  private loadInfo(): Promise<SubscriptionInfo> {
     return this.newest.ask(this.common.require(this.orders.getSubscriptionInfo(this.productId()), 'r'));
   }
 
   private async refresh(): Promise<void> {
     if (!this.subscriptionModel()) return;
-    const info = await this.ask().catch(() => undefined); // the review finds out whatever is wrong
+    const info = await this.loadInfo().catch(() => undefined); // no message: the review page checks everything again
     if (info) this.subscriptionModel.set(info);
   }
 
   private change(next: (choices: PlanChoices, info: SubscriptionInfo) => PlanChoices): void {
     const plan = this.plan();
-    if (plan) this.picked.set(next(plan.choices, plan.info));
+    if (plan) this.chosen.set(next(plan.choices, plan.info));
   }
 
   protected changeSubscriptionType(value: unknown): void {
@@ -164,37 +167,37 @@ export class SubscriptionPagePage {
 
   protected selectedSchedule(value: number): void {
     const schedule = value as SubscriptionScheduleType;
-    if (isInSheet(schedule)) void this.openModal(schedule);
+    if (needsSheet(schedule)) void this.openModal(schedule);
     else this.change((choices, info) => withSchedule(choices, schedule, info));
   }
 
-  /** Nothing changes before the days are confirmed. */
+  /** Opens the day dialog. The choices change only when the customer confirms it. */
   private async openModal(schedule: SheetSchedule): Promise<void> {
     const plan = this.plan();
-    if (!plan || this.opened()) return;
+    if (!plan || this.scheduleInSheet()) return;
     const isMonthly = schedule === Monthly;
     const props = { info: plan.info, confirmed: plan.choices, isMonthly };
-    this.opened.set(schedule);
+    this.scheduleInSheet.set(schedule);
     try {
       const days = await this.dialogs.open<DayChoices>(DaySheetComponent, props, { cssClass: ['sheet', 'fit'] });
       if (days) this.change((choices) => (isMonthly ? withMonthDays : withWeekdays)(choices, days));
     } finally {
-      this.opened.set(undefined);
+      this.scheduleInSheet.set(undefined);
     }
   }
 
-  private askFor(choice: string, label: string): void {
+  private showMissingChoice(choice: string, label: string): void {
     this.common.showErrorToast(this.common.getLanguageResoureString(label));
     this.element.querySelector<HTMLElement>(`[data-choice=${choice}] button`)?.focus();
   }
 
   protected review(): void {
     void this.reviewing.run(async () => {
-      this.hasTried.set(true);
+      this.hasTriedToReview.set(true);
       const [missing] = Object.entries(this.missing());
-      if (missing) return this.askFor(...missing);
-      this.hasTried.set(false);
-      // An order needs a saved address. Without one the review says so.
+      if (missing) return this.showMissingChoice(...missing);
+      this.hasTriedToReview.set(false);
+      // A subscription needs a saved address. If the customer chooses none, the review page says so.
       if (!this.place.address()?.Id) await this.popups.chooseAddress('FoodDeliveryVendorDetails');
       if (!this.isInFront()) return;
       const purchase = { address: this.place.address(), languageId: this.values.selectedLanguageId };

@@ -15,7 +15,7 @@ import { costsMoney, subscriptionSummary } from './subscription-summary.ts';
 
 addIcons({ informationCircleOutline, locationOutline });
 
-/** Everything about one subscription, as the list that opens it has it. */
+/** Shows the details of a subscription, which the list has already loaded. */
 @Component({
   selector: 'app-subscription-report-details',
   templateUrl: './subscription-report-details.page.html',
@@ -34,7 +34,7 @@ export class SubscriptionReportDetailsPage {
     redirectIfMissing(this.subscription, '/subscription-history');
   }
 
-  protected isOff({ StatusId }: MealSubscription): boolean {
+  protected isCalledOff({ StatusId }: MealSubscription): boolean {
     return StatusId === OrderStatus.Cancelled || StatusId === OrderStatus.Rejected;
   }
 

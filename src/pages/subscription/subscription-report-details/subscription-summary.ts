@@ -2,11 +2,11 @@ import { withMinus } from '../../../common/money.ts';
 import { couponName, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
 
-/** Something was paid, or is still to be: a free subscription has nothing to add up. */
+/** Whether anything was paid or is due. A free subscription has no price summary. */
 export const costsMoney = ({ AmountToPayValue, EwalletValue }: MealSubscription) =>
   AmountToPayValue > 0 || EwalletValue > 0;
 
-/** The lines of a subscription's summary, from top to bottom. */
+/** The lines of a subscription's price summary. */
 export function subscriptionSummary(meal: MealSubscription): SummaryRow[] {
   const charge = (label: string, amount: string, entries: typeof meal.Taxes, firstWithoutRate?: number) => ({
     label,

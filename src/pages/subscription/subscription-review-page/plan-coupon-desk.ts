@@ -8,7 +8,7 @@ import { PlanCoupon } from '../plan-coupon.ts';
 import { PlanLoader } from './plan-loader.ts';
 import { PlanPayment } from './plan-payment.ts';
 
-/** The coupon of a subscription. The server keeps nothing of it until the subscription is placed. */
+/** Applies and removes the coupon of a new subscription. The server stores it only when the subscription is placed. */
 @Injectable()
 export class PlanCouponDesk implements CouponDesk {
   private readonly common = inject(CommonUtility);
@@ -47,7 +47,7 @@ export class PlanCouponDesk implements CouponDesk {
     return this.plan.orderTotal()?.DeliveryChargesTotalAmount ?? 0;
   }
 
-  /** The same choice at today's price. The coupon stays if it still fits. */
+  /** Loads the price again and applies the coupon again, if it is still valid. */
   async refresh(): Promise<void> {
     const { common, loader, plan } = this;
     const chosen = plan.subscriptionInputModel()!;

@@ -8,7 +8,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { PlanPayment } from './plan-payment.ts';
 
-/** Has the server price what was chosen: when the page opens, and again when something has changed meanwhile. */
+/** Loads the price of the chosen subscription from the server, when the page opens and when something has changed. */
 @Injectable()
 export class PlanLoader {
   private readonly common = inject(CommonUtility);
@@ -19,14 +19,17 @@ export class PlanLoader {
 
   readonly isDataLoaded = signal(false);
 
-  /** False when it fails. What can't be had (any more) has to be chosen anew: the page before still holds every choice. */
+  /**
+   * Loads the price and the ways to pay. Returns false if that fails. If the server refuses, the page closes, and the
+   * customer can change the choices on the page before.
+   */
   async getReviewSubscriptionInfo(chosen: ChosenSubscription): Promise<boolean> {
     const { common, orderService, plan } = this;
     plan.subscriptionInputModel.set(chosen);
     try {
       const review = await common.require(orderService.getReviewSubscriptionInfo(chosen), 'r');
       const methods = await common.require(orderService.getPaymentMethods(OrderType.Subscription), 'r');
-      plan.take(review);
+      plan.applyReview(review);
       plan.paymentMethodModel.set(methods);
       this.isDataLoaded.set(true);
       return true;

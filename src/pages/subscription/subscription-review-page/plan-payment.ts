@@ -8,8 +8,8 @@ import type {
 } from '../../../records/subscription.ts';
 import { PlanCoupon } from '../plan-coupon.ts';
 
-/** The totals that a coupon changes. */
-const changing = [
+/** The fields of the totals that a coupon changes. */
+const totalsChangedByCoupon = [
   'SubTotalDiscountAmount',
   'SubTotalDiscount',
   'OrderGrandTotalAmount',
@@ -25,15 +25,15 @@ const changing = [
 
 const noCoupon: DiscountBox = { Display: true, IsApplied: false, AppliedDiscountsWithCodes: [], Messages: [] };
 
-/** A subscription under review: what was chosen, what the server makes of it, and how it is paid. */
+/** The state of the review page: the customer's choices, the server's price, and the payment. */
 @Injectable()
 export class PlanPayment extends PaymentChoices {
   readonly subscriptionInputModel = signal<ChosenSubscription | undefined>(undefined);
   readonly subscriptionReviewModel = signal<SubscriptionReviewModel | undefined>(undefined);
-  /** Before any coupon. What has a price at first keeps its ways to pay, even when nothing is left of it. */
+  /** The price without a coupon. Payment methods are shown if it isn't 0, even when a coupon covers everything. */
   readonly originalAmountToPay = computed(() => this.subscriptionReviewModel()?.AmountToPay ?? 0);
   override readonly originalTotals = computed(() => this.subscriptionReviewModel()?.OrderTotals);
-  /** A payment page comes next. Cash waits for the first delivery. */
+  /** Whether the payment page opens next. Cash is paid at the first delivery. */
   readonly isPaidOnline = computed(() => !!this.payment()?.toPay && this.method()?.ShortName === 'CC');
   private readonly coupon = inject(PlanCoupon);
   private EwalletPassword = '';
@@ -51,21 +51,21 @@ export class PlanPayment extends PaymentChoices {
     super.openWallet(password);
   }
 
-  take(review: SubscriptionReviewModel): void {
+  applyReview(review: SubscriptionReviewModel): void {
     this.subscriptionReviewModel.set(review);
     this.discountBox.set(review.DiscountBox ?? noCoupon);
     this.takeTotals(review.OrderTotals);
   }
 
   override takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
-    const named = changing.filter((name) => totals[name] !== undefined);
+    const named = totalsChangedByCoupon.filter((name) => totals[name] !== undefined);
     const changed = Object.fromEntries(named.map((name) => [name, totals[name]]));
     this.coupon.applied = coupon;
     super.takeTotals({ ...this.subscriptionReviewModel()!.OrderTotals, ...changed }, coupon);
   }
 
-  /** The whole record as it goes back to the server. */
-  completed(): ReviewedSubscription {
+  /** The complete record that is sent to place the subscription. */
+  toRequest(): ReviewedSubscription {
     const { toPay, walletLeft, walletPart } = this.payment()!;
     const box = this.discountBox()!;
     return {

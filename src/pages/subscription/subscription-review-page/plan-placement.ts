@@ -15,12 +15,12 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
-import { paidSubscription, planResult, startedBefore, type PlanResult } from '../plan-result.ts';
+import { paidSubscription, planResult, planResultFromId, type PlanResult } from '../plan-result.ts';
 import { PlanPayment } from './plan-payment.ts';
 
 const isPending = ({ StatusId }: PlacedSubscription) => Number(StatusId) === OrderStatus.Pending;
 
-/** Turns a reviewed subscription into a real one: once, for the amounts that the customer sees. */
+/** Places the subscription, only once and only for the amounts that the customer sees. */
 @Injectable()
 export class PlanPlacement {
   private readonly common = inject(CommonUtility);
@@ -41,9 +41,9 @@ export class PlanPlacement {
 
   confirmProductSubscribe(): void {
     void this.asking.run(async () => {
-      const missing = this.missing();
-      if (missing) this.common.showErrorToast(this.text(missing));
-      else if (await this.isSure()) await this.sending.run(() => this.saveNewSubscription());
+      const problem = this.firstProblem();
+      if (problem) this.common.showErrorToast(this.text(problem));
+      else if (await this.confirmPurchase()) await this.sending.run(() => this.saveNewSubscription());
     });
   }
 
@@ -51,8 +51,8 @@ export class PlanPlacement {
     return this.common.getLanguageResoureString(key);
   }
 
-  /** The label of the first thing that keeps it from being placed. */
-  private missing(): string | undefined {
+  /** The label key of the first problem that prevents the purchase; undefined if there is none. */
+  private firstProblem(): string | undefined {
     const { plan } = this;
     const method = plan.PaymentMethodSystemName();
     if (!method) return 'admin.purchaseorder.selectpaymentmethod';
@@ -60,7 +60,7 @@ export class PlanPlacement {
     return plan.useEwalletOption() ? 'insufficient.wallet.balance.to.continue' : 'use.ewallet.to.continue';
   }
 
-  private async isSure(): Promise<boolean> {
+  private async confirmPurchase(): Promise<boolean> {
     const isTrial = this.plan.subscriptionInputModel()!.FreeTrialsEnabled;
     const answer = await this.dialogs.ask({
       message: this.text(isTrial ? 'subscribe.product.try.now.alert.message' : 'subscribe.product.alert.message'),
@@ -74,18 +74,19 @@ export class PlanPlacement {
 
   private async saveNewSubscription(): Promise<void> {
     const { recovery } = this;
-    const review = this.plan.completed();
+    const review = this.plan.toRequest();
     try {
-      const id = await recovery.findLastCreated(); // of an earlier review: this one would start the same plan once more
+      // Placed earlier, with a lost answer: sending again would start the same plan twice.
+      const id = await recovery.findLastCreated();
       if (id === undefined) throw undefined;
-      if (id) this.showResult(startedBefore(id));
+      if (id) this.showResult(planResultFromId(id));
       else {
         await recovery.rememberNewest();
-        if (!this.isInFront()) return recovery.forget(); // going back calls it off
-        const placed = await this.place(review);
+        if (!this.isInFront()) return recovery.forget(); // the customer has gone back: nothing is placed
+        const placed = await this.sendReview(review);
         if (!placed) await this.showNewest();
         else if (typeof placed === 'string') await this.initializeOnlinePayment(placed, review);
-        // Other ways to pay than online leave nothing to wait for, whatever state the subscription begins in.
+        // Only an online payment can be pending. With other methods nothing is left to wait for.
         else this.RedirectToSuccessPage(placed, review.PaymentMethod_ShortName !== 'CC' || !isPending(placed));
       }
       recovery.forget();
@@ -94,25 +95,26 @@ export class PlanPlacement {
       const id = isRefusal(failure) ? 0 : await recovery.findCreated();
       if (id) {
         recovery.forget();
-        return this.showReviewed(id);
+        return this.showPlacedPlan(id);
       }
       this.common.showFailure(failure);
-      // Without an answer nobody knows what has become of it: that is found out before anything is sent again.
+      // Without an answer the subscription may exist. The stored numbers are kept, so that the next attempt checks that
+      // first.
       if (!isRefusal(failure)) return;
       recovery.forget();
-      await this.desk.refresh(); // what the server has refused is no longer what the customer sees
+      await this.desk.refresh(); // the server has refused, so load the present price
     }
   }
 
-  /** For an answer that doesn't name the subscription. */
+  /** Finds and shows the new subscription when the answer doesn't contain it. */
   private async showNewest(): Promise<void> {
     const id = await this.recovery.findCreated();
     if (!id) throw undefined;
-    this.showReviewed(id);
+    this.showPlacedPlan(id);
   }
 
-  /** The plan under review has been placed, and only its number is known from the server. */
-  private showReviewed(Id: number): void {
+  /** Shows the result of a subscription of which the server has sent only the number. */
+  private showPlacedPlan(Id: number): void {
     const { StartDate, SubscriptionTypeId } = this.plan.subscriptionInputModel()!;
     const { EndDate } = this.plan.subscriptionReviewModel()!;
     const days = { StartDate, EndDate };
@@ -128,10 +130,11 @@ export class PlanPlacement {
   }
 
   /**
-   * The subscription, or a text for the payment page; undefined when the answer has neither. Only a review with a quote is
-   * sent again, as one subscription comes of that; and only for those who have not gone back, for it may not have arrived.
+   * Sends the purchase. Returns the subscription or the text for the payment page, or undefined if the answer has
+   * neither. If the answer is lost, the request is sent again, but only with a quote number, because the server then
+   * creates only one subscription, and only while the customer is on the page.
    */
-  private async place(review: ReviewedSubscription): Promise<PlacedSubscription | string | undefined> {
+  private async sendReview(review: ReviewedSubscription): Promise<PlacedSubscription | string | undefined> {
     const request = this.orderService.saveSubscriptionInfo(review);
     const reply = await this.common.ask(request.pipe(retryUntilAnswered(() => !!review.QuoteId && this.isInFront())));
     const text = reply.r ? this.common.StringDecryption(reply.r) : '';
@@ -139,15 +142,16 @@ export class PlanPlacement {
   }
 
   private async initializeOnlinePayment(gatewayText: string, review: ReviewedSubscription): Promise<void> {
-    if (!this.isInFront()) return; // nothing begins before it is paid
+    if (!this.isInFront()) return; // a subscription that isn't paid yet doesn't exist
     this.events.productName.next(this.plan.subscriptionInputModel()!.Product.Name);
     const { fields, state } = await this.paymentWindow.pay(gatewayText, 'subscription');
     if (state === 'success' || state === 'pending')
       return this.RedirectToSuccessPage(paidSubscription(fields), state === 'success');
     if (state === 'failed') await this.desk.refresh();
-    // The payment may have gone through before the window was closed. Without a quote, asking would begin another plan.
+    // The payment may have succeeded before the window was closed, so ask for the result. Without a quote number that
+    // would start a second plan.
     if (state !== 'closed' || !review.QuoteId) return;
-    const placed = await this.place(review);
+    const placed = await this.sendReview(review);
     if (!placed) await this.showNewest();
     else if (typeof placed !== 'string') this.RedirectToSuccessPage(placed, !isPending(placed));
   }

@@ -65,7 +65,7 @@ it.each<[string, DiscountType | 0, Partial<OrderTotals>, boolean, string[]]>([
     payment: payment({ cost: orderCost(totals, type), wallet, isWalletUsed }),
     coupon: { code: type ? 'SAVE' : '', type },
     price: (amount) => money(amount, '$'),
-    words: () => 'Saved',
+    text: () => 'Saved',
   });
   const read = rows.map(({ amount, breakUp, label, note }) => {
     const rates = breakUp?.entries.length ? `(rates below ${breakUp.firstWithoutRate})` : '';

@@ -9,8 +9,8 @@ interface Summary {
   payment: Payment;
   coupon: { code: string; type: DiscountType | 0 };
   price: (amount: number) => string;
-  /** Finds a label's text. */
-  words: (key: string) => string;
+  /** Returns the text of a label key. */
+  text: (key: string) => string;
 }
 
 const firstDeliveryWithoutRate = 7;
@@ -24,15 +24,15 @@ function charge(
   return { label, amount: amount ?? '', breakUp: { title: 'charges.breakup', entries, firstWithoutRate } };
 }
 
-/** What a subscription costs, from top to bottom. The last line is what is left to pay. */
-export function planSummary({ coupon, payment, price, totals, words }: Summary): SummaryRow[] {
+/** The lines of the price summary. The last line is the amount to pay. */
+export function planSummary({ coupon, payment, price, totals, text }: Summary): SummaryRow[] {
   const isOnSubTotal = coupon.type === DiscountType.AssignedToOrderSubTotal;
   const saving = (amount: string | null) =>
     !!coupon.code &&
     !!amount && {
       label: 'ShoppingCart.Coupon',
       note: `- (${coupon.code})`,
-      amount: `${words('ShoppingCart.Coupon.you.saved')} ${amount}`,
+      amount: `${text('ShoppingCart.Coupon.you.saved')} ${amount}`,
       isSaving: true,
     };
   const onTotal = !isOnSubTotal && saving(totals.OrderTotalDiscount);

@@ -32,7 +32,7 @@ addIcons({ arrowForward, informationCircleOutline, locationOutline });
 
 const { Monthly, Weekly } = SubscriptionScheduleType;
 
-/** The last look at a subscription before it begins: when it comes, where to, what it costs and how it is paid. */
+/** The checkout page of a subscription: delivery days, address, price and payment. */
 @Component({
   selector: 'app-subscription-review-page',
   templateUrl: './subscription-review-page.page.html',
@@ -72,7 +72,10 @@ export class SubscriptionReviewPagePage implements OnInit {
   protected readonly isWeekly = computed(() => this.hasSchedule(Weekly));
   protected readonly isMonthly = computed(() => this.hasSchedule(Monthly));
 
-  /** As it was when the plan was chosen; after a change of currency only the server's new sums count. */
+  /**
+   * The price of one dish, from when the plan was chosen. It is hidden after a change of currency, because only the
+   * totals are loaded again.
+   */
   protected readonly productPrice = computed(() => {
     const price = this.plan.subscriptionInputModel()?.Product.ProductPrice;
     return price && symbolOf(price.Price) === symbolOf(this.plan.price(0)) ? price : undefined;
@@ -88,7 +91,7 @@ export class SubscriptionReviewPagePage implements OnInit {
       payment: payment()!,
       coupon: { code: discountBox()?.CurrentCode?.toUpperCase() ?? '', type: DiscountTypeId() },
       price,
-      words: (key) => this.text(key),
+      text: (key) => this.text(key),
     });
     return originalAmountToPay() > 0 ? rows : [{ ...rows.at(-1)!, amount: this.amountToPayString() }];
   });

@@ -14,10 +14,10 @@ import type { PlanResult } from '../plan-result.ts';
 
 addIcons({ arrowForward });
 
-const noticeAfterMs = 500;
-const allPlans = `/subscription-history;isBackButton=${onDevice()}`;
+const notificationDelayMs = 500;
+const subscriptionsPath = `/subscription-history;isBackButton=${onDevice()}`;
 
-/** Says what has become of a new subscription, and leads on to all of them. */
+/** Shows the result of a subscription purchase, with a link to all subscriptions. */
 @Component({
   selector: 'app-subscription-success-page',
   templateUrl: './subscription-success-page.page.html',
@@ -31,7 +31,10 @@ export class SubscriptionSuccessPagePage {
   protected readonly result = navigationState<PlanResult>();
   protected readonly isOnDevice = onDevice();
 
-  /** A payment on its way is part of the sentence: "… starts on Jan 4, 2027 (once your payment has gone through)." */
+  /**
+   * The success message. If the payment is pending, the sentence says so: "… starts on Jan 4, 2027 (once your payment
+   * has gone through)."
+   */
   protected readonly successNote = computed(() => {
     const { paymentStatus, successNote = '' } = this.result() ?? {};
     if (!successNote || paymentStatus) return successNote;
@@ -40,8 +43,8 @@ export class SubscriptionSuccessPagePage {
 
   constructor() {
     const { id, status } = this.result() ?? {};
-    redirectIfMissing(this.result, allPlans);
-    if (status) setTimeout(() => this.NewSubscriptionNotification(Number(id)), noticeAfterMs);
+    redirectIfMissing(this.result, subscriptionsPath);
+    if (status) setTimeout(() => this.NewSubscriptionNotification(Number(id)), notificationDelayMs);
   }
 
   private NewSubscriptionNotification(id: number): void {
@@ -49,6 +52,6 @@ export class SubscriptionSuccessPagePage {
   }
 
   protected redirectToPage(): void {
-    void this.stack.replacePage(allPlans);
+    void this.stack.replacePage(subscriptionsPath);
   }
 }

@@ -17,12 +17,15 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
 import { withCount } from '../../../utility/texts/with-count.ts';
 
-/** A package on its card, with the state of its button. */
+/** A package, with the state of its "buy" button. */
 interface Offer extends PrioritySubscriptionPackage {
   buying: Busy;
 }
 
-/** The priority packages that can be bought. While the last one runs, a tap says from when on it can be renewed. */
+/**
+ * Lists the priority packages that a customer can buy. While one is active, a tap shows from which day it can be
+ * renewed.
+ */
 @Component({
   selector: 'app-subscription',
   templateUrl: './subscription.page.html',
@@ -42,7 +45,7 @@ export class SubscriptionPage {
 
   protected readonly loading = new Loading();
   protected readonly subscriptionList = signal<readonly Offer[]>([]);
-  /** Undefined where the server says nothing of it: then any can be bought. */
+  /** The customer's present package. Undefined if the server sends none; then any package can be bought. */
   private info?: PrioritySubscriptionInfo;
 
   readonly ionViewWillEnter = whenUncovered(() => this.getSubscriptionPackages());
@@ -51,7 +54,9 @@ export class SubscriptionPage {
     void this.getSubscriptionPackages();
   }
 
-  /** A reply without packages leaves those that show; one that is being bought stays so. */
+  /**
+   * Loads the packages. The old ones stay if the reply has none, and a package that is being bought keeps its state.
+   */
   protected getSubscriptionPackages(): Promise<void> {
     return this.loading.refresh(async () => {
       this.info = await this.common.ask(this.service.getAvailableSubscriptions(), 'r');
@@ -69,9 +74,9 @@ export class SubscriptionPage {
         await this.popups.showMessage(this.renewal(this.info));
         return this.getSubscriptionPackages();
       }
-      if (!(await this.isWanted(offer)) || !this.isInFront()) return;
+      if (!(await this.confirmPurchase(offer)) || !this.isInFront()) return;
       const isBought = await this.buy(offer.Id);
-      await this.getSubscriptionPackages(); // tells what has become of it, also after a lost answer
+      await this.getSubscriptionPackages(); // shows the result, also when the answer was lost
       const end = this.info?.ValidTillUtc;
       if (isBought && end && this.isInFront()) {
         const text = this.common.getLanguageResoureString('package.bought');
@@ -80,7 +85,7 @@ export class SubscriptionPage {
     });
   }
 
-  private async isWanted(offer: Offer): Promise<boolean> {
+  private async confirmPurchase(offer: Offer): Promise<boolean> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
     const question = text('package.question').replace('{0}', () => offer.Name);
     const answer = await this.dialogs.ask({

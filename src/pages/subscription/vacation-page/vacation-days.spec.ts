@@ -1,5 +1,5 @@
 import { CalendarDay } from '../../../common/calendar-day.ts';
-import { countDays, sentDay } from './vacation-days.ts';
+import { countDays, dayForRequest } from './vacation-days.ts';
 
 const day = (text: string) => CalendarDay.parse(text)!;
 
@@ -14,5 +14,8 @@ it.each([
 
 it('sends a day as the customer has seen it', () => {
   const first = day('2026-01-05');
-  expect([false, true].map((isPicked) => sentDay({ day: first, isPicked }))).toEqual(['5-01-2026', '05-01-2026']);
+  expect([false, true].map((isFromCalendar) => dayForRequest({ day: first, isFromCalendar }))).toEqual([
+    '5-01-2026',
+    '05-01-2026',
+  ]);
 });

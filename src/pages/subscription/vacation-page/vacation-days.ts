@@ -1,17 +1,19 @@
 import { msPerDay } from '../../../common/durations.ts';
 import type { CalendarDay } from '../../../common/calendar-day.ts';
 
-/** An end of a vacation. A day from the calendar leaves with two digits, any other one as it is. */
+/**
+ * The first or last day of a vacation. The server expects two digits for the day only if it was chosen in the calendar.
+ */
 export interface VacationDay {
   day: CalendarDay;
-  isPicked: boolean;
+  isFromCalendar: boolean;
 }
 
-/** Both ends included. */
+/** The number of days, including the first and the last one. */
 export const countDays = (start: CalendarDay, end: CalendarDay): number => Math.abs(+end - +start) / msPerDay + 1;
 
-/** "5-01-2027", and "05-01-2027" for a picked one. */
-export function sentDay({ day, isPicked }: VacationDay): string {
+/** Writes a day as "05-01-2027" if it was chosen in the calendar, otherwise as "5-01-2027". */
+export function dayForRequest({ day, isFromCalendar }: VacationDay): string {
   const text = day.dayFirst('-');
-  return isPicked ? text : text.replace(/^0/, '');
+  return isFromCalendar ? text : text.replace(/^0/, '');
 }

@@ -18,16 +18,16 @@ import { Stack } from '../../../utility/pages/stack.ts';
 import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { resumeQuestion } from '../resume-question.ts';
-import { countDays, sentDay, type VacationDay } from './vacation-days.ts';
+import { countDays, dayForRequest, type VacationDay } from './vacation-days.ts';
 
 addIcons({ refresh });
 
-/** The vacation is asked for so much later, when the page has come to rest. */
-const settledAfterMs = 1000;
+/** The vacation is loaded this long after the page has opened, when its animation has ended. */
+const loadDelayMs = 1000;
 
-const unpicked = (day: CalendarDay): VacationDay => ({ day, isPicked: false });
+const presetDay = (day: CalendarDay): VacationDay => ({ day, isFromCalendar: false });
 
-/** Days without deliveries: of all subscriptions, or of the one with which the page is opened. */
+/** Sets days without deliveries, for all subscriptions or for the one in the navigation state. */
 @Component({
   selector: 'app-vacation-page',
   templateUrl: './vacation-page.page.html',
@@ -35,7 +35,7 @@ const unpicked = (day: CalendarDay): VacationDay => ({ day, isPicked: false });
   providers: [DayPipe],
 })
 export class VacationPagePage {
-  private readonly asksToResume = resumeQuestion();
+  private readonly confirmResume = resumeQuestion();
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly loading = new LatestRequest();
@@ -44,19 +44,19 @@ export class VacationPagePage {
   private readonly calendar = inject(Today);
   protected readonly today = this.calendar.day;
   private readonly values = inject(AppVariables);
-  private readonly written = inject(DayPipe);
+  private readonly dayPipe = inject(DayPipe);
   private readonly openedAt = new Date().toISOString();
 
   private readonly state = navigationState<{ Subscription?: MealSubscription; CancelSubscription?: boolean }>();
   protected readonly subscription = computed(() => this.state()?.Subscription);
-  /** 0 stands for all subscriptions. */
+  /** 0 for all subscriptions. */
   private readonly subscriptionId = computed(() => this.subscription()?.Id ?? 0);
 
   protected readonly isLoaded = signal(false);
   private readonly vacation = signal<CustomerVacation | undefined>(undefined);
   protected readonly isActive = computed(() => !!this.vacation()?.Active);
-  protected readonly start = signal(unpicked(this.today()));
-  protected readonly end = signal(unpicked(this.today()));
+  protected readonly start = signal(presetDay(this.today()));
+  protected readonly end = signal(presetDay(this.today()));
   protected readonly count = computed(() => countDays(this.start().day, this.end().day));
   protected readonly saving = new Busy();
   private readonly cancelling = new Busy();
@@ -64,34 +64,37 @@ export class VacationPagePage {
   constructor() {
     effect((stop) => {
       this.subscriptionId();
-      const timer = setTimeout(() => untracked(() => this.getVacationData()), settledAfterMs);
+      const timer = setTimeout(() => untracked(() => this.getVacationData()), loadDelayMs);
       stop(() => clearTimeout(timer));
     });
   }
 
-  /** Saving finds out whatever is wrong. */
-  readonly ionViewWillEnter = whenUncovered(() => this.isLoaded() && this.read().catch(() => undefined));
+  /**
+   * Loads the vacation again on the way back from another page. A failure is not shown, because saving checks
+   * everything again.
+   */
+  readonly ionViewWillEnter = whenUncovered(() => this.isLoaded() && this.loadVacation().catch(() => undefined));
 
   private async getVacationData(): Promise<void> {
     this.isLoaded.set(false);
     this.chooseToday();
-    await this.read().catch((failure: unknown) => this.isInFront() && this.common.showFailure(failure));
+    await this.loadVacation().catch((failure: unknown) => this.isInFront() && this.common.showFailure(failure));
     this.isLoaded.set(true);
   }
 
-  /** Days that the customer has picked stay. */
-  private async read(): Promise<void> {
+  /** Loads the vacation. Days that the customer has chosen stay. */
+  private async loadVacation(): Promise<void> {
     const request = this.service.getVacation(this.subscriptionId());
     const vacation = await this.loading.ask(this.common.ask(request, 'r'));
     this.vacation.set(vacation);
-    const day = (date?: string) => unpicked(this.calendar.dayOf(date) ?? this.today());
-    this.start.update((old) => (old.isPicked ? old : day(vacation?.StartDate)));
-    this.end.update((old) => (old.isPicked ? old : day(vacation?.EndDate)));
+    const day = (date?: string) => presetDay(this.calendar.dayOf(date) ?? this.today());
+    this.start.update((old) => (old.isFromCalendar ? old : day(vacation?.StartDate)));
+    this.end.update((old) => (old.isFromCalendar ? old : day(vacation?.EndDate)));
   }
 
   private chooseToday(): void {
-    this.start.set(unpicked(this.today()));
-    this.end.set(unpicked(this.today()));
+    this.start.set(presetDay(this.today()));
+    this.end.set(presetDay(this.today()));
   }
 
   protected onVacationSubmitClick(): void {
@@ -107,29 +110,29 @@ export class VacationPagePage {
       const saved = await this.common.ask(this.service.setVacation(this.form()), 'r');
       const start = this.calendar.dayOf(saved?.StartDate) ?? this.start().day;
       const end = this.calendar.dayOf(saved?.EndDate) ?? this.end().day;
-      const [from, to] = [start, end].map((day) => this.written.transform(`${day}`));
+      const [from, to] = [start, end].map((day) => this.dayPipe.transform(`${day}`));
       const text = (key: string) => this.common.getLanguageResoureString(key);
       const isLater = start > this.start().day;
       const late = isLater ? `${text('vacation.too.late.today')} ` : '';
       this.common.showSuccessToast(`${late}${text('vacation.paused.from')} ${from === to ? from : `${from} – ${to}`}`);
-      this.leaveFor(this.values.CustomerAppOnAppInitFirstPagePath);
+      this.openIfInFront(this.values.CustomerAppOnAppInitFirstPagePath);
     } catch (failure) {
       this.common.showFailure(failure);
-      if (isRefusal(failure) && this.subscription()) await this.lookAgain();
+      if (isRefusal(failure) && this.subscription()) await this.reloadAfterRefusal();
     }
   }
 
-  /** A subscription that has ended meanwhile has no days off any more: the list says what has become of it. */
-  private async lookAgain(): Promise<void> {
-    await this.read().catch((failure: unknown) => {
+  /** Loads the vacation again after a refusal. If the subscription has ended, the list of subscriptions opens. */
+  private async reloadAfterRefusal(): Promise<void> {
+    await this.loadVacation().catch((failure: unknown) => {
       if (isRefusal(failure) && this.isInFront()) void this.stack.goBack('/subscription-history');
     });
   }
 
   private form(): VacationForm {
     return {
-      StartDateString: sentDay(this.start()),
-      EndDateString: sentDay(this.end()),
+      StartDateString: dayForRequest(this.start()),
+      EndDateString: dayForRequest(this.end()),
       StartDate: this.openedAt,
       EndDate: this.openedAt,
       CustomerId: this.service.getCustomerId() ?? 0,
@@ -142,20 +145,20 @@ export class VacationPagePage {
   }
 
   protected async opencancelVacation(): Promise<void> {
-    if (!(await this.asksToResume('subtitle')) || !this.isInFront()) return;
+    if (!(await this.confirmResume('subtitle')) || !this.isInFront()) return;
     await this.cancelling.run(async () => {
       try {
         const { r } = await this.common.ask(this.service.cancelVacation(this.subscriptionId()));
         this.common.showSuccessToast(r || 'subscription.vacation.cancelled.successfully');
-        this.leaveFor('/food-delivery-home');
+        this.openIfInFront('/food-delivery-home');
       } catch (failure) {
         this.common.showFailure(failure);
       }
     });
   }
 
-  /** Whoever has gone back meanwhile stays there. */
-  private leaveFor(path: string): void {
+  /** Opens a page, unless the customer has left this one. */
+  private openIfInFront(path: string): void {
     if (this.isInFront()) void this.stack.replacePage(path);
   }
 }

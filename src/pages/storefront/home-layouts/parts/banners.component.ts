@@ -22,5 +22,5 @@ import { HomeLayout } from '../home-layout.ts';
 })
 export class BannersComponent {
   protected readonly layout = inject(HomeLayout);
-  protected readonly banners = computed(() => this.layout.shown.BannerData?.slidesItems ?? []);
+  protected readonly banners = computed(() => this.layout.initialData.BannerData?.slidesItems ?? []);
 }

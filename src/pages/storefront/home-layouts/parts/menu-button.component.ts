@@ -4,7 +4,7 @@ import { IconComponent } from '../../../../components/widgets/icon/icon.componen
 import { onDevice } from '../../../../platform/device.ts';
 import { FoodDeliveryHomePage } from '../../food-delivery-home/food-delivery-home.page.ts';
 
-/** The way to the side menu, on the phone. */
+/** Opens the side menu. It is shown on phones only. */
 @Component({
   selector: 'app-layout-menu-button',
   template: `

@@ -7,7 +7,7 @@ import { ShopTypeComponent } from './shop-type.component.ts';
 import { TilesComponent } from './tiles.component.ts';
 import { VendorsComponent } from './vendors.component.ts';
 
-/** What the layouts arrange, each in its own way. */
+/** The components from which the layouts are built. */
 export const PARTS = [
   BannersComponent,
   MenuButtonComponent,

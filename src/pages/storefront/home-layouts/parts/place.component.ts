@@ -3,15 +3,15 @@ import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
 import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
 import { HomeLayout } from '../home-layout.ts';
 
-/** Where the customer is served, and the way to another place. */
+/** Shows the customer's place. A tap lets the customer choose another one. */
 @Component({
   selector: 'app-layout-place',
   template: `
     <button class="place" (click)="layout.locatePlace()">
       <svg icon="location"></svg>
       <span>
-        <b dir="auto">{{ layout.shown.userCurrentLocationName | labelname }}</b>
-        @if (layout.shown.userAddressName; as address) {
+        <b dir="auto">{{ layout.initialData.userCurrentLocationName | labelname }}</b>
+        @if (layout.initialData.userAddressName; as address) {
           -
           <bdi>{{ address }}</bdi>
         }

@@ -2,11 +2,11 @@ import { Component, inject } from '@angular/core';
 import { HomeLayout } from '../home-layout.ts';
 import { ProductsComponent } from './products.component.ts';
 
-/** A row of products for each category that has some, or else the places where they would be. */
+/** Shows a row of products for each category, or placeholders if there is none. */
 @Component({
   selector: 'app-layout-products-by-category',
   template: `
-    @for (category of layout.shown.categoriesWithProductList; track category.Id) {
+    @for (category of layout.initialData.categoriesWithProductList; track category.Id) {
       <app-layout-products [title]="category.Name" [products]="category.Products ?? []" />
     } @empty {
       @for (row of [1, 2]; track row) {

@@ -4,11 +4,11 @@ import { TitleCasePipe } from '../../../../components/pipes/title-case.pipe.ts';
 import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
 import { HomeLayout } from '../home-layout.ts';
 
-/** The kind of shop that is looked at, where there is a choice. */
+/** Shows the chosen shop type and a button to change it. It is hidden if there is only one. */
 @Component({
   selector: 'app-layout-shop-type',
   template: `
-    @if ((layout.shown.topCategoryDetail?.length ?? 0) > 1) {
+    @if ((layout.initialData.topCategoryDetail?.length ?? 0) > 1) {
       <div class="head">
         <h1>{{ name() ?? layout.values.shopType.Name | titlecase }}</h1>
         <button class="link" (click)="layout.selectTopCategory()">
@@ -21,7 +21,7 @@ import { HomeLayout } from '../home-layout.ts';
   imports: [IconComponent, LabelnamePipe, TitleCasePipe],
 })
 export class ShopTypeComponent {
-  /** In place of the name that the shop type has now. */
+  /** A name to show instead of the shop type's present name. */
   readonly name = input<string>();
   protected readonly layout = inject(HomeLayout);
 }

@@ -12,7 +12,7 @@ interface Row {
 const rows = {
   categories: (layout: HomeLayout): Row => ({
     title: layout.ShopByCategoryTitle,
-    tiles: layout.shown.categoriesData.map((category) => ({
+    tiles: layout.initialData.categoriesData.map((category) => ({
       name: category.Name,
       picture: category.PictureModel?.ImageUrl,
       open: () => layout.getCategoryItem(category),
@@ -21,7 +21,7 @@ const rows = {
   }),
   'product categories': (layout: HomeLayout): Row => ({
     title: layout.ShopByProductCategoryTitle,
-    tiles: layout.shown.homepageProductCategoryList.map((category) => ({
+    tiles: layout.initialData.homepageProductCategoryList.map((category) => ({
       name: category.Name,
       picture: category.PictureModel?.ImageUrl,
       open: () => layout.getHomepageProductCategoryListItem(category),
@@ -30,7 +30,7 @@ const rows = {
   }),
   brands: (layout: HomeLayout): Row => ({
     title: layout.ShopByBrandsTitle,
-    tiles: layout.shown.brands.map((brand) => ({
+    tiles: layout.initialData.brands.map((brand) => ({
       name: brand.Name,
       picture: brand.PictureUrl,
       open: () => layout.getBrandsItem(brand),
@@ -39,7 +39,7 @@ const rows = {
   }),
 };
 
-/** A row of pictures with names under them. */
+/** Shows a row of pictures with names, for categories or brands. */
 @Component({
   selector: 'app-layout-tiles',
   template: `

@@ -3,7 +3,7 @@ import { ShelfHeadComponent } from '../../../../components/widgets/shelf-head/sh
 import { VendorCardsComponent } from '../../vendor-cards.component.ts';
 import { HomeLayout } from '../home-layout.ts';
 
-/** The vendors under their heading. */
+/** Shows the vendors near by with a heading. */
 @Component({
   selector: 'app-layout-vendors',
   template: `
@@ -12,7 +12,7 @@ import { HomeLayout } from '../home-layout.ts';
         <img src="assets/img/cutlery-icon.png" width="24" height="24" alt="" />
         {{ layout.values.shopType.Name }}&nbsp;{{ layout.ShopByVendorTitle }}
       </app-shelf-head>
-      @if (layout.shown.nearByVendorList.length) {
+      @if (layout.initialData.nearByVendorList.length) {
         <app-vendor-cards
           [list]="layout.nearByVendorList"
           pageName="food-delivery-home"

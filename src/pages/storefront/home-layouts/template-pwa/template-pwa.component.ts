@@ -10,13 +10,13 @@ import type { Position } from '../../../../utility/lists/paged-list.ts';
 import { Dialogs } from '../../../../utility/messages/dialogs.ts';
 import { Chip, withChip } from '../../food-delivery-home/filter-chips.ts';
 import { SortSheetComponent } from '../../food-delivery-home/sort-sheet.component.ts';
-import { inOrder } from '../../food-delivery-home/vendor-order.ts';
+import { sortVendors } from '../../food-delivery-home/vendor-order.ts';
 import { VendorCardsComponent } from '../../vendor-cards.component.ts';
 import { CartLayout } from '../cart-layout.ts';
-import { asHomeLayout } from '../home-layout.ts';
+import { provideHomeLayout } from '../home-layout.ts';
 import { PARTS } from '../parts/parts.ts';
 
-/** The layout for the browser: its vendors can be sorted and filtered. */
+/** The layout for browsers, in which vendors can be sorted and filtered. */
 @Component({
   selector: 'app-food-delivery-home-template-pwa',
   templateUrl: './template-pwa.component.html',
@@ -25,7 +25,7 @@ import { PARTS } from '../parts/parts.ts';
     '../../food-delivery-home/near-by-vendors.component.css',
   ],
   imports: [IconComponent, LabelnamePipe, PARTS, ShelfHeadComponent, VendorCardsComponent],
-  providers: [asHomeLayout(() => TemplatePWAComponent)],
+  providers: [provideHomeLayout(() => TemplatePWAComponent)],
 })
 export class TemplatePWAComponent extends CartLayout {
   private readonly dialogs = inject(Dialogs);
@@ -39,15 +39,18 @@ export class TemplatePWAComponent extends CartLayout {
   protected readonly selectSegment = signal<DeliveryMethod | undefined>(undefined);
   protected showSegment = false;
   private selectedOption?: number;
-  /** The home page's vendors as this layout shows them, too. */
-  private shared: readonly Partner[] = [];
+  /**
+   * The list of the home page's vendors that this layout also shows. If the home page has another list, the two are no
+   * longer in step.
+   */
+  private homePageVendors: readonly Partner[] = [];
 
   override ngOnInit(): void {
     const last = this.common.stored('isFilterSelected');
-    if (last) this.mark(last.id, last.isSelect);
+    if (last) this.selectChip(last.id, last.isSelect);
     super.ngOnInit();
-    const { nearByVendorList, nearByVendorSetting: setting } = this.shown;
-    this.shared = nearByVendorList;
+    const { nearByVendorList, nearByVendorSetting: setting } = this.initialData;
+    this.homePageVendors = nearByVendorList;
     this.selectSegment.set(setting?.DeliveryMethodId);
     this.showSegment = !!setting?.HomeDeliveryEnabled && setting.PickupInStoreEnabled;
   }
@@ -58,22 +61,25 @@ export class TemplatePWAComponent extends CartLayout {
     return position.page ? this.doInfinite() : super.vendorPage(position);
   }
 
-  /** What the home page finds on its next page. Once it looks for others, this list has come to its end. */
+  /**
+   * Loads the next page of the home page's vendors and returns the new ones. Returns none if the home page has started
+   * another search.
+   */
   private async doInfinite(): Promise<readonly Partner[]> {
     const { nearByVendorList: found } = this.vendors;
-    const known = this.shared;
+    const known = this.homePageVendors;
     if (found.items() !== known) return [];
     await found.next();
     if (found.hasFailed()) throw found.failure();
-    this.shared = found.items();
-    return this.shared.slice(known.length);
+    this.homePageVendors = found.items();
+    return this.homePageVendors.slice(known.length);
   }
 
   // ---- chips
 
   protected filterMenu(chip: SortType): void {
     const { common, events, values } = this;
-    const tapped = this.mark(chip.id, !chip.isSelect);
+    const tapped = this.selectChip(chip.id, !chip.isSelect);
     common.keep('isFilterSelected', tapped);
     if (chip.id === Chip.Sort) return void this.openSortSheet(tapped);
     if (chip.id === Chip.Nearest) return this.sort(1);
@@ -81,7 +87,7 @@ export class TemplatePWAComponent extends CartLayout {
     events.setnearByVendorEvent(values.filterModel);
   }
 
-  private mark(id: number, isSelect: boolean): SortType {
+  private selectChip(id: number, isSelect: boolean): SortType {
     const { values } = this;
     values.sortTypeList = values.sortTypeList.map((chip) => (chip.id === id ? { ...chip, isSelect } : chip));
     return values.sortTypeList.find((chip) => chip.id === id)!;
@@ -96,12 +102,12 @@ export class TemplatePWAComponent extends CartLayout {
     if (typeof answer === 'number') this.sort((this.selectedOption = answer));
   }
 
-  /** The home page sees the new order, too. */
+  /** Sorts the vendors here and on the home page. */
   private sort(option: number): void {
     const { nearByVendorList: found } = this.vendors;
-    const isShared = found.items() === this.shared;
-    for (const list of [this.nearByVendorList, found]) list.update((vendors) => inOrder(vendors, option));
-    if (isShared) this.shared = found.items();
+    const isShared = found.items() === this.homePageVendors;
+    for (const list of [this.nearByVendorList, found]) list.update((vendors) => sortVendors(vendors, option));
+    if (isShared) this.homePageVendors = found.items();
   }
 
   protected segmentClick(method: DeliveryMethod): void {

@@ -2,7 +2,7 @@ import { Component, viewChild, type ElementRef } from '@angular/core';
 import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
 import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
 import { CartLayout } from '../cart-layout.ts';
-import { asHomeLayout } from '../home-layout.ts';
+import { provideHomeLayout } from '../home-layout.ts';
 import { PARTS } from '../parts/parts.ts';
 
 const hints = [
@@ -12,22 +12,22 @@ const hints = [
   'title.fooddelivery.drinks',
 ];
 
-/** Begins with a search that says what there is to look for. */
+/** A layout that starts with a search field and examples of what to search for. */
 @Component({
   selector: 'app-food-delivery-home-template1',
   templateUrl: './template1.component.html',
   styleUrls: ['../../food-delivery-home/food-delivery-home.page.css', './template1.component.css'],
   imports: [IconComponent, LabelnamePipe, PARTS],
-  providers: [asHomeLayout(() => Template1Component)],
+  providers: [provideHomeLayout(() => Template1Component)],
 })
 export class Template1Component extends CartLayout {
   protected readonly WelcomeText = this.common.getLanguageResoureString('food.delivery.welcome');
   protected readonly SearchText = hints.map((key) => this.common.getLanguageResoureString(key));
   private readonly cartFabBtn = viewChild.required<ElementRef<HTMLElement>>('cartFabBtn');
 
-  /** The cart's picture says that something has come in. */
+  /** Animates the cart button after something was added. */
   addToCart(): void {
-    const beat = { scale: [1, 1.2, 1] };
-    this.cartFabBtn().nativeElement.animate(beat, { duration: 300, iterations: 2, easing: 'ease-out' });
+    const pulse = { scale: [1, 1.2, 1] };
+    this.cartFabBtn().nativeElement.animate(pulse, { duration: 300, iterations: 2, easing: 'ease-out' });
   }
 }

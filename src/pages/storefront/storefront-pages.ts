@@ -4,15 +4,15 @@ import type { HomepageBrand, ProductCategory } from '../../records/storefront.ts
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Stack } from '../../utility/pages/stack.ts';
 
-/** Where vendors, brands and categories lead, whichever page shows them. */
+/** Opens the pages for vendors, brands and categories. */
 @Service()
-export class Ways {
+export class StorefrontPages {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
   private readonly stack = inject(Stack);
 
-  /** True while no kind of shop is chosen: that choice then takes the place of the page, which asks for nothing. */
-  lackShopType(): boolean {
+  /** If no shop type is chosen yet, replaces the page by that choice and returns true. */
+  redirectIfNoShopType(): boolean {
     if (this.common.stored('selectedTopCategory')) return false;
     void this.stack.replacePage('/select-top-category', { backButton: false });
     return true;
@@ -32,10 +32,10 @@ export class Ways {
     this.open('food-delivery-near-by-vendor', state);
   }
 
-  /** `among` are the categories that the product list offers beside this one. */
-  categoryProducts(category: ProductCategory, among?: readonly ProductCategory[]): void {
+  /** Opens the products of a category. `otherCategories` can be chosen on that page, too. */
+  categoryProducts(category: ProductCategory, otherCategories?: readonly ProductCategory[]): void {
     this.open('/product-listing', {
-      ...(among && { categories: JSON.stringify(among) }),
+      ...(otherCategories && { categories: JSON.stringify(otherCategories) }),
       selectedCategory: JSON.stringify(category),
       manufacturer: null,
       isManufacturer: false,

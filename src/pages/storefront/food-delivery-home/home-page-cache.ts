@@ -5,27 +5,28 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { nextPaint } from '../../../utility/pages/next-paint.ts';
 import { RenderingErrors } from '../../../utility/rendering-errors.ts';
 
-/** So much of a row or list is seen at most before the news are there. */
-export const atFirstSight = innerWidth < 820 ? { tiles: 6, vendors: 2 } : { tiles: 12, vendors: 4 };
+/** How many tiles and vendors are visible when the page opens. More than that is not restored. */
+export const visibleAtStart = innerWidth < 820 ? { tiles: 6, vendors: 2 } : { tiles: 12, vendors: 4 };
 
 interface Visit {
   of: string;
   parts: Record<string, unknown>;
 }
 
-/** One part of the home page, as the server sent it last. */
-export interface LastPart<Part> {
-  /** Undefined when there is none, or none that can be shown any more. */
-  recall<Shown>(show: (part: Part) => Shown): Shown | undefined;
-  keep(part: Part): void;
+/** One section of the home page, as the server sent it last. */
+export interface CachedPart<Part> {
+  /** Returns the stored section after `show` has converted it; undefined if there is none or it can't be shown. */
+  restore<Shown>(show: (part: Part) => Shown): Shown | undefined;
+  save(part: Part): void;
 }
 
 /**
- * What the home page showed last. It opens with that, and does not have to wait for the news. Meanwhile nothing is stored:
- * what breaks the page breaks it once, and the next start begins without.
+ * Stores what the home page showed last, so that it can open with that while new content is loading. The stored content
+ * is deleted when it is read and stored again only after the page was drawn: content that breaks the page can do so
+ * only once.
  */
 @Service()
-export class LastVisit {
+export class HomePageCache {
   private readonly application = inject(ApplicationRef);
   private readonly common = inject(CommonUtility);
   private readonly errors = inject(RenderingErrors);
@@ -34,35 +35,35 @@ export class LastVisit {
   private last?: Visit;
   private isStoring = false;
 
-  part<Part>(name: string): LastPart<Part> {
+  section<Part>(name: string): CachedPart<Part> {
     return {
-      recall: (show) => {
-        const part = this.thisVisit().parts[name] as Part | undefined;
+      restore: (show) => {
+        const part = this.currentVisit().parts[name] as Part | undefined;
         try {
           return part && show(part);
         } catch {
           return undefined;
         }
       },
-      keep: (part) => {
-        this.thisVisit().parts[name] = part;
+      save: (part) => {
+        this.currentVisit().parts[name] = part;
         void this.store();
       },
     };
   }
 
-  /** Once for all that has just come, and only when it has been shown. */
+  /** Stores all sections together, after they have been shown. */
   private async store(): Promise<void> {
     if (this.isStoring) return;
     this.isStoring = true;
-    await this.application.whenStable(); // the first vendors are there
+    await this.application.whenStable(); // the first vendors are loaded
     await nextPaint();
     this.isStoring = false;
-    if (!this.errors.hasAny) this.common.keepPlain('lastHomePage', JSON.stringify(this.thisVisit()));
+    if (!this.errors.hasAny) this.common.keepPlain('lastHomePage', JSON.stringify(this.currentVisit()));
   }
 
-  /** Another customer, place, shop type or language has another page. */
-  private thisVisit(): Visit {
+  /** The stored sections. They are dropped if the customer, place, shop type or language has changed. */
+  private currentVisit(): Visit {
     const { place, values } = this;
     const { Id, Latitude, Longitude } = place.address() ?? place.location() ?? {};
     const of = [
@@ -73,7 +74,7 @@ export class LastVisit {
       values.shopType.Id,
     ].join();
     if (!this.last) {
-      this.last = readable(this.common.storedPlain('lastHomePage'));
+      this.last = parseVisit(this.common.storedPlain('lastHomePage'));
       this.common.forget('lastHomePage');
       void this.store();
     }
@@ -82,7 +83,7 @@ export class LastVisit {
   }
 }
 
-function readable(text: string | null): Visit | undefined {
+function parseVisit(text: string | null): Visit | undefined {
   try {
     const visit = JSON.parse(text ?? '') as Partial<Visit> | null;
     return visit?.of && visit.parts ? (visit as Visit) : undefined;
