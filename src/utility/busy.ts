@@ -1,13 +1,13 @@
 import { signal } from '@angular/core';
 import { Attempt } from './messages/messages.ts';
 
-/** Lets one run of an action through at a time. `on` shows the control's spinner. */
+/** Runs an action only once at a time, so that a second tap does nothing. While `isRunning`, the button shows a spinner. */
 export class Busy {
   private readonly attempt = new Attempt();
   private readonly running = signal(false);
   readonly isRunning = this.running.asReadonly();
 
-  /** Does nothing while the last run lasts, and is free again whatever comes of this one. */
+  /** Runs the action, or does nothing if the previous run has not ended. */
   async run(action: () => Promise<unknown>): Promise<void> {
     if (this.running()) return;
     this.running.set(true);

@@ -21,7 +21,7 @@ import { shareVia } from './texts/sharing.ts';
 import { mimeType, orderStatusClasses, shopTypeClasses, themeClasses } from './texts/style-classes.ts';
 import { createGuid, getParameterByName, validateEmailAddress } from './texts/typed-texts.ts';
 
-/** What every page needs: stored choices, labels, messages and the way to the first screen. */
+/** The functions that most pages need: requests, stored data, labels, messages and opening the first screen. */
 @Service()
 export class CommonUtility extends AppMessages {
   private readonly navigation = inject(NavController);
@@ -44,15 +44,15 @@ export class CommonUtility extends AppMessages {
     return decipher(text);
   }
 
-  /** The record in a field of a reply; undefined when the field is absent or empty. */
+  /** Deciphers the data of a reply's field; undefined if the field is missing or empty. */
   readField<T>(field: Encrypted<T> | null | undefined): T | undefined {
     return readField(field);
   }
 
   /**
-   * What a field of the reply holds, or several fields in the order of their names; without a name the reply as it is.
-   * What a good reply lacks is nothing, not a failure: an empty list, or undefined in place of a record. A failed request
-   * and a refusal are thrown, for `showFailure`.
+   * Sends a request and returns the data of a field of the reply. With several field names it returns a list of their
+   * data, with none the whole reply. If a field is missing, its data is an empty list or undefined. If the request fails
+   * or the server refuses it, `ask` throws a failure that you can pass to `showFailure`.
    */
   ask<Reply extends object>(request: Observable<Reply>): Promise<Reply>;
   ask<Reply extends object, Name extends PayloadField<Reply>>(
@@ -68,24 +68,24 @@ export class CommonUtility extends AppMessages {
     const reason = refusal(reply);
     if (reason) throw reason;
     if (!fields.length) return reply;
-    const held = fields.map((field) => this.readField(reply[field]));
-    return fields.length === 1 ? held[0] : held;
+    const data = fields.map((field) => this.readField(reply[field]));
+    return fields.length === 1 ? data[0] : data;
   }
 
-  /** The same for a record that the page can't go on without: only here does its absence count as a failure. */
+  /** Does the same as `ask`, but also throws if the data is missing. Use it if the page can't continue without the data. */
   async require<Reply extends object, Name extends PayloadField<Reply>>(
     request: Observable<Reply>,
     field: Name,
   ): Promise<Payload<Reply[Name]>> {
-    const held = await this.ask(request, field);
-    if (held === undefined) throw undefined;
-    return held as Payload<Reply[Name]>;
+    const data = await this.ask(request, field);
+    if (data === undefined) throw undefined;
+    return data as Payload<Reply[Name]>;
   }
 
   /**
-   * For a request whose outcome is told by the reply's status: a text in `e` then decides nothing, and only says why not.
-   * Anything but a good outcome is thrown, for `showFailure`. Where `ResponseStatus` tells it, `isGood` is
-   * `byResponseStatus`.
+   * Sends a request whose reply tells by its status whether it has succeeded, and returns the whole reply. If it hasn't
+   * succeeded, this throws a failure for `showFailure`. A text in `e` is only the reason and doesn't decide the outcome.
+   * Pass `byResponseStatus` as `isGood` if the reply tells the outcome in `ResponseStatus`.
    */
   async askByStatus<Reply extends ApiReply>(
     request: Observable<Reply>,
@@ -96,7 +96,7 @@ export class CommonUtility extends AppMessages {
     return reply;
   }
 
-  /** As `ask`, where the status says whether the field counts. When there is nothing in it, no good status is needed. */
+  /** Does the same as `ask`, but throws if the field has data and the reply's status is not above 0. */
   async askWithStatusCheck<Reply extends ApiReply, Name extends PayloadField<Reply>>(
     request: Observable<Reply>,
     field: Name,
@@ -110,7 +110,7 @@ export class CommonUtility extends AppMessages {
     return value === undefined || value === null || value === '';
   }
 
-  // ---- what is stored
+  // ---- stored data
 
   async saveOneSignalId(): Promise<void> {
     const id = await pushUserId();
@@ -123,8 +123,8 @@ export class CommonUtility extends AppMessages {
   }
 
   /**
-   * Opens the screen that follows from what is stored. It takes the place of a page that nobody needs to see again, as of
-   * the empty root address, where a run begins.
+   * Opens the first screen, which depends on the stored data. With `replaceUrl` it replaces the present page in the
+   * browser's history. That is the default when the application starts, where the present page is empty.
    */
   redirectToInitialScreen(replaceUrl = !this.router.navigated): void {
     const screen = initialScreen({
@@ -143,7 +143,7 @@ export class CommonUtility extends AppMessages {
 
   // ---- labels
 
-  /** The whole dictionary is loaded at start-up, so every group is there already. */
+  /** Does nothing, since the application loads the labels of all groups when it starts. */
   async fetchLanguageGroupWise(_group: LanguageGroup): Promise<'1'> {
     return '1';
   }
@@ -170,13 +170,13 @@ export class CommonUtility extends AppMessages {
     this.changeDirection = (this.stored('selectedDirection') ?? this.labels.language()?.Rtl) === true;
     this.values.changeDirection = this.changeDirection ? 'rtl' : 'ltr';
     const page = document.documentElement;
-    const wanted = { dir: this.values.changeDirection, lang: this.labels.tag };
-    // Assigned once more, they would have the browser style every element anew.
-    if (page.dir !== wanted.dir || page.lang !== wanted.lang) Object.assign(page, wanted);
+    const next = { dir: this.values.changeDirection, lang: this.labels.tag };
+    // Assigning equal values would make the browser compute the styles of all elements again.
+    if (page.dir !== next.dir || page.lang !== next.lang) Object.assign(page, next);
     return this.changeDirection;
   }
 
-  /** As many empty entries as a page draws placeholder rows. */
+  /** A list of empty entries, from which a page draws that many placeholder rows. */
   emptyArrayIteration(count: number): undefined[] {
     return Array.from({ length: count });
   }
@@ -218,7 +218,7 @@ export class CommonUtility extends AppMessages {
 
   // ---- the newer version
 
-  /** Offers the newer version of the store, if there is one. It never navigates. */
+  /** Opens the update prompt if the store has a newer version. It doesn't change the page. */
   async checkAppUpdate(): Promise<void> {
     const { values } = this;
     this.keep('LanguageVersion', values.LanguageVersion);

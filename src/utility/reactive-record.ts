@@ -1,11 +1,11 @@
 import { signal } from '@angular/core';
 
 function defineReactive<T extends object, Key extends keyof T>(target: T, key: Key, value: T[Key]): void {
-  const cell = signal(value);
-  Object.defineProperty(target, key, { get: cell, set: (next: T[Key]) => cell.set(next), enumerable: true });
+  const field = signal(value);
+  Object.defineProperty(target, key, { get: field, set: (next: T[Key]) => field.set(next), enumerable: true });
 }
 
-/** A base class whose fields are signals behind plain properties: templates follow every assignment. */
+/** Creates a base class whose fields are plain properties backed by signals, so that templates update after an assignment. */
 export function reactiveRecord<T extends object>(defaults: () => T): new () => T {
   return class {
     constructor() {
@@ -15,7 +15,7 @@ export function reactiveRecord<T extends object>(defaults: () => T): new () => T
   } as new () => T;
 }
 
-/** The same for some fields of a record that is there already. Whoever shows the record sees what others assign. */
+/** Backs some fields of an existing record by signals, so that every template that shows the record updates. */
 export function makeReactive<T extends object>(target: T, ...keys: (keyof T)[]): T {
   for (const key of keys) {
     if (!Object.getOwnPropertyDescriptor(target, key)?.get) defineReactive(target, key, target[key]);

@@ -1,6 +1,6 @@
 import { Service, type ErrorHandler } from '@angular/core';
 
-/** Logs what Angular could not show, and remembers it: what was to be shown may be the reason. */
+/** Logs errors of Angular, and remembers that there was one, since the data on the page may have caused it. */
 @Service()
 export class RenderingErrors implements ErrorHandler {
   hasAny = false;

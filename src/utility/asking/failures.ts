@@ -1,39 +1,40 @@
 import { EmptyError } from 'rxjs';
 
+/** The names under which a failure's body may list its texts, the most important one first. */
 const lists = ['Error', 'LoginError', 'server_error', 'Product', 'txtPassword', ''];
 const handled = new Set<unknown>();
 
-/** Marks a failure of which the customer has been told, such as that of a withdrawn login: the sign-in page says it. */
+/** Marks a failure that the customer already knows about. For example, the sign-in page tells them that their login has ended. */
 export function markAsHandled<T>(failure: T): T {
   handled.add(failure);
   return failure;
 }
 
 /**
- * True where the customer has been told already, and for a request that a guest could not make: sign-in has opened then.
- * Whoever asked neither shows a message nor navigates.
+ * True if nothing is left to do about a failure: the customer already knows about it, or they are a guest and the sign-in
+ * page has opened instead of the request. Then show no message and don't navigate.
  */
 export const isHandled = (failure: unknown) => failure instanceof EmptyError || handled.has(failure);
 
-/** True when the server has said no, and why: asking once more would not help. */
+/** True if the server has refused the request and named the reason. Sending it again would not help. */
 export const isRefusal = (failure: unknown): failure is string => typeof failure === 'string' && !isHandled(failure);
 
 class ConnectionError extends Error {}
 
-/** What the browser's `fetch` ends with, told from our own mistakes and from missing code: those are of the same type. */
+/** Turns the `TypeError` of a failed `fetch` into a `ConnectionError`, and returns any other failure as it is. */
 export const toConnectionError = (failure: unknown) =>
   failure instanceof TypeError && !isMissingCode(failure) ? new ConnectionError() : failure;
 
-/** True when the line is to blame. */
+/** True if the connection has caused the failure. */
 export const isConnectionError = (failure: unknown) => failure instanceof ConnectionError || !navigator.onLine;
 
-/** Code of the application that did not load, in the words of every browser. */
+/** True if a part of the application's code could not be loaded. The words differ, but every browser mentions a module. */
 export const isMissingCode = (failure: unknown) => failure instanceof TypeError && /module/i.test(failure.message);
 
-/** A page that some server on the way has sent. */
+/** True for an HTML page, which a proxy may send instead of the server's answer. */
 const isMarkup = (text: string) => text.trimStart().startsWith('<');
 
-/** The texts of one list of a failure body. */
+/** The texts that a failure's body lists under a name. */
 export function listedTexts(failure: unknown, name: string): string[] {
   if (typeof failure !== 'object' || failure === null) return [];
   const body = failure as Record<string, unknown>;
@@ -44,14 +45,14 @@ export function listedTexts(failure: unknown, name: string): string[] {
 }
 
 /**
- * The texts that a failure value holds: it is a text, a failure body, an event or nothing at all.
- * An empty list means that it has none to show.
+ * All texts of a failure that customers can read; an empty list if there are none. A failure may be a text, the body of a
+ * reply, an event or undefined. `first` names the lists whose texts come first.
  */
 export function failureTexts(failure: unknown, first: readonly string[] = []): string[] {
   if (typeof failure === 'string') return failure && !isMarkup(failure) ? [failure] : [];
   return [...new Set([...first, ...lists].flatMap((name) => listedTexts(failure, name)))];
 }
 
-/** Several texts as one: what lacks a full stop before the next text gets one. */
+/** Joins several texts into one, and adds a full stop where one is missing between them. */
 export const joinSentences = (texts: readonly string[]) =>
   texts.map((text, at) => (at === texts.length - 1 || /[.!?…؟]$/.test(text) ? text : `${text}.`)).join(' ');

@@ -3,7 +3,7 @@ import type { ApiReply, Encrypted } from '../../records/envelope.ts';
 import type { AnyParts } from '../../records/parts.ts';
 import { decipher, decipherInBackground } from '../store/cipher.ts';
 
-/** The fields of a reply that hold more than a text to show. */
+/** The names of a reply's fields that hold data. Fields with a mere text to show are left out. */
 export type PayloadField<Reply> = {
   [Name in keyof Reply]-?: 'holds' extends keyof NonNullable<Reply[Name]>
     ? Name
@@ -13,14 +13,14 @@ export type PayloadField<Reply> = {
 }[keyof Reply];
 
 /**
- * Why the server has refused; empty when it has not. Status codes mean something else in every action, and an
- * `ErrorMessage` beside a payload is no refusal.
+ * The reason for which the server has refused a request; empty if it has not. The status isn't considered, since its
+ * meaning differs between actions. An `ErrorMessage` counts only if the reply has no data in `r`.
  */
 export function refusal(reply: object): string {
   const { e, ErrorMessage, r } = reply as { e?: string | null; ErrorMessage?: string | null; r?: unknown };
   const reason = e || (isEmpty(r) && ErrorMessage) || '';
   try {
-    return decipher(reason); // some actions encipher it too
+    return decipher(reason); // some actions encipher the reason
   } catch {
     return reason;
   }
@@ -28,21 +28,24 @@ export function refusal(reply: object): string {
 
 const isEmpty = (field: unknown) => (Array.isArray(field) ? !field.length : !field);
 
-/** For `askByStatus`, where `ResponseStatus` tells the outcome. Some servers write it as a text. */
+/** Pass it to `askByStatus` if the reply tells the outcome in `ResponseStatus`. Some servers send the text "true". */
 export const byResponseStatus = (_status: number, { ResponseStatus }: ApiReply) => String(ResponseStatus) === 'true';
 
-/** Whether the status lets a field count. Without a status, or with nothing in the field, only a reason can refuse it. */
+/**
+ * True if the data of a field can be used: the status is above 0, and if there is no status or no data, the server has
+ * named no reason for a refusal.
+ */
 export const isPayloadValid = (reply: ApiReply, field: unknown) =>
   reply.Status == null || isEmpty(field) ? !refusal(reply) : Number(reply.Status) > 0;
 
-/** What a field holds, whether it is still enciphered or not; undefined when it is absent or empty. */
+/** The data of a reply's field, which may be enciphered or not; undefined if the field is missing or empty. */
 export function readField<T>(field: Encrypted<T> | T | null | undefined): T | undefined {
   return typeof field === 'string' ? parsed<T>(decipher(field)) : (field ?? undefined);
 }
 
 const parsed = <T>(text: string) => (text ? ((JSON.parse(text) as T) ?? undefined) : undefined);
 
-/** Opens the fields that have parts, and puts an empty list wherever one is absent, also when there is no reply at all. */
+/** Deciphers the fields named in `parts` and adds an empty list for every missing one, even if the whole reply is missing. */
 export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFunction<Reply> {
   return concatMap(async (reply) => {
     if (Array.isArray(parts)) return completeValue(reply, parts) as Reply;
@@ -58,7 +61,7 @@ export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFuncti
   });
 }
 
-/** The value with all its parts; undefined when it lacks a record that it cannot be without. */
+/** Adds the missing lists to a value. Returns undefined if a required record is missing. */
 export function completeValue(value: unknown, parts: AnyParts): unknown {
   if (Array.isArray(parts)) return completeList(value, parts as readonly AnyParts[]);
   if (typeof value !== 'object' || value === null) return undefined;

@@ -1,12 +1,13 @@
 import { TimeoutError, retry, throwError, timer, type MonoTypeOperatorFunction } from 'rxjs';
 import { failureTexts, isHandled } from './failures.ts';
 
-/** True when nobody knows what has become of what was sent. */
+/** True if a request got no answer, so that its outcome is unknown. */
 export const isUnanswered = (failure: unknown) => !isHandled(failure) && !failureTexts(failure).length;
 
 /**
- * Asks again when no answer comes, as long as it is wanted: the line may be down for a moment. Only for questions, and for
- * a form with a key of its own, by which the server counts it once. Everything else goes through `sendOnce()`.
+ * Repeats a request up to twice if no answer comes, since the connection may fail only for a moment. It stops when
+ * `isWanted` returns false. Use it only for requests that read data, and for forms with a key by which the server
+ * recognises a repeated one. For everything else use `sendOnce()`.
  */
 export const retryUntilAnswered = <Reply>(isWanted = () => true): MonoTypeOperatorFunction<Reply> =>
   retry({

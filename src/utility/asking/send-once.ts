@@ -7,32 +7,36 @@ import { inFront } from '../pages/in-front.ts';
 import { isHandled, markAsHandled, toConnectionError } from './failures.ts';
 import { isUnanswered, retryUntilAnswered } from './retry-until-answered.ts';
 
-/** How to go on when no answer comes. */
+/** What to do if a request gets no answer. */
 interface NoAnswerOptions<Reply> {
-  /** Asks whether it has arrived: then it gives what the answer would have been. Nothing is sent again before that. */
+  /**
+   * Asks the server whether the request has arrived. Returns the reply that was lost, or undefined if nothing arrived. The
+   * request is sent again only after this check.
+   */
   check?: () => Promise<Reply | undefined>;
-  /** A label: what to say when nobody can tell. */
+  /** The label of the message that shows if the check fails too. */
   message?: string;
-  /** Where the customer can see whether it has arrived: a label, and the path of a page. */
+  /** The page on which the customer can see whether the request has arrived: its label and its path. */
   pageToCheck?: { name: string; path: string };
 }
 
 /**
- * Sends what must not count twice: money, a password, a message. It never goes out again by itself: without an answer
- * `check` finds out what has become of it. If that is not possible, the customer reads that nobody knows, and where to look.
+ * Returns a function for requests that must not count twice, such as payments, passwords and messages. Such a request is
+ * never repeated automatically. If no answer comes, `check` finds out whether the request has arrived. If that fails too,
+ * a message tells the customer that the outcome is unknown, and where to look.
  */
 export function sendOnce(): <Reply>(
   request: Observable<Reply>,
-  unanswered?: NoAnswerOptions<NoInfer<Reply>>,
+  options?: NoAnswerOptions<NoInfer<Reply>>,
 ) => Observable<Reply> {
   const common = inject(CommonUtility);
   const dialogs = inject(Dialogs);
   const isInFront = inFront();
   const navigation = inject(NavController);
-  /** The last try got no answer, and nobody has found out since what has become of it. */
+  /** True if the last request got no answer and its outcome is still unknown. */
   let isOutcomeUnknown = false;
 
-  async function tell({ message = 'sent.unanswered', pageToCheck }: NoAnswerOptions<unknown>): Promise<void> {
+  async function explain({ message = 'sent.unanswered', pageToCheck }: NoAnswerOptions<unknown>): Promise<void> {
     const label = (key: string) => common.getLanguageResoureString(key);
     if (!isInFront()) return common.showErrorToast(label(message));
     const buttons = [{ text: label('common.ok'), role: 'cancel' }];
@@ -41,36 +45,36 @@ export function sendOnce(): <Reply>(
     if (answer === 'look' && pageToCheck && isInFront()) void navigation.navigateForward(pageToCheck.path);
   }
 
-  /** What the lost answer would have been; undefined when nothing has arrived. */
-  async function findOut<Reply>(unanswered: NoAnswerOptions<Reply>): Promise<Reply | undefined> {
-    const { check } = unanswered;
+  /** Returns the lost reply, or undefined if the request hasn't arrived. Throws if the outcome stays unknown. */
+  async function findOut<Reply>(options: NoAnswerOptions<Reply>): Promise<Reply | undefined> {
+    const { check } = options;
     const found = check ? await firstValueFrom(defer(check).pipe(retryUntilAnswered())).catch(outcomeUnknown) : null;
     isOutcomeUnknown = found === null;
     if (found !== null) return found;
-    void tell(unanswered);
+    void explain(options);
     throw markAsHandled({});
   }
 
-  async function send<Reply>(request: Observable<Reply>, unanswered: NoAnswerOptions<Reply>): Promise<Reply> {
+  async function send<Reply>(request: Observable<Reply>, options: NoAnswerOptions<Reply>): Promise<Reply> {
     if (!navigator.onLine) throw toConnectionError(new TypeError('offline')); // nothing leaves the device
-    const before = isOutcomeUnknown && unanswered.check ? await findOut(unanswered) : undefined;
+    const before = isOutcomeUnknown && options.check ? await findOut(options) : undefined;
     if (before) return before;
     try {
       const reply = await firstValueFrom(request);
-      if (reply === null) throw undefined; // an empty answer is none
+      if (reply === null) throw undefined; // an empty reply counts as no answer
       return reply;
     } catch (failure) {
       if (!isUnanswered(failure)) throw failure;
-      const found = await findOut(unanswered);
+      const found = await findOut(options);
       if (found) return found;
       throw failure;
     }
   }
 
-  return (request, unanswered = {}) => defer(() => send(request, unanswered));
+  return (request, options = {}) => defer(() => send(request, options));
 }
 
-/** Unless the login has ended: then sign-in has opened. */
+/** Returns null for an unknown outcome. Throws the failure if the login has ended, because the sign-in page has opened then. */
 function outcomeUnknown(failure: unknown): null {
   if (isHandled(failure)) throw failure;
   return null;

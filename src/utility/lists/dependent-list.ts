@@ -5,15 +5,15 @@ import { inFront } from '../pages/in-front.ts';
 import { waitForList } from './wait-for-list.ts';
 
 interface Source {
-  /** The choice that it follows from; empty without one. */
+  /** The value chosen in the other field, for example the country; empty if nothing is chosen. */
   parent(): string;
-  /** The choice of the record, which brings its own entries along. */
+  /** The value that the loaded record has in the other field. The record also contains the entries for that value. */
   savedChoice(): unknown;
   savedEntries(): readonly SelectListItem[];
   load(parent: string): Promise<SelectListItem[]>;
 }
 
-/** A list that follows from the choice above it, such as the states of a country. */
+/** A list of entries that depends on the value of another field, such as the states of a country. */
 export class DependentList {
   private readonly common = inject(CommonUtility);
   private readonly injector = inject(Injector);
@@ -31,7 +31,7 @@ export class DependentList {
         throw failure;
       }),
   });
-  /** Undefined as long as nobody knows them. */
+  /** The entries to choose from; undefined while they are loading or after they failed to load. */
   readonly entries = computed<readonly SelectListItem[] | undefined>(() => {
     if (this.hasSavedEntries()) return this.source.savedEntries();
     if (!this.source.parent()) return [];
@@ -40,7 +40,10 @@ export class DependentList {
 
   constructor(private readonly source: Source) {}
 
-  /** The entries for whoever opens the list and still waits; undefined after telling why there are none. */
+  /**
+   * The entries for a customer who opens the list; waits if they are still loading. Returns undefined if the customer has
+   * left the page or loading has failed, which a message has already explained.
+   */
   async open(): Promise<readonly SelectListItem[] | undefined> {
     const known = this.entries();
     if (known) return known;

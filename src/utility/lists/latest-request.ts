@@ -1,12 +1,12 @@
 import { EmptyError, from, type ObservableInput, type Subscription } from 'rxjs';
 
-/** Hands on the reply of the newest request only. */
+/** Sends requests of which only the latest one counts. */
 export class LatestRequest {
   private running?: Subscription;
 
   /**
-   * Ends the request before this one. Whoever still awaits that one goes no further, so that nothing of it, not even
-   * the end of a loader, gets in the way of this one.
+   * Cancels the previous request and sends this one. The promise of a cancelled request never settles, so that the code
+   * after its `await` doesn't run.
    */
   ask<T>(request: ObservableInput<T>): Promise<T> {
     this.running?.unsubscribe();

@@ -3,18 +3,18 @@ import { CommonUtility } from '../common-utility.ts';
 import { Attempt } from '../messages/messages.ts';
 import { inFront } from '../pages/in-front.ts';
 
-/** How far it is with the record that a page stands on: on its way, there, or failed, as `<app-failed>` says. */
+/** The state of a page's main record: loading, loaded or failed. `<app-failed>` shows the failure. */
 export class Loading {
   private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly done = signal(false);
   private readonly failed = signal<{ reason: unknown } | undefined>(undefined);
-  /** It has ended, whatever came of it. */
+  /** True if loading has ended, successfully or not. */
   readonly isDataLoaded = this.done.asReadonly();
   readonly failure = this.failed.asReadonly();
 
-  /** Begins anew: until it ends, the page shows its placeholder. */
+  /** Loads the record. Meanwhile the page shows its placeholder. */
   async run(load: () => Promise<unknown>): Promise<void> {
     this.done.set(false);
     this.failed.set(undefined);
@@ -26,7 +26,7 @@ export class Loading {
     this.done.set(true);
   }
 
-  /** What the page shows stays until the new record is there, and also when that does not come. */
+  /** Loads the record again. Meanwhile, and if this fails, the page keeps showing the old one. */
   async refresh(load: () => Promise<unknown>): Promise<void> {
     this.attempt.begin();
     if (!this.done() || this.failed()) return this.run(load);

@@ -4,31 +4,31 @@ import { Attempt } from '../messages/messages.ts';
 import { nextPaint } from '../pages/next-paint.ts';
 import { LatestRequest } from './latest-request.ts';
 
-/** Where the next page starts: its number from 0, and how many entries are there already. */
+/** Where the next page starts: the number of the page, counted from 0, and the number of entries before it. */
 export interface Position {
   page: number;
   offset: number;
 }
 
-/** A reply without a page is an empty page. */
+/** Requests a page. If the reply is undefined, the page counts as empty. */
 type Fetch<Page> = (position: Position) => ObservableInput<Page | undefined>;
 
 export interface PagedListOptions<T, Page = readonly T[]> {
-  /** The entries of a page that brings more than them. It sees only pages that still count. */
+  /** Returns the entries of a page that also contains other data. It isn't called for replies that come too late. */
   read?(page: Page, position: Position): readonly T[];
-  /** A page with fewer entries is the last one. */
+  /** The number of entries on a full page. A page with fewer entries is the last one. */
   pageSize?: number;
-  /** Tells the customer more than `<app-list-end>` does. */
+  /** Shows the customer more about a failure than `<app-list-end>` does. */
   onFailure?(failure: unknown): void;
-  /** False for an entry that has left the server's list since: the next page then begins one earlier. */
+  /** Returns false for an entry that the server's list no longer contains, so that the next page starts one entry earlier. */
   isListed?(entry: T): boolean;
-  /** What a cleared list shows until its first page has come. */
+  /** The entries that a cleared list shows until its first page is loaded. */
   itemsUntilLoaded?(): readonly T[];
 }
 
 /**
- * A list as it is loaded: one request at a time, page by page, or all at once when `fetch` takes no position. An empty
- * page ends it; a failed one can be asked for again; starting over drops the reply that is still on its way.
+ * A list that loads page by page, or all at once if `fetch` has no parameter. It ends with an empty page. After a failure
+ * `next` requests the same page again. `restart` ignores the reply of a request that is still running.
  */
 export class PagedList<T, Page = readonly T[]> {
   private readonly entries = signal<readonly T[]>([]);
@@ -39,7 +39,7 @@ export class PagedList<T, Page = readonly T[]> {
   private readonly newest = new LatestRequest();
   private page = 0;
   private showsEarlierItems = false;
-  /** Since the last request was sent. */
+  /** The changes made by `update` since the last request was sent. */
   private changes: { change(items: readonly T[]): readonly T[] }[] = [];
 
   readonly items = this.entries.asReadonly();
@@ -49,7 +49,7 @@ export class PagedList<T, Page = readonly T[]> {
   readonly failure = this.lastFailure.asReadonly();
   readonly hasEnded = computed(() => this.phase() === 'ended');
   private readonly hasNone = computed(() => !this.entries().length && !this.hasFailed());
-  /** Nothing is there yet: placeholders show. */
+  /** True while the first entries are loading and placeholders show. */
   readonly isFirstLoad = computed(() => this.hasNone() && (this.isLoading() || !this.loadedOnce()));
   readonly isEmpty = computed(() => this.hasNone() && !this.isFirstLoad());
 
@@ -63,14 +63,14 @@ export class PagedList<T, Page = readonly T[]> {
     private readonly options: PagedListOptions<T, Page> = {},
   ) {}
 
-  /** Starts over. The old entries stay until the new ones are there, unless they are cleared. */
+  /** Loads the list again from its first page. The old entries stay until then, unless `clear` is true. */
   async restart({ clear = false } = {}): Promise<void> {
     if (clear) this.reset(this.options.itemsUntilLoaded?.());
     this.page = 0;
     await this.load({ first: true });
   }
 
-  /** Nothing of it counts any more, and it is not known yet what to ask for. */
+  /** Removes all entries and cancels the running request, without sending a new one. */
   clear(): void {
     this.newest.cancel();
     this.reset();
@@ -82,14 +82,14 @@ export class PagedList<T, Page = readonly T[]> {
     await this.load({ first: this.page === 0 });
   }
 
-  /** Fetches again what is there and changes it all at once, so that readers keep their place in the list. */
+  /** Loads all present pages again and replaces them at once, so that the customer keeps their place in the list. */
   async refresh(): Promise<void> {
     await this.load({ first: true, pages: Math.max(this.page, 1) });
   }
 
   /**
-   * Changes entries in place of a new request: a mark set, one removed. What a running request brings may be older: there
-   * the same is done once more.
+   * Changes the entries without a request, for example to remove one. If a request is running, its reply may still lack the
+   * change, so the change is applied again to the reply.
    */
   update(change: (items: readonly T[]) => readonly T[]): void {
     this.entries.update(change);
@@ -105,8 +105,8 @@ export class PagedList<T, Page = readonly T[]> {
   private async load({ first, pages = 1 }: { first: boolean; pages?: number }): Promise<void> {
     const { fetch } = this;
     const { isListed = () => true, pageSize = fetch.length ? 1 : Infinity } = this.options;
-    const held = first ? [] : this.entries();
-    const found: T[] = [];
+    const present = first ? [] : this.entries();
+    const loaded: T[] = [];
     let page = first ? 0 : this.page;
     let isLast = false;
     this.phase.set(first ? 'loading' : 'loading more');
@@ -115,12 +115,12 @@ export class PagedList<T, Page = readonly T[]> {
     if (this.showsEarlierItems) await nextPaint();
     try {
       for (const end = page + pages; page < end && !isLast; page++) {
-        const offset = [...held, ...found].filter(isListed).length;
+        const offset = [...present, ...loaded].filter(isListed).length;
         const more = this.read(await this.newest.ask(fetch({ page, offset })), { page, offset });
-        found.push(...more);
+        loaded.push(...more);
         isLast = more.length < pageSize;
       }
-      this.entries.update((items) => (first ? found : [...items, ...found]));
+      this.entries.update((items) => (first ? loaded : [...items, ...loaded]));
       for (const { change } of this.changes) this.entries.update(change);
       this.page = page;
       this.showsEarlierItems = false;

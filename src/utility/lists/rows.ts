@@ -6,13 +6,13 @@ import { PagedList, type PagedListOptions } from './paged-list.ts';
 
 type Options<T> = Pick<PagedListOptions<T, T[]>, 'read' | 'itemsUntilLoaded'>;
 
-/** The rows of a front page. One that cannot be loaded is missing; the others are there. */
+/** The rows of a home page, each with a list of its own. If one fails to load, it is left out and the others show. */
 export class Rows {
   private readonly common = inject(CommonUtility);
   private readonly all: PagedList<unknown>[] = [];
-  private turn = 0;
+  private call = 0;
 
-  /** Nothing at all has come. */
+  /** True if all rows have failed to load. */
   readonly hasFailed = computed(() => this.all.every((row) => row.hasFailed() && !row.items().length));
 
   add<T>(ask: () => Observable<ReplyWith<T[]>>, options: Options<T> = {}): PagedList<T> {
@@ -25,17 +25,17 @@ export class Rows {
     return row;
   }
 
-  /** One after the other, as they stand on the page. False when a later call has taken over. */
+  /** Loads the rows one after the other, in their order on the page. Returns false if a later call has replaced this one. */
   async load(...rows: PagedList<unknown, unknown>[]): Promise<boolean> {
-    const turn = ++this.turn;
+    const call = ++this.call;
     for (const row of rows) {
       await row.restart();
-      if (turn !== this.turn) return false;
+      if (call !== this.call) return false;
     }
     return true;
   }
 
-  /** It has something to show, or may have soon. */
+  /** True if a row has entries or is still loading its first ones. */
   isShown(row: PagedList<unknown, unknown>): boolean {
     return row.items().length > 0 || row.isFirstLoad();
   }

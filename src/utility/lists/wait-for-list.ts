@@ -2,7 +2,7 @@ import type { Injector, ResourceRef } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { filter, firstValueFrom } from 'rxjs';
 
-/** What a list offers to whoever opens it now: one that is on its way is waited for, one that failed is asked for again. */
+/** Waits until a list is loaded and returns its entries. If loading has failed before, the list is requested again. */
 export async function waitForList<Entry>(
   list: ResourceRef<Entry[] | undefined>,
   injector: Injector,

@@ -8,25 +8,25 @@ import { Stack } from '../pages/stack.ts';
 type Overlay = HTMLIonActionSheetElement | HTMLIonAlertElement | HTMLIonModalElement | HTMLIonPopoverElement;
 
 interface ShowOptions {
-  /** Says something by itself: nobody has tapped for it. */
+  /** True for a message that opens without a tap of the customer. */
   isUnrequested?: boolean;
-  /** Its answer is wanted as soon as it begins to close. */
+  /** Returns the answer when the overlay begins to close, not after its animation. */
   atOnce?: boolean;
 }
 
-/** Questions and modals that are awaited and answer. */
+/** Opens alerts, modals, menus and sheets, and returns the customer's answer. */
 @Service()
 export class Dialogs {
   private readonly openings = inject(Openings);
   private readonly overlays = inject(Overlays);
   private readonly stack = inject(Stack);
   private readonly questions = new Set<AlertOptions['message']>();
-  /** What a tap has asked for and is being made: a second tap meant the same. */
+  /** Set while an overlay is being created after a tap. A second tap is then ignored, since it meant the same. */
   private beingOpened?: AbortController;
 
   /**
-   * Opens a page or component as a modal, one at a time; undefined when it closes without data. `loadNow()` brings one whose
-   * code has not been loaded yet.
+   * Opens a page or component as a modal and returns the data with which it closes, or undefined. Pass the promise of
+   * `loadNow()` if its code may not be loaded yet.
    */
   async open<Result>(
     part: Type<unknown> | Promise<Type<unknown>>,
@@ -52,8 +52,8 @@ export class Dialogs {
   }
 
   /**
-   * Shows an alert and gives the role of the button that closed it. A second tap opens no second question: it counts as
-   * one beside the first, until that one is answered.
+   * Shows an alert and returns the role of the button that closed it. If the same question is already open, for example
+   * after a double tap, it returns "backdrop", as for a tap beside the alert.
    */
   async ask(options: AlertOptions): Promise<string | undefined> {
     const { buttons = [], message } = options;
@@ -73,8 +73,8 @@ export class Dialogs {
   }
 
   /**
-   * Shows the choices at the screen's end and gives the one tapped: once they have gone, or `atOnce`, where nothing
-   * else opens then.
+   * Shows a sheet with choices at the bottom of the screen, and returns the chosen one after the sheet has closed. With
+   * `atOnce` it returns earlier; use that only if nothing else opens afterwards.
    */
   async choose<Choice>(
     choices: readonly {
@@ -95,15 +95,15 @@ export class Dialogs {
   }
 
   /**
-   * Opens what `create` makes, as soon as its code is there, and waits until it is closed; undefined when the customer has
-   * gone on or back before they could see it.
+   * Loads the code, opens the overlay that `create` returns, and waits until it is closed. Returns undefined if the customer
+   * has moved on or stepped back before the overlay was visible.
    */
   private async show<Code>(
     code: Promise<Code>,
     create: (code: Code) => Promise<Overlay | undefined>,
     { atOnce, isUnrequested }: ShowOptions = {},
   ): Promise<OverlayEventDetail | undefined> {
-    if (isUnrequested) await code; // a step back until then has nothing to do with it
+    if (isUnrequested) await code; // a step back while the code loads must not cancel the message
     const opening = this.openings.begin();
     const { signal } = opening;
     const seen = () => {

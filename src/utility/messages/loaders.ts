@@ -2,14 +2,14 @@ import { Service, inject } from '@angular/core';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { Openings } from '../pages/openings.ts';
 
-/** What shows while a customer has to wait, one at a time. */
+/** Shows a spinner over the page while the customer has to wait. Only one shows at a time. */
 @Service()
 export class Loaders {
   private readonly loaders = inject(LoadingController);
   private readonly openings = inject(Openings);
   private last?: Promise<HTMLIonLoadingElement>;
 
-  /** A step back closes it, also while it still opens, and `opening` tells whoever waits that the customer no longer does. */
+  /** Shows the spinner. A step back closes it and aborts `opening`, so that the waiting code knows that it was cancelled. */
   async show(message: string, opening: AbortController): Promise<void> {
     const { signal } = opening;
     this.hide();

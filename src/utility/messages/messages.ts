@@ -1,16 +1,16 @@
-/** What has been said at the foot of the page, by number. The toasts themselves are no part of the start. */
+/** The messages at the bottom of the page, by number. The code that shows them is loaded later. */
 export const messages = {
-  /** How many there have been. */
+  /** The number of messages so far. */
   count: 0,
-  /** The one that stands there. */
+  /** The message that is visible now. */
   shown: undefined as { number: number; close(): void } | undefined,
 };
 
-/** Something that can be tried again: what was said about the last try goes when the next one begins. */
+/** An action that the customer can try again. When the next try begins, the messages about the last one disappear. */
 export class Attempt {
-  /** Those that have not ended yet, on whichever page. */
+  /** All attempts that have not ended yet, on any page. */
   static readonly running = new Set<Promise<unknown>>();
-  private said = { after: 0, until: 0 };
+  private ownMessages = { after: 0, until: 0 };
 
   async run<Result>(action: () => Promise<Result>): Promise<Result> {
     this.begin();
@@ -21,19 +21,22 @@ export class Attempt {
       return await attempt;
     } finally {
       Attempt.running.delete(attempt);
-      this.said = { after, until: messages.count };
+      this.ownMessages = { after, until: messages.count };
     }
   }
 
-  /** Begins a try beside which other things are done and said: only what `end` says is about this one. */
+  /**
+   * Begins a try without `run`, for code during which unrelated messages may appear. Only the message shown in `end` then
+   * belongs to this try.
+   */
   begin(): void {
     const { shown } = messages;
-    if (shown && shown.number > this.said.after && shown.number <= this.said.until) shown.close();
+    if (shown && shown.number > this.ownMessages.after && shown.number <= this.ownMessages.until) shown.close();
   }
 
-  end(say: () => void): void {
+  end(showMessage: () => void): void {
     const after = messages.count;
-    say();
-    this.said = { after, until: messages.count };
+    showMessage();
+    this.ownMessages = { after, until: messages.count };
   }
 }

@@ -4,13 +4,13 @@ import { loadNow, loadOnce } from './load-code.ts';
 import { Openings } from './openings.ts';
 import { Stack } from './stack.ts';
 
-/** The side drawer. It is no part of the start: whoever asks for it early gets it as soon as it is there. */
+/** The side drawer. Its code loads after the first screen, or earlier if the customer opens it. */
 @Service()
 export class Drawer {
   private readonly menu = inject(MenuController);
   private readonly openings = inject(Openings);
   private readonly stack = inject(Stack);
-  /** Puts it into the root view, which hands this in. */
+  /** Adds the drawer to the root view. The root component sets this function. */
   add!: () => Promise<true>;
   readonly load = loadOnce(() => this.add());
 
@@ -24,13 +24,13 @@ export class Drawer {
       await menu.enable(true, 'main-content');
       if (opening.signal.aborted) return;
       await menu.open('main-content');
-      if (opening.signal.aborted) await menu.close('main-content'); // called off before it could be seen
+      if (opening.signal.aborted) await menu.close('main-content'); // the customer cancelled it before it was visible
     } finally {
       seen();
     }
   }
 
-  /** The kit takes the focus away even when the drawer is closed already. */
+  /** Closes the drawer only if it is open, because Ionic's `close` always takes the focus away. */
   async close(): Promise<void> {
     if (await this.menu.isOpen('main-content')) await this.menu.close('main-content');
   }

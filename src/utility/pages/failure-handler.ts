@@ -4,7 +4,7 @@ import { CommonUtility } from '../common-utility.ts';
 import { inFront } from './in-front.ts';
 import { Stack } from './stack.ts';
 
-/** Goes one page back, unless the customer has left the page meanwhile. */
+/** Returns a function that goes one page back, unless the customer has already left the page. */
 export function goBackIfInFront(): () => Promise<void> {
   const isInFront = inFront();
   const stack = inject(Stack);
@@ -14,8 +14,9 @@ export function goBackIfInFront(): () => Promise<void> {
 }
 
 /**
- * What a failed step on the way to an order does: it says why. Reasons that the server lists can't be mended on this
- * page, so that it goes back; `isStuck` tells that there is nothing else to do on it either.
+ * Returns a function that handles a failed step of an order or a booking. It shows the reason. If the server lists its
+ * reasons under "Error", the customer can't correct anything on this page, so it goes back one page as well. Pass
+ * `isStuck` to go back after any failure, because the page is useless without the step.
  */
 export function failureHandler(): (failure: unknown, isStuck?: boolean) => Promise<void> {
   const common = inject(CommonUtility);

@@ -6,12 +6,12 @@ import { Stack } from './stack.ts';
 const exactly = { paths: 'exact', matrixParams: 'exact', queryParams: 'ignored', fragment: 'ignored' } as const;
 
 /**
- * Whether the page or modal that this belongs to is still in front. It is not from the tap on with which the customer
- * leaves or covers it, long before it is gone. Whoever navigates, asks or buys after an `await` asks this first; whoever
- * only shows data does not.
+ * Returns a function that tells whether the page or modal of the caller is still in front. It returns false from the tap
+ * with which the customer leaves or covers the page, before the page has disappeared. Check it after an `await` before you
+ * navigate, ask a question or buy something; code that only shows data doesn't need it.
  */
 export function inFront(): () => boolean {
-  inject(ElementRef); // there is none in a service of the whole run, which belongs to no page
+  inject(ElementRef); // throws in a service that lives as long as the application, since it belongs to no page
   const lifetime = inject(DestroyRef);
   const stack = inject(Stack);
   const isShown = shownModal() ?? shownPage();

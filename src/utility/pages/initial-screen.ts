@@ -1,6 +1,6 @@
 export interface InitialScreen {
   path: string;
-  /** Goes on top of the stack instead of replacing it. */
+  /** Opens above the present pages instead of replacing them. */
   pushed?: true;
   state?: Record<string, unknown>;
 }
@@ -9,13 +9,13 @@ export interface InitialScreenFacts {
   hasAddress: boolean;
   hasShopTypes: boolean;
   hasShopType: boolean;
-  /** How many addresses are stored; undefined when no list is. */
+  /** The number of stored addresses; undefined if no list of addresses is stored. */
   savedAddresses: number | undefined;
   isLoggedIn: boolean;
   firstPage: string;
 }
 
-/** Which screen opens after start-up, after a sign-in and after a choice of place or shop type. */
+/** Decides which screen opens after start-up, after a sign-in and after the customer has chosen a place or a shop type. */
 export function initialScreen(facts: InitialScreenFacts): InitialScreen {
   const firstPage = { path: facts.firstPage };
   const shopTypes = { path: '/select-top-category', state: { backButton: false } };

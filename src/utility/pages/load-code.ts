@@ -3,12 +3,12 @@ import { signal } from '@angular/core';
 const pausesMs = [1000, 3500];
 const runningLoads = signal(0);
 
-/** Something that was tapped is still on its way. */
+/** True while the customer waits for code that a tap needs. The root view then shows a progress bar. */
 export const isLoadingCode = (): boolean => runningLoads() > 0;
 
 export const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Code that is loaded when somebody wants it. One that does not come is asked for twice more, unless there is no line. */
+/** Loads code that the customer waits for. If loading fails, it tries twice more, unless the device is offline. */
 export async function loadNow<Part>(load: () => Part | Promise<Part>): Promise<Part> {
   runningLoads.update((count) => count + 1);
   try {
@@ -26,7 +26,7 @@ export async function loadNow<Part>(load: () => Part | Promise<Part>): Promise<P
   }
 }
 
-/** The same for what nobody waits for yet: it is asked for until it comes. */
+/** Loads code that nobody waits for yet, and tries again until loading succeeds. */
 export async function loadInBackground<Part>(load: () => Promise<Part>): Promise<Part> {
   for (let pause = pausesMs[0]; ; pause *= 2) {
     try {
@@ -37,7 +37,7 @@ export async function loadInBackground<Part>(load: () => Promise<Part>): Promise
   }
 }
 
-/** What all who ask for it share. When it has failed, the next one tries again. */
+/** Loads something once and shares the result among all callers. After a failure the next call tries again. */
 export function loadOnce<Part>(load: () => Promise<Part>): () => Promise<Part> {
   let loaded: Promise<Part> | undefined;
   return () => {

@@ -1,6 +1,6 @@
 import { createAnimation, type Animation, type AnimationBuilder } from '@ionic/core/components';
 
-/** Brings a modal in: the page behind it darkens while `move` shows the modal itself. */
+/** Animates a modal that opens: the page behind it darkens while `move` animates the modal itself. */
 export function enter(modal: HTMLElement, easing: string, move: (wrapper: Animation) => Animation): Animation {
   const parts = modal.shadowRoot ?? modal;
   const backdrop = createAnimation()

@@ -1,5 +1,5 @@
-/** The customer has asked their device for less motion. */
+/** True if the customer has set their device to show fewer animations. */
 export const prefersReducedMotion = (): boolean => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
-/** How the page moves to where it is sent. */
+/** The `behavior` option for scrolling: smooth, unless the customer prefers fewer animations. */
 export const scrollBehavior = (): ScrollBehavior => (prefersReducedMotion() ? 'auto' : 'smooth');

@@ -5,15 +5,15 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 
 /**
- * The state that a page is opened with; a living page that is opened again gets the new one, even if it says the same.
- * On the way back the browser hands over its copy of the old state, which is no news: what was chosen on the page since
- * stays.
+ * The state that a page was opened with. If a page is opened again while it still exists, the signal gets the new state,
+ * even if its content is equal. On a step back the browser delivers a copy of the old state. That copy is ignored, so that
+ * the page keeps what the customer has chosen on it since.
  */
 export function navigationState<T extends object>(): Signal<T | undefined> {
   const router = inject(Router);
   const isModal = !!inject(IonModalToken, { optional: true });
   const state = signal<T | undefined>(undefined);
-  let opened = ''; // as it was then: pages may change the record that they were given
+  let opened = ''; // kept as text, because pages may change the record that they receive
   const take = () => {
     const { extras, trigger } = untracked(router.currentNavigation) ?? {};
     const given = extras?.state as T | undefined;
@@ -24,7 +24,7 @@ export function navigationState<T extends object>(): Signal<T | undefined> {
     state.set(given);
   };
   take();
-  // A page in a tab may be built when the move that leads to it is over. The history still has what it was given.
+  // A page in a tab may be created after the navigation has ended. Its state is then read from the browser's history.
   if (!isModal && !untracked(router.currentNavigation)) state.set(stateInHistory<T>(inject(Location)));
   inject(ActivatedRoute).queryParams.pipe(takeUntilDestroyed()).subscribe(take);
   return state.asReadonly();

@@ -1,2 +1,2 @@
-/** Resolves when what has just been changed can be seen. In a tab that nobody looks at that is when somebody does. */
+/** Resolves when the browser has painted the latest changes. In a hidden tab it waits until the tab is visible again. */
 export const nextPaint = () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

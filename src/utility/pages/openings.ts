@@ -1,13 +1,13 @@
 import { Service } from '@angular/core';
 
-/** Whatever the customer has asked for and can't see yet: its code, its contents or its animation is still on the way. */
+/** Keeps track of modals, menus and loaders that the customer has opened with a tap but can't see yet. */
 @Service()
 export class Openings {
   private readonly pending = new Set<AbortController>();
-  /** Runs before anything opens. */
+  /** Runs before a modal, menu or loader opens. */
   beforeOpening?: () => void;
 
-  /** From the tap on. The signal tells when the customer no longer wants it. */
+  /** Call it at the tap. The returned controller's signal is aborted if the customer steps back before `end`. */
   begin(): AbortController {
     this.beforeOpening?.();
     const opening = new AbortController();
@@ -15,12 +15,15 @@ export class Openings {
     return opening;
   }
 
-  /** It can be seen, or won't come. */
+  /** Call it when the customer can see what opens, or when it won't open. */
   end(opening: AbortController): void {
     this.pending.delete(opening);
   }
 
-  /** A step back means what was tapped last, not the page below it. False when nothing is on its way. */
+  /**
+   * Cancels everything that is still opening. A step back does this before it leaves the page, since the customer means
+   * their last tap. Returns false if nothing was opening.
+   */
   cancelAll(): boolean {
     const isAny = this.pending.size > 0;
     for (const opening of this.pending) opening.abort();

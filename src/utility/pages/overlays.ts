@@ -8,17 +8,17 @@ type Controllers = typeof controllers;
 type Overlay =
   HTMLIonActionSheetElement | HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonPopoverElement;
 
-/** What waits for an answer. */
+/** The overlays that wait for the customer's answer. */
 const dialogs = 'ion-action-sheet, ion-alert, ion-modal, ion-popover';
 const overlays = `ion-loading, ${dialogs}`;
 
-/** The kit's questions, sheets, modals and toasts. They are no part of the start: the first one to open loads them. */
+/** Gives access to Ionic's alerts, sheets, modals and toasts. Their code loads when the first of them opens. */
 @Service()
 export class Overlays {
   private readonly environment = inject(EnvironmentInjector);
   private readonly openings = inject(Openings);
 
-  /** Everything has been closed, and the customer has not asked for anything since. */
+  /** True after `closeAll` until the next tap. Modals that are still being created then don't open. */
   isClosedUntilTap = false;
 
   constructor() {
@@ -43,14 +43,14 @@ export class Overlays {
     return injector.get(pick(controllers));
   }
 
-  /** Leaves nothing in front of the page that opens now: neither what is open or said nor what is only just opening. */
+  /** Closes every overlay and message, also those that are still opening, so that nothing covers the next page. */
   closeAll(): void {
     messages.shown?.close();
     this.closeOpenOverlays();
     this.isClosedUntilTap = true;
   }
 
-  /** What was asked on a page goes with it. */
+  /** Closes the overlays of a page that the customer leaves. */
   closeOpenOverlays(): void {
     this.openings.cancelAll();
     for (const overlay of document.querySelectorAll<Overlay>(overlays)) void close(overlay);
@@ -58,8 +58,8 @@ export class Overlays {
 }
 
 /**
- * Of two that close at the same time, each takes the other for open, and the kit leaves the page below them hidden from
- * screen readers and unable to scroll.
+ * Makes the page usable again when the last overlay has closed. If two overlays close at the same time, Ionic believes that
+ * one is still open, and leaves the page hidden from screen readers and unable to scroll.
  */
 function revealPage(): void {
   if (topOverlay()) return;
@@ -72,7 +72,7 @@ async function close(overlay: Overlay): Promise<void> {
   if (!isClosed) overlay.addEventListener('didPresent', () => void overlay.dismiss(), { once: true });
 }
 
-/** The alert, sheet, loader or modal on top, if one is open. What is on its way out is none, though it can still be seen. */
+/** The topmost open overlay of the given kinds. An overlay that is closing doesn't count, though it is still visible. */
 export function topOverlay(wanted = overlays): Overlay | undefined {
   return [...document.querySelectorAll<Overlay & { presented?: boolean }>(wanted)]
     .filter(({ classList, presented }) => presented && !classList.contains('overlay-hidden'))
@@ -80,7 +80,7 @@ export function topOverlay(wanted = overlays): Overlay | undefined {
     .at(-1);
 }
 
-/** Ends when nothing waits for an answer any more. */
+/** Resolves when no alert, sheet, modal or menu is open any more. */
 export async function waitForDialogs(): Promise<void> {
   for (let open = topDialog(); open; open = topDialog()) await open.onDidDismiss();
 }
@@ -89,13 +89,13 @@ export const topDialog = () => topOverlay(dialogs);
 
 const openMenu = () => document.querySelector<HTMLIonMenuElement>('ion-menu.show-menu');
 
-/** The kit doesn't close the menu while it still moves. */
+/** Tries until the menu is closed, because Ionic refuses to close it during its animation. */
 async function closeMenu(menu: HTMLIonMenuElement): Promise<boolean> {
   while (openMenu() && !(await menu.close())) await wait(50);
   return true;
 }
 
-/** Closes what lies on top, the side menu last; undefined when there is nothing to close. */
+/** Closes the topmost overlay, or the side menu if there is no overlay. Returns undefined if nothing is open. */
 export function closeTopOverlay(): Promise<boolean> | undefined {
   const menu = openMenu();
   return topOverlay()?.dismiss(undefined, 'backdrop') ?? (menu ? closeMenu(menu) : undefined);

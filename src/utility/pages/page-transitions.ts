@@ -1,36 +1,36 @@
 import { wait } from './load-code.ts';
 
-/** A move takes three or four tenths of a second. One that lasts for so many won't end any more. */
+/** A transition normally takes three or four tenths of a second. After this many tenths it counts as stuck. */
 const timeoutTenths = 20;
 
 type Page = HTMLElement;
 type Options = Parameters<HTMLIonRouterOutletElement['commit']>[2];
 
 /**
- * Leads every move between pages to its end, one after the other. The kit waits for each step of it however long that
- * takes: when one never comes, the page that was opened stays unseen, and so does every page after it.
+ * Runs the transitions between pages one after the other, and finishes those that get stuck. Ionic itself waits for each
+ * step of a transition without a time limit. If one step never ends, the opened page and all later pages stay invisible.
  */
 export function ensureTransitionsEnd(outlet: HTMLIonRouterOutletElement): void {
-  const moveByKit = outlet.commit.bind(outlet);
+  const ionicCommit = outlet.commit.bind(outlet);
   let last: Promise<unknown> = Promise.resolve();
   let waiting = 0;
   let isStuck = false;
   let front: Page;
 
-  async function move(entering: Page, leaving?: Page, options?: Options): Promise<boolean> {
+  async function run(entering: Page, leaving?: Page, options?: Options): Promise<boolean> {
     front = entering;
     if (isStuck) return showPage(entering, leaving);
     let isTold = false;
     entering.addEventListener('ionViewWillEnter', () => (isTold = true), { once: true });
-    const moved = moveByKit(entering, leaving, options);
-    if (options?.progressAnimation) return moved; // as long as the finger is there
-    const isMade = await Promise.race([moved, timeout()]);
-    if (isMade) return true;
-    if (isMade === undefined) {
+    const transition = ionicCommit(entering, leaving, options);
+    if (options?.progressAnimation) return transition; // a swipe lasts until the customer lifts the finger
+    const isDone = await Promise.race([transition, timeout()]);
+    if (isDone) return true;
+    if (isDone === undefined) {
       isStuck = true;
-      void moved.then(() => {
+      void transition.then(() => {
         isStuck = false;
-        hideOtherPages(front); // the customer has gone on from what it brings up
+        hideOtherPages(front); // Ionic now shows its page, but the customer may have moved on to another one
       });
     }
     return showPage(entering, leaving, isTold);
@@ -38,17 +38,17 @@ export function ensureTransitionsEnd(outlet: HTMLIonRouterOutletElement): void {
 
   outlet.commit = (entering, leaving, options) => {
     waiting++;
-    const made = last.then(() => {
+    const done = last.then(() => {
       waiting--;
-      // Whoever is on the way to yet another page does not watch this one come in.
-      return move(entering, leaving, waiting ? { ...options, duration: 0 } : options);
+      // If another page is already waiting to open, this one appears without an animation.
+      return run(entering, leaving, waiting ? { ...options, duration: 0 } : options);
     });
-    last = made.then(() => new Promise(requestAnimationFrame)); // by then the pages that this one covers are put away
-    return made;
+    last = done.then(() => new Promise(requestAnimationFrame)); // Ionic hides the covered pages before the next frame
+    return done;
   };
 }
 
-/** Leaves only this page to the eye, to the keyboard and to screen readers. */
+/** Hides all other pages of the same outlet from the screen, the keyboard and screen readers. */
 export function hideOtherPages(page: Page): void {
   for (const other of page.parentElement?.children ?? []) {
     if (other === page) continue;
@@ -57,12 +57,12 @@ export function hideOtherPages(page: Page): void {
   }
 }
 
-/** Only the tenths count in which the page is in sight and has its turn: nothing moves in between. */
+/** Counts tenths of a second while the tab is visible, since animations stop in a hidden tab and on a blocked thread. */
 async function timeout(): Promise<undefined> {
   for (let tenths = 0; tenths < timeoutTenths; tenths = document.hidden ? 0 : tenths + 1) await wait(100);
 }
 
-/** Makes a move that the kit has left undone, at once. `isTold`: the pages know that it has begun. */
+/** Finishes a stuck transition at once. `isTold` is true if Ionic has already sent the "will enter" and "will leave" events. */
 function showPage(entering: Page, leaving?: Page, isTold = false): true {
   const tell = (page: Page | undefined, event: string) => page?.dispatchEvent(new CustomEvent(event));
   if (!isTold) {

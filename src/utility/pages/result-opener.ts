@@ -6,9 +6,10 @@ import { Overlays, waitForDialogs } from './overlays.ts';
 import { Stack } from './stack.ts';
 
 /**
- * Opens what has become of a purchase that is on its way. It takes the place of the page that sent it, or of all pages
- * of the `purchase`, in their order from the cart on, also for those who are back on one of them. Whoever has gone on
- * meanwhile has to see it, too, but finds what they were at below it, and nobody steps back into the purchase.
+ * Returns a function that opens the page with the result of a purchase. `purchase` lists the pages of the purchase in
+ * their order, beginning with the cart. The result replaces these pages, or the sending page if there is no list, so that
+ * the customer can't step back into a finished purchase. If the customer has moved on to another page meanwhile, the
+ * result opens above that page.
  */
 export function resultOpener(
   purchase: readonly string[] = [],
@@ -26,7 +27,7 @@ export function resultOpener(
       overlays.closeOpenOverlays();
       return stack.replacePage(path, state, queryParams, pages || 1);
     }
-    await waitForDialogs(); // questions of the page that they are on now
+    await waitForDialogs(); // the page that the customer is on now may have asked something
     page.addEventListener('ionViewWillEnter', () => void stack.goBack(), { once: true });
     await navigation.navigateForward(path, { state, queryParams });
   };

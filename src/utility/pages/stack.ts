@@ -19,20 +19,23 @@ import { AppVariables } from '../app-variables.ts';
 import { topDialog } from './overlays.ts';
 import { hideOtherPages } from './page-transitions.ts';
 
-/** What a move goes on from: a redirect, a newer move, or a refused step, which is first taken back in the history. */
+/**
+ * Reasons for which the router cancels a navigation although another one follows: a redirect, a newer navigation, or a
+ * refused step back, after which the router first restores the history.
+ */
 const unfinishedMoves = [
   NavigationCancellationCode.GuardRejected,
   NavigationCancellationCode.Redirect,
   NavigationCancellationCode.SupersededByNewNavigation,
 ];
-/** A step that has led nowhere by then won't any more. */
+/** If a step in the history starts no navigation within this time, it counts as finished. */
 const timeoutMs = 2000;
 
 let onHistoryStep: ((step: PopStateEvent) => void) | undefined;
-// Listeners are called in their order, and the router adds its own when the application starts: this one comes before it.
+// This listener must run before the router's, which is added when the application starts. So it is added on import.
 addEventListener('popstate', (step) => onHistoryStep?.(step));
 
-/** The pages that lie on top of each other, and their entries in the browser's history. */
+/** Opens and closes pages, and keeps Ionic's stack of pages and the browser's history in step. */
 @Service()
 export class Stack {
   private readonly location = inject(Location);
@@ -41,11 +44,11 @@ export class Stack {
   private readonly values = inject(AppVariables);
   private readonly steps = new Set<Promise<void>>();
   private isStaying = false;
-  /** A step back is being undone. */
+  /** True while a step back is being undone by a step forward. */
   private isUndoingStep = false;
-  /** How many have begun: to another page, or to something that opens over this one. */
+  /** The number of pages and overlays that have begun to open. It shows whether the customer has moved on meanwhile. */
   private moves = 0;
-  /** The number of the page's entry in the history. */
+  /** The number of the present page's entry in the history, as the router counts. */
   private entry = 0;
 
   /** The outlet of the root view, once it exists. */
@@ -54,7 +57,7 @@ export class Stack {
   constructor() {
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationStart) this.moves++;
-      // The kit takes every step in the history for one back, and would drop the pages below.
+      // Ionic takes every step in the history for a step back. On a step forward it would remove the pages below.
       if (
         event instanceof GuardsCheckEnd &&
         event.shouldActivate &&
@@ -64,13 +67,14 @@ export class Stack {
         this.navigation.setDirection('forward', true, 'forward');
       }
       if (event instanceof NavigationEnd) this.entry = this.entryInFront;
-      // Whoever signs in from the home page has it twice in the history: a step to the page in front would do nothing.
+      // After a sign-in from the home page, that page is in the history twice. A step from one entry to the other would
+      // change nothing on the screen, so the application goes one entry further.
       if (event instanceof NavigationSkipped && this.entryInFront !== this.entry) {
         this.location.historyGo(Math.sign(this.entryInFront - this.entry));
       }
     });
     onHistoryStep = (step) => this.cancelOpening(step);
-    // The kit's own way back, which a swipe takes, would add an entry to the history.
+    // Ionic calls this function after a swipe back. Its own version would add an entry to the history.
     this.navigation.navigateBack = async () => {
       await this.step(() => this.location.back());
       return true;
@@ -78,15 +82,15 @@ export class Stack {
   }
 
   /**
-   * Hides what lies below a page that shows the address of the one before it. The kit takes the page that the address
-   * names for one that is on its way in, and leaves it to the keyboard and to screen readers.
+   * Hides the pages below a page opened by `openStep`, for which the browser shows the address of the page before it. Ionic
+   * assumes that this page is still opening, and leaves it reachable by keyboard and screen readers.
    */
   hideCovered({ element, url }: { element: HTMLElement; url: string }): void {
     if (url === this.location.path().split('?')[0]) return;
     hideOtherPages(element);
   }
 
-  /** Nothing of the application lies below the page in front. */
+  /** True if the application has no page below the present one. */
   get isOnFirstEntry(): boolean {
     return this.entry === 0;
   }
@@ -99,19 +103,19 @@ export class Stack {
     return (this.location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? this.entry;
   }
 
-  /** The customer is on the way to another page: from the tap on, until that one is there. */
+  /** True from the tap that opens another page until that page is shown. */
   get isMoving(): boolean {
     return !this.isStaying && (this.isStepping || !!untracked(this.router.currentNavigation));
   }
 
-  /** A step back that the application makes by itself or at a tap; the browser's own button is none. */
+  /** True during a step in the history that the application makes; false after the browser's own buttons. */
   get isStepping(): boolean {
     return this.steps.size > 0;
   }
 
   /**
-   * What the customer has asked for, once it has come; undefined when they have gone on meanwhile, or when something else
-   * that they asked for has come first.
+   * Waits for something that the customer wants to open. Returns undefined if they have opened another page, modal or menu
+   * meanwhile.
    */
   async ifStillWanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
     const [moves, top] = [this.moves, topDialog()];
@@ -128,41 +132,41 @@ export class Stack {
   }
 
   /**
-   * The browser's back button means the page that was tapped last and is still loading, not the one in front. What has
-   * become of something that was sent is shown all the same.
+   * If a page is still loading when the customer presses the browser's back button, that page is cancelled and the present
+   * one stays. A page that shows the result of something sent opens all the same.
    */
   private cancelOpening(step: PopStateEvent): void {
     const opening = untracked(this.router.currentNavigation);
     if (opening?.trigger !== 'imperative' || !this.router.navigated) return;
     const isResult = !!opening.extras.replaceUrl;
     if (this.isStepping && !isResult) return;
-    step.stopImmediatePropagation(); // the router would call off what is loading, and go back as well
-    if (!isResult) return opening.abort(); // the router then returns to the entry of the page in front
+    step.stopImmediatePropagation(); // the router would cancel the loading page and also go back
+    if (!isResult) return opening.abort(); // the router then restores the history entry of the present page
     this.isUndoingStep = !this.isUndoingStep;
     if (this.isUndoingStep) this.location.forward();
   }
 
-  /** The browser's button has closed what lay over the page: the page stays, and its entry has to come back first. */
+  /** Call it when the browser's back button has closed an overlay: the page stays, and the router restores its history entry. */
   stayOnPage(): void {
     if (this.isStepping) return;
     this.isStaying = true;
     void this.step(() => undefined).then(() => (this.isStaying = false));
   }
 
-  /** Ends when the history is as the pages are. Nothing may open before that. */
+  /** Resolves when all steps in the history have finished. Open nothing before that. */
   async waitForSteps(): Promise<void> {
     await Promise.all(this.steps);
   }
 
-  /** Ends when the customer is where they are going. What opens before that would take the place of it. */
+  /** Resolves when the page that is opening is shown. A page that opens earlier would replace it. */
   async waitForArrival(): Promise<void> {
     await this.waitForSteps();
     if (this.isMoving) await this.waitForMove(() => undefined);
   }
 
   /**
-   * Opens the next step of what the page in front has begun. It can't be opened by its address, so that the browser goes
-   * on showing that of the page in front, with the step's name.
+   * Opens the next page of a process, such as a payment, that needs the data of the present page and so can't open by its
+   * own address. The browser keeps showing the address of the present page, with the name of the step.
    */
   async openStep(path: string, step: string, state: object): Promise<void> {
     const browserUrl = `${this.router.url.split('?')[0]}?step=${step}`;
@@ -170,8 +174,8 @@ export class Stack {
   }
 
   /**
-   * What has become of a purchase, or of anything else that ends here. It takes its place: nobody steps back into it.
-   * `pages`: on how many it took place.
+   * Replaces the present page by another one, so that the customer can't step back into something finished. With `pages`
+   * it replaces that many pages, for example all pages of a purchase.
    */
   async replacePage(path: string, state: object = {}, queryParams?: Record<string, string | number>, pages = 1) {
     const open = () => this.navigation.navigateRoot(path, { state, queryParams, replaceUrl: true });
@@ -180,10 +184,10 @@ export class Stack {
       return;
     }
     await this.step(() => {
-      // The first of them never shows again: this one takes over on the way back to it.
+      // Goes back to the first of these pages, and opens the new page in its place before it shows.
       const { events } = this.router;
       events.pipe(first((event) => event instanceof NavigationStart)).subscribe(() => void open());
-      // With the step that this calls off, the kit forgets where the other one leads.
+      // This cancels the step back. Ionic then forgets the direction of the new navigation, so it is set again.
       events.pipe(first((event) => event instanceof NavigationCancel)).subscribe(() => {
         this.navigation.setDirection('root');
       });
@@ -191,21 +195,21 @@ export class Stack {
     });
   }
 
-  /** One page back; a page that has none below it gives way to another one, else to the first page. */
+  /** Goes one page back. If there is no page below, `instead` replaces the present page; by default it is the first page. */
   async goBack(instead = this.values.CustomerAppOnAppInitFirstPagePath): Promise<void> {
     if (this.outlet?.canGoBack()) await this.step(() => this.navigation.back());
     else await this.replacePage(instead);
   }
 
-  /** Several pages back at once, to one that a customer comes by; where it is missing, it opens as the first one. */
+  /** Goes several pages back at once, to the page at `path`. If there are fewer pages, that page replaces the present one. */
   async goBackTo(path: string, steps: number): Promise<void> {
     if (this.outlet?.canGoBack(steps)) await this.step(() => this.location.historyGo(-steps));
     else await this.replacePage(path);
   }
 
   /**
-   * Where the customer's food orders are: a tab on the phone, a page of its own in a browser. The `day` in its state is
-   * such as "2027-01-31"; null shows all orders, and without it those of today show.
+   * The address of the customer's food orders: a tab on the phone, a page of its own in a browser. The `day` in its state
+   * selects the orders, for example "2027-01-31". With null it shows all orders, and without a `day` those of today.
    */
   get foodOrders(): string {
     return onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list';
@@ -215,7 +219,7 @@ export class Stack {
     await this.replacePage(this.foodOrders, { day });
   }
 
-  /** Steps wait for each other: the browser forgets one that begins while another lasts. */
+  /** Makes a step in the history when the previous one has finished, because browsers ignore a step that begins earlier. */
   private step(go: () => void): Promise<void> {
     this.moves++;
     const step = this.steps.size ? this.waitForSteps().then(() => this.waitForMove(go)) : this.waitForMove(go);
@@ -230,14 +234,14 @@ export class Stack {
         moves.unsubscribe();
         resolve();
       };
-      const moves = this.router.events.subscribe((event) => isEnd(event) && end());
+      const moves = this.router.events.subscribe((event) => hasEnded(event) && end());
       const timer = setTimeout(() => untracked(this.router.currentNavigation) || end(), timeoutMs);
       go();
     });
   }
 }
 
-const isEnd = (event: Event): boolean =>
+const hasEnded = (event: Event): boolean =>
   event instanceof NavigationEnd ||
   event instanceof NavigationError ||
   event instanceof NavigationSkipped ||

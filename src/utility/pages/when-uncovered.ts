@@ -1,14 +1,14 @@
 import { Attempt } from '../messages/messages.ts';
 
 /**
- * A page's `ionViewWillEnter` that reads again what the page shows: when it is uncovered, and when what was sent on the
- * page before has been answered. Until then whoever went back at once finds things as they were.
+ * Returns an `ionViewWillEnter` that loads the data of a page again when the customer comes back to it. If another page
+ * has sent something that isn't answered yet, the data is loaded once more after the answer, since it may have changed.
  */
 export function whenUncovered(read: () => unknown): () => Promise<void> {
   let isOpen = false;
   return async () => {
     const sent = [...Attempt.running];
-    if (isOpen) void read(); // a new page has just asked by itself
+    if (isOpen) void read(); // a new page has just loaded its data itself
     isOpen = true;
     if (!sent.length) return;
     await Promise.allSettled(sent);
