@@ -60,8 +60,8 @@ async function send(page: Page, device: Device, file: typeof scan): Promise<stri
     const { api, common, files } = services;
     const chosen = await files.choose({ accept: ['jpg', 'pdf'], mostMegabytes: 3 });
     if (!chosen) return undefined;
-    const reply = await files.deliver(async () => {
-      if (!isPhone) return common.ask(api.uploadPrescriptionImageFromBrowser(await files.record(chosen)));
+    const reply = await files.runUpload(async () => {
+      if (!isPhone) return common.ask(api.uploadPrescriptionImageFromBrowser(await files.toUploadRecord(chosen)));
       const fields = { reqbody: common.StringEncryption('{}') };
       return files.upload<DocumentUploadReply>('FoodDeliveryCheckout', 'UploadCheckoutDocument', { ...chosen, fields });
     });

@@ -4,7 +4,7 @@ import { email, form, required, type FieldTree, type TreeValidationResult } from
 import { NavController } from '@ionic/angular/nav-controller';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { SHARED } from '../shared.ts';
-import { refill } from './refill.ts';
+import { fillUnchangedFields } from './fill-unchanged-fields.ts';
 
 interface Invitation {
   friend: string;
@@ -94,7 +94,7 @@ it('says at once what is wrong, at each field, from the first press on', async (
 
 it('is sent once at a time, and loses nothing by a refusal, a failure or a record that is read again', async () => {
   const { errors, fields, friend, password, press, showFailure, type } = await open();
-  refill(fields, { friend: 'ines@example.com', password: '', day: '1', hour: '20' });
+  fillUnchangedFields(fields, { friend: 'ines@example.com', password: '', day: '1', hour: '20' });
   await type(password, ' 1357 ');
 
   const refuse = Promise.withResolvers<TreeValidationResult>();
@@ -110,13 +110,13 @@ it('is sent once at a time, and loses nothing by a refusal, a failure or a recor
   send.mockRejectedValueOnce('No connection');
   await press();
   expect(showFailure).toHaveBeenCalledExactlyOnceWith('No connection');
-  refill(fields, { friend: 'ines@example.com', password: '', day: '', hour: '20' });
+  fillUnchangedFields(fields, { friend: 'ines@example.com', password: '', day: '', hour: '20' });
   expect(fields().value()).toEqual({ friend: 'bram@example.com', password: ' 1357 ', day: '', hour: '20' });
 
   const saved = { friend: 'bram@example.com', password: '', day: '1', hour: '20' };
   fields.day().value.set('1');
   send.mockResolvedValueOnce(undefined);
   await press();
-  refill(fields, saved);
+  fillUnchangedFields(fields, saved);
   expect(fields().value()).toEqual(saved);
 });

@@ -13,7 +13,7 @@ import { FirstPopups } from './first-popups.ts';
 type Outcome = typeof ModalPopupTypeEnum.Success | typeof ModalPopupTypeEnum.Failure;
 
 /** The order for which a coupon is chosen, as far as the page knows it. */
-export interface CouponPurpose {
+export interface CouponOrderDetails {
   deliveryMethodId?: number | string;
   vendorId?: number;
   orderTotal?: OrderTotals;
@@ -70,13 +70,13 @@ export class Popups extends FirstPopups {
 
   /** Asks for a coupon, which the caller then applies. Answers undefined if the customer chooses none. */
   async chooseCoupon(
-    purpose: CouponPurpose = {},
+    order: CouponOrderDetails = {},
     options: Partial<ModalOptions> = {},
   ): Promise<OfferedCoupon | undefined> {
     const component = loadNow(async () => (await import('./coupons-list/coupons-list.page.ts')).CouponsListPage);
     const answer = await this.dialogs.open<{ selectedCoupon: OfferedCoupon | null }>(
       component,
-      { ...purpose, isApply: true },
+      { ...order, isApply: true },
       { cssClass: 'sheet', ...options },
     );
     return answer?.selectedCoupon ?? undefined;
@@ -87,7 +87,7 @@ export class Popups extends FirstPopups {
     const component = loadNow(
       async () => (await import('./verify-ewallet-password/verify-ewallet-password.page.ts')).VerifyEwalletPasswordPage,
     );
-    const answer = await this.dialogs.open<false | { password: string }>(component, {}, walletSheet);
+    const answer = await this.dialogs.open<false | { password: string }>(component, {}, walletSheetOptions);
     return (answer && answer.password) || undefined;
   }
 
@@ -152,7 +152,7 @@ export class Popups extends FirstPopups {
   }
 }
 
-const walletSheet: Partial<ModalOptions> = {
+const walletSheetOptions: Partial<ModalOptions> = {
   mode: 'ios',
   cssClass: 'verify-ewallet-password',
   breakpoints: [0, 0.15, 0.25, 0.3, 0.4, 0.5, 0.75],

@@ -17,7 +17,9 @@ export class SilentSignIn {
   private readonly values = inject(AppVariables);
 
   /** Returns undefined if the server refuses, and rejects if it doesn't answer. */
-  async ask(who: Pick<LoginRequest, 'CountryCode' | 'Password' | 'Username'>): Promise<LoginResponseData | undefined> {
+  async signIn(
+    who: Pick<LoginRequest, 'CountryCode' | 'Password' | 'Username'>,
+  ): Promise<LoginResponseData | undefined> {
     const { RoleId: CustomerRoleId, VendorTypeId } = this.values;
     const PushPlayerId = this.api.pushId;
     try {

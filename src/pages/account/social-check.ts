@@ -16,7 +16,7 @@ export class SocialCheck {
    * Returns the login if the account belongs to a customer, and "unknown" if not. After any other failure it shows a
    * message and returns undefined.
    */
-  async ask(SocialAccountId: string, Username: string): Promise<LoginResponseData | 'unknown' | undefined> {
+  async findCustomer(SocialAccountId: string, Username: string): Promise<LoginResponseData | 'unknown' | undefined> {
     const { accountApi, common, values } = this;
     try {
       const request = {

@@ -7,13 +7,13 @@ import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
   template: `
     <ol class="stations">
       @for (step of steps; track step; let at = $index) {
-        <li [attr.aria-current]="at === now() ? 'step' : null">{{ step | labelname }}</li>
+        <li [attr.aria-current]="at === currentStep() ? 'step' : null">{{ step | labelname }}</li>
       }
     </ol>
   `,
   imports: [LabelnamePipe],
 })
 export class CheckoutStepsComponent {
-  readonly now = input.required<number>();
+  readonly currentStep = input.required<number>();
   protected readonly steps = ['Checkout.BillingAndShippingAddress', 'order.payment', 'Checkout'];
 }

@@ -7,7 +7,7 @@ import { withCount } from '../../utility/texts/with-count.ts';
 type FindLabel = (key: string) => string;
 
 const shipping = 'ShoppingCart.Totals.Shipping';
-const atCheckout = 'ShoppingCart.Totals.CalculatedDuringCheckout';
+const calculatedAtCheckout = 'ShoppingCart.Totals.CalculatedDuringCheckout';
 
 const fillIn = (text: string, value: number | string) => text.replace('{0}', String(value));
 
@@ -31,7 +31,7 @@ const fee = ({ PaymentMethodAdditionalFee: amount }: OrderTotals) =>
 
 const total = ({ OrderTotal }: OrderTotals, findLabel: FindLabel) => ({
   label: 'ShoppingCart.Totals.NetPayableOrderTotal',
-  amount: OrderTotal || findLabel(atCheckout),
+  amount: OrderTotal || findLabel(calculatedAtCheckout),
 });
 
 const visibleRows = (rows: (SummaryRow | false)[]) => rows.filter((row) => !!row);
@@ -42,7 +42,7 @@ export function cartSummary(totals: OrderTotals, findLabel: FindLabel): SummaryR
   const shippingRow = RequiresShipping
     ? {
         note: method ? `${findLabel(`${shipping}.Method`)} ${method}` : '',
-        amount: totals.Shipping ?? findLabel(atCheckout),
+        amount: totals.Shipping ?? findLabel(calculatedAtCheckout),
       }
     : { amount: findLabel(`${shipping}.NotRequired`) };
   return visibleRows([

@@ -55,8 +55,8 @@ export class ChatService {
     if (found) return { TopicDocumentId: found.id, ConversationId: found.data.ConversationId };
     const TopicDocumentId = `${CustomerId}_${PartnerId}`;
     const ConversationId = `${topicId}_${TopicDocumentId}`;
-    const counts = { CustomerUnReadCount: 0, PartnerUnReadCount: 0 };
-    const conversation: ConversationWithUser = { ...counts, CustomerId, PartnerId, ConversationId };
+    const unreadCounts = { CustomerUnReadCount: 0, PartnerUnReadCount: 0 };
+    const conversation: ConversationWithUser = { ...unreadCounts, CustomerId, PartnerId, ConversationId };
     const path = `${conversations(topicId)}/${TopicDocumentId}`;
     await this.write((store) => store.set(path, { ...conversation })).catch(async (failure) => {
       if (!(await findExisting()).length) throw failure; // otherwise another device has created it meanwhile

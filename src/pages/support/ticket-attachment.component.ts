@@ -61,7 +61,7 @@ export class TicketAttachmentComponent {
       if (!file || !this.isInFront()) return;
       const last = this.fileName();
       this.fileName.set(file.name);
-      const id = await this.files.deliver(() => this.upload(file));
+      const id = await this.files.runUpload(() => this.upload(file));
       if (id) this.attachmentID.set(id);
       else this.fileName.set(last);
     });
@@ -71,7 +71,7 @@ export class TicketAttachmentComponent {
     const { appApiService, common, files } = this;
     const { c } = onDevice()
       ? await common.ask(from(files.uploadTicketFile(file.path, file.type, file.name)))
-      : await common.ask(appApiService.uploadTicketImageFromBrowser(await files.record(file)));
+      : await common.ask(appApiService.uploadTicketImageFromBrowser(await files.toUploadRecord(file)));
     if (!c) throw undefined;
     return c;
   }

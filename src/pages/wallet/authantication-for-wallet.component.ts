@@ -6,7 +6,7 @@ import { keyOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { ModalPopupTypeEnum } from '../../common/enums.ts';
 import { KIT } from '../../components/kit.ts';
-import { result } from '../../components/popups/result.ts';
+import { resultReporter } from '../../components/popups/result-reporter.ts';
 import { SHARED } from '../../components/shared.ts';
 import type { NewWalletPassword } from '../../records/wallet.ts';
 import { AppApiService } from '../../services/server/app-api.service.ts';
@@ -42,7 +42,7 @@ export class AuthanticationForWalletComponent {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
-  private readonly showResult = result();
+  private readonly showResult = resultReporter();
   protected readonly passwordForms = passwordForms;
 
   protected readonly enterPassword = form(

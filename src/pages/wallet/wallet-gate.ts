@@ -2,7 +2,7 @@ import { Directive, computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ApiResultStatus, LoginResult, ModalPopupTypeEnum } from '../../common/enums.ts';
 import type { Popups } from '../../components/popups/popups.ts';
-import { result } from '../../components/popups/result.ts';
+import { resultReporter } from '../../components/popups/result-reporter.ts';
 import type { ApiReply, ReplyWith } from '../../records/envelope.ts';
 import type { NewWalletPassword } from '../../records/wallet.ts';
 import { EWalletService } from '../../services/server/e-wallet.service.ts';
@@ -23,7 +23,7 @@ export abstract class WalletGate {
   protected readonly eWallet = inject(EWalletService);
   protected readonly isInFront = inFront();
   protected readonly sendOnce = sendOnce();
-  private readonly showResult = result();
+  private readonly showResult = resultReporter();
   protected readonly values = inject(AppVariables);
 
   readonly eWalletPasswordSet = signal(true);

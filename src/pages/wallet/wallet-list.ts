@@ -1,7 +1,7 @@
 import { Directive, computed, signal, type OnInit } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { WalletBalances } from '../../records/wallet.ts';
-import type { Counted } from '../../services/server/e-wallet.service.ts';
+import type { CountedPage } from '../../services/server/e-wallet.service.ts';
 import { PagedList } from '../../utility/lists/paged-list.ts';
 import { WalletGate } from './wallet-gate.ts';
 
@@ -13,7 +13,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
   readonly actualBalance = computed(() => this.report()?.ActualBalance ?? undefined);
   readonly pendingEncash = computed(() => this.report()?.PendingEncash ?? undefined);
 
-  readonly allRecordList = new PagedList<Entry, Counted<Report>>(
+  readonly allRecordList = new PagedList<Entry, CountedPage<Report>>(
     ({ page }) => this.request({ StartIndex: page, Length: this.values.recordPerPageCount }),
     {
       read: (reply) => this.read(reply),
@@ -23,7 +23,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     },
   );
 
-  protected abstract request(page: { StartIndex: number; Length: number }): Observable<Counted<Report>>;
+  protected abstract request(page: { StartIndex: number; Length: number }): Observable<CountedPage<Report>>;
   protected abstract entries(report: Report): readonly Entry[];
 
   ngOnInit(): void {
@@ -39,7 +39,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
   }
 
   /** Returns the entries of a reply, or none if the password has to be entered first. */
-  private read(reply: Counted<Report>): readonly Entry[] {
+  private read(reply: CountedPage<Report>): readonly Entry[] {
     const report = this.openReply(reply);
     if (!report) return [];
     if (report.PasswordEnabled && !this.checkEWalletPasswordVerified()) {

@@ -1,4 +1,4 @@
-import { documentType, fileName, headerText, isAboveLimit, isAccepted } from './file-rules.ts';
+import { documentType, fileName, encodeHeader, isAboveLimit, isAccepted } from './file-rules.ts';
 
 const mega = 1024 ** 2;
 
@@ -37,7 +37,7 @@ it.each([
 it.each(['résumé.pdf', '100%.pdf', 'سيرة.pdf', 'a\nb.pdf', 'plain name.pdf'])(
   'the header of %j can be sent',
   (name) => {
-    const sent = new Headers({ fileName: headerText(name) }).get('fileName')!;
+    const sent = new Headers({ fileName: encodeHeader(name) }).get('fileName')!;
     expect(sent.includes('%') ? decodeURIComponent(sent) : sent).toBe(name);
   },
 );

@@ -1,18 +1,18 @@
 import { mimeType } from '../../utility/texts/style-classes.ts';
 
-const kilo = 1024;
+const bytesPerKilobyte = 1024;
 
 /**
  * Whether a file is larger than the limit. Its size is rounded to whole megabytes first, so 15.4 MB are within a limit
  * of 15.
  */
 export function isAboveLimit(bytes: number, megabytes: number): boolean {
-  const size = bytes / kilo ** 2;
-  return size >= kilo || (size >= 1 && Math.round(size) > megabytes);
+  const size = bytes / bytesPerKilobyte ** 2;
+  return size >= bytesPerKilobyte || (size >= 1 && Math.round(size) > megabytes);
 }
 
 /** Whether a file is larger than the limit, counted in bytes. */
-export const isAboveExactly = (bytes: number, megabytes: number) => bytes > megabytes * kilo ** 2;
+export const isAboveExactly = (bytes: number, megabytes: number) => bytes > megabytes * bytesPerKilobyte ** 2;
 
 const furtherTypes: Record<string, string> = {
   mov: 'video/quicktime',
@@ -59,6 +59,6 @@ export function readableName(address: string): string {
 }
 
 /** Encodes a text for an HTTP header, if it has characters that a header can't contain. The server decodes it. */
-export function headerText(text: string): string {
+export function encodeHeader(text: string): string {
   return /^[\x20-\x24\x26-\x7e\xa0-\xff]*$/.test(text) ? text : encodeURIComponent(text);
 }

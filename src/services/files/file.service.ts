@@ -14,7 +14,7 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { DevicePermissions } from '../device-permissions.ts';
 import { BaseApiProvider, readReply, type HttpFailure } from '../server/base-api-provider.ts';
 import { CameraService } from './camera.service.ts';
-import { fileName, headerText, isAboveExactly, isAboveLimit, isAccepted } from './file-rules.ts';
+import { fileName, encodeHeader, isAboveExactly, isAboveLimit, isAccepted } from './file-rules.ts';
 import { FileSource, type FileRequirements } from './file-source.ts';
 
 /** The headers that the server accepts from another origin. The phone's web view has another origin than the server. */
@@ -121,7 +121,7 @@ export class FileService {
     const all = Object.entries({ Authorization: `Basic ${this.values.loginToken}`, ...headers });
     const request = {
       method: 'POST',
-      headers: all.map(([header, value]) => [header, headerText(String(value))] as [string, string]),
+      headers: all.map(([header, value]) => [header, encodeHeader(String(value))] as [string, string]),
       body,
       signal: AbortSignal.any([AbortSignal.timeout(timeoutsMs.file), this.uploadSignal]),
     };
@@ -136,7 +136,7 @@ export class FileService {
   }
 
   /** Returns a file in the form in which browsers send it, inside a JSON request. */
-  async record({ name: FileName, path, type }: ChosenFile, Extension = type): Promise<BrowserFileUpload> {
+  async toUploadRecord({ name: FileName, path, type }: ChosenFile, Extension = type): Promise<BrowserFileUpload> {
     const file = await readFile(path);
     return { Base64: await dataAddress(file), FileName, Extension, Size: file.size };
   }
@@ -145,7 +145,7 @@ export class FileService {
    * Runs an upload, and shows a message until it has ended. Answers undefined if it fails, which a message explains, or
    * if the customer cancels it by going back. `label` is the key of the message.
    */
-  async deliver<Reply>(send: () => Promise<Reply>, label = 'ticket.response.uploading'): Promise<Reply | undefined> {
+  async runUpload<Reply>(send: () => Promise<Reply>, label = 'ticket.response.uploading'): Promise<Reply | undefined> {
     const { common } = this;
     const uploadSignal = (this.uploadSignal = common.showLoading(common.getLanguageResoureString(label)));
     const cancelled = new Promise<undefined>((resolve) =>

@@ -74,9 +74,9 @@ export class BaseApiProvider {
   ): Observable<Reply> {
     const token = this.values.loginToken;
     const isSigningIn = this.isOnSignInPage;
-    const asked = Date.now();
+    const sentAtMs = Date.now();
     const selector = (response: Response) => {
-      this.values.operatorAhead = serverClockAheadMs(response, asked);
+      this.values.operatorAhead = serverClockAheadMs(response, sentAtMs);
       return readReply<Reply>(response);
     };
     const options = { ...request, ...this.getHeaderRequestOptions(), selector };
@@ -138,9 +138,9 @@ export class BaseApiProvider {
     const { status, error: body } = failure;
     if (!(status in loginEndStatuses) || isSigningIn) return throwError(() => body);
     if (token === this.values.loginToken && !this.isOnSignInPage) this.handleEndedLogin(status);
-    const diagnostic = `Error Code: ${status}\nMessage: ${loginEndStatuses[status]}`;
+    const errorText = `Error Code: ${status}\nMessage: ${loginEndStatuses[status]}`;
     const accountDeletedNote = () => this.common.getLanguageResoureString('Account.Deleted.Confirmation.Note');
-    const text = status === HttpStatusCode.Gone && !body ? accountDeletedNote() : diagnostic;
+    const text = status === HttpStatusCode.Gone && !body ? accountDeletedNote() : errorText;
     return throwError(() => markAsHandled(status === HttpStatusCode.Forbidden ? (body ?? {}) : text));
   }
 
@@ -178,10 +178,10 @@ const sentencePattern = /^[^<{].*[.!?…؟]\s*$/s;
  * How many milliseconds the server's clock is ahead of the device's, by the reply's `Date` header; 0 without one. The
  * header has whole seconds only, so small differences are ignored.
  */
-export function serverClockAheadMs({ headers }: Response, asked: number, now = Date.now()): number {
+export function serverClockAheadMs({ headers }: Response, sentAtMs: number, now = Date.now()): number {
   const serverTime = Date.parse(headers.get('Date') ?? '');
   if (serverTime > now) return serverTime - now;
-  return serverTime + 1000 < asked ? serverTime - asked : 0;
+  return serverTime + 1000 < sentAtMs ? serverTime - sentAtMs : 0;
 }
 
 /** Returns the parsed body of a successful reply; null if it is empty. Rejects with an `HttpFailure` otherwise. */

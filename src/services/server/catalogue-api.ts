@@ -13,7 +13,7 @@ import {
 import { ApiService } from './api-service.ts';
 
 /** A page of a list, with the number of all entries. */
-type Counted<T> = ReplyWith<T[]> & ReplyWith<number, 'l'>;
+type CountedPage<T> = ReplyWith<T[]> & ReplyWith<number, 'l'>;
 
 /** Requests for the carts, the home page and favourites. Every visit loads this file, so it holds nothing else. */
 @Service()
@@ -54,13 +54,13 @@ export class CatalogueApi extends ApiService {
   /** For the general shop no shop type is sent, as it has none. */
   getHomePageCategory({ inGeneralShop = false } = {}) {
     const body = { ...this.shopTypeFields(), ...(inGeneralShop && { d: undefined }) };
-    return this.post<Counted<ProductCategory>>('Catalog', 'GetHomepageCategories', body).fillMissing({
+    return this.post<CountedPage<ProductCategory>>('Catalog', 'GetHomepageCategories', body).fillMissing({
       r: [categoryParts],
     });
   }
 
   getHomepageProductCategories() {
-    return this.post<Counted<ProductCategory>>(
+    return this.post<CountedPage<ProductCategory>>(
       'Catalog',
       'HomepageProductCategories',
       this.shopTypeFields(),
@@ -70,7 +70,7 @@ export class CatalogueApi extends ApiService {
   }
 
   getPrepareHomepageCategoryForProductListing() {
-    return this.post<Counted<ProductCategory>>('Catalog', 'GetHomepageCategoriesWithProducts', {
+    return this.post<CountedPage<ProductCategory>>('Catalog', 'GetHomepageCategoriesWithProducts', {
       a: '',
       s: this.getCustomerId(),
       l: this.languageId,
@@ -83,7 +83,7 @@ export class CatalogueApi extends ApiService {
   }
 
   getHomepageProductlist(pageIndex: number, pageSize: number) {
-    return this.post<Counted<ProductOverview>>('Catalog', 'GetHomepageProducts', {
+    return this.post<CountedPage<ProductOverview>>('Catalog', 'GetHomepageProducts', {
       s: this.encryptText(this.values.customerId),
       d: this.encryptText(this.shopTypeId),
       a: this.encryptText(pageIndex),
@@ -94,7 +94,7 @@ export class CatalogueApi extends ApiService {
 
   /** Loads the brands for the home page, or all brands. */
   getHomePageBrands(isHomePage: boolean) {
-    return this.post<Counted<HomepageBrand>>('Catalog', 'GetHomepageBrands', {
+    return this.post<CountedPage<HomepageBrand>>('Catalog', 'GetHomepageBrands', {
       h: isHomePage,
       cid: this.getCustomerId(),
       l: this.languageId,

@@ -21,7 +21,7 @@ import type {
 import { ApiService } from './api-service.ts';
 
 /** A page of a list, with the number of all entries. */
-export type Counted<T> = ReplyWith<T> & { c?: number };
+export type CountedPage<T> = ReplyWith<T> & { c?: number };
 
 /** Requests for the customer's wallet. */
 @Service()
@@ -55,7 +55,7 @@ export class EWalletService extends ApiService {
   // ---- statements
 
   eWalleAccountStatementReport(filter: WalletStatementRequest) {
-    return this.postForCustomer<Counted<WalletStatement>>(
+    return this.postForCustomer<CountedPage<WalletStatement>>(
       'FetchAccountStatement',
       this.encryptJson(filter),
     ).fillMissing({
@@ -64,7 +64,7 @@ export class EWalletService extends ApiService {
   }
 
   getcashbackWalletAccountStatement(filter: WalletStatementRequest) {
-    return this.postForCustomer<Counted<WalletStatement<CashbackEntry>>>(
+    return this.postForCustomer<CountedPage<WalletStatement<CashbackEntry>>>(
       'FetchCashbackWalletAccountStatement',
       this.encryptJson(filter),
     ).fillMissing({
@@ -100,7 +100,7 @@ export class EWalletService extends ApiService {
 
   eWalleViewRequestReport(filter: EncashReportRequest) {
     const s = this.encryptJson(filter);
-    return this.postForCustomer<Counted<EncashRequestReport>>(
+    return this.postForCustomer<CountedPage<EncashRequestReport>>(
       'EwalletEncashmentReportModel',
       s,
       this.language,
@@ -128,7 +128,7 @@ export class EWalletService extends ApiService {
   }
 
   eWalletAddMoneyReport(filter: AddMoneyReportRequest) {
-    return this.post<Counted<AddMoneyReport>>('EWallet', 'EwalletAddMoneyReport', filter).fillMissing({
+    return this.post<CountedPage<AddMoneyReport>>('EWallet', 'EwalletAddMoneyReport', filter).fillMissing({
       r: { dataTable: [], PaymodeList: [] },
     });
   }

@@ -65,7 +65,7 @@ export class AddAddressPage implements OnInit {
 
   /** True when only a place is asked for, as always for guests, who can't save addresses. */
   private readonly asksOnlyForPlace = computed(() => this.isSkippBtn() || !this.values.isLoggedIn);
-  protected readonly mapButton = this.common.getLanguageResoureString(
+  protected readonly mapButtonText = this.common.getLanguageResoureString(
     this.values.isLoggedIn ? 'Common.Enter.Complete.Address' : 'Common.Set.Location',
   );
   protected readonly titleTextLanguageString = computed(() =>
@@ -82,7 +82,7 @@ export class AddAddressPage implements OnInit {
     if (this.formEditAddress()) {
       this.isEdit.set(true);
       this.showmap.set(false);
-      this.form.begin(JSON.parse(this.addressData()) as CustomerAddress);
+      this.form.fill(JSON.parse(this.addressData()) as CustomerAddress);
       return;
     }
     this.showmap.set(this.Flag());
@@ -94,7 +94,7 @@ export class AddAddressPage implements OnInit {
     return this.loading.run(async () => {
       try {
         const { Address } = await this.common.require(this.appApiService.getAddAddressModel(), 'r');
-        this.form.begin({ ...Address, Tag: Address.Tag || 'Home' });
+        this.form.fill({ ...Address, Tag: Address.Tag || 'Home' });
       } catch (failure) {
         if (this.isInFront()) this.common.alertFailure(failure);
       }

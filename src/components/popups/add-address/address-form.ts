@@ -108,7 +108,7 @@ export class AddressForm {
   }
 
   /** Fills the form with the server's empty address or with a saved one. */
-  begin(address: CustomerAddress): void {
+  fill(address: CustomerAddress): void {
     const AvailableCountries = address.AvailableCountries.filter(({ Value }) => Value !== '0');
     const preferredIds = [address.CountryId, ...(address.Id ? [] : [this.values.selectedCountryId])];
     const country = preferredIds.map((id) => AvailableCountries.find(({ Value }) => isSameId(Value, id))).find(Boolean);

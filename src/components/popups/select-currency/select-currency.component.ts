@@ -28,17 +28,17 @@ export class SelectCurrencyComponent {
   private readonly overlay = inject(IonModalToken);
   protected readonly values = inject(AppVariables);
 
-  protected readonly marked = signal(this.values.selectedCurrency?.Id);
+  protected readonly markedId = signal(this.values.selectedCurrency?.Id);
   protected readonly saving = new Busy();
 
   protected changeCurreny(id: number): void {
-    this.marked.set(id);
+    this.markedId.set(id);
   }
 
   /** Sends the choice even if it is the current currency, as the server may have stored another one. */
   protected updateMemberAppSetting(): Promise<void> {
     return this.saving.run(async () => {
-      const id = this.marked();
+      const id = this.markedId();
       if (!id) return;
       try {
         if (!(await this.loginCurrency.change(id, this.isInFront))) return;

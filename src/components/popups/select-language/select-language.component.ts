@@ -26,20 +26,20 @@ export class SelectLanguageComponent {
   private readonly overlay = inject(IonModalToken);
   protected readonly values = inject(AppVariables);
 
-  protected readonly marked = signal(this.values.selectedLanguageId);
+  protected readonly markedId = signal(this.values.selectedLanguageId);
   protected readonly hasTapped = signal(false);
   protected readonly saving = new Busy();
 
   /** Marks a language. The current one can be chosen as well, as the server may have stored another one. */
   protected changeLanguage(id: number): void {
-    this.marked.set(id);
+    this.markedId.set(id);
     this.hasTapped.set(true);
   }
 
   protected updateLanguageSetting(): Promise<void> {
     return this.saving.run(async () => {
       const { common } = this;
-      const language = this.values.availableLanguages?.find(({ Id }) => Id === this.marked());
+      const language = this.values.availableLanguages?.find(({ Id }) => Id === this.markedId());
       if (!language) return;
       try {
         const { h, r } = await common.ask(this.appApiService.setLanguage(language.Id));

@@ -30,7 +30,7 @@ export class CustomerAddressComponent {
   protected readonly tag = computed(() => addressTag(this.address().Tag));
   protected readonly line = computed(() => addressLine(this.address()));
 
-  protected has(value: unknown): boolean {
+  protected hasValue(value: unknown): boolean {
     return value !== null && value !== undefined;
   }
 }

@@ -10,7 +10,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { KIT } from '../../kit.ts';
 import { Popups } from '../../popups/popups.ts';
 import { SHARED } from '../../shared.ts';
-import { CouponDesk } from './coupon-desk.ts';
+import { CouponRequests } from './coupon-requests.ts';
 import { PaymentChoices } from './payment-choices.ts';
 
 addIcons({ close, pricetag });
@@ -27,7 +27,7 @@ addIcons({ close, pricetag });
 })
 export class CouponCardComponent {
   private readonly common = inject(CommonUtility);
-  private readonly desk = inject(CouponDesk);
+  private readonly couponRequests = inject(CouponRequests);
   private readonly isInFront = inFront();
   private readonly popups = inject(Popups);
   protected readonly choices = inject(PaymentChoices);
@@ -35,15 +35,15 @@ export class CouponCardComponent {
 
   protected selectCoupons(): void {
     void this.changing.run(async () => {
-      const coupon = await this.popups.chooseCoupon(this.desk.purpose());
+      const coupon = await this.popups.chooseCoupon(this.couponRequests.couponOrder());
       if (coupon && this.isInFront()) await this.submitDiscountCoupon(coupon);
     });
   }
 
   private async submitDiscountCoupon(coupon: OfferedCoupon): Promise<void> {
-    const { common, desk, popups } = this;
+    const { common, couponRequests, popups } = this;
     try {
-      const reply = await common.ask(desk.apply(coupon));
+      const reply = await common.ask(couponRequests.apply(coupon));
       const box = common.readField(reply.r)?.DiscountBox;
       const totals = common.readField(reply.l);
       if (!box) throw undefined;
@@ -65,18 +65,18 @@ export class CouponCardComponent {
    * happens when the customer changes it on another device.
    */
   private async applyTotals(totals: OrderTotals | undefined, coupon?: AppliedDiscount): Promise<void> {
-    const { choices, desk } = this;
-    if (!totals) return desk.refresh();
+    const { choices, couponRequests } = this;
+    if (!totals) return couponRequests.refresh();
     const [before, now] = [choices.orderTotal()?.SubTotal, totals.SubTotal || totals.OrderGrandTotal].map(symbolOf);
     choices.takeTotals(totals, coupon);
-    if (now && now !== before) void desk.refresh();
+    if (now && now !== before) void couponRequests.refresh();
   }
 
   protected removeDiscountCoupon(): void {
     void this.changing.run(async () => {
-      const { common, desk } = this;
+      const { common, couponRequests } = this;
       try {
-        const { l, r } = await common.ask(desk.remove());
+        const { l, r } = await common.ask(couponRequests.remove());
         if (!r) throw common.getLanguageResoureString('Discount.not.removed');
         await this.applyTotals(common.readField(l) ?? this.choices.originalTotals());
       } catch (failure) {

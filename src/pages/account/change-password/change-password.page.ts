@@ -87,7 +87,7 @@ export class ChangePasswordPage {
   private async checkNewPassword(Password: string): Promise<TextReply<'l' | 'r'> | undefined> {
     const { common, values } = this;
     const country = common.stored('CountryCode');
-    const found = await this.silentSignIn.ask({
+    const found = await this.silentSignIn.signIn({
       Username: values.username ?? '',
       CountryCode: country && 'Value' in country ? diallingCode(country) : undefined,
       Password,

@@ -3,7 +3,7 @@ import { form, type FieldTree } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { arrowBack, chevronDown, lockClosedOutline } from 'ionicons/icons';
 import { FormDirective } from '../../../components/form/form.directive.ts';
-import { refill } from '../../../components/form/refill.ts';
+import { fillUnchangedFields } from '../../../components/form/fill-unchanged-fields.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerInfo } from '../../../records/account.ts';
@@ -76,7 +76,7 @@ export class EditProfilePage {
       const request = this.common.require(this.accountApi.getMyProfile({ Id, CustomerRoleId }), 'r');
       const record = await this.newest.ask(request);
       this.profileData.set(record);
-      refill(this.form, readProfile(record));
+      fillUnchangedFields(this.form, readProfile(record));
     });
   }
 

@@ -97,7 +97,7 @@ export class ProfilePictureComponent {
     const old = this.imageUrl();
     this.imageUrl.set(file.path);
     const isSent = await this.send(async () =>
-      firstValueFrom(this.accountApi.uploadProfileImageFroBrowser(await this.files.record(file))),
+      firstValueFrom(this.accountApi.uploadProfileImageFroBrowser(await this.files.toUploadRecord(file))),
     );
     if (!isSent) this.imageUrl.set(old);
   }
@@ -106,7 +106,7 @@ export class ProfilePictureComponent {
   private async send(upload: () => Promise<AvatarReply>, address = (given: string) => given): Promise<boolean> {
     if (!this.isInFront()) return false; // the customer has gone back, so nothing is sent
     const { common } = this;
-    const stored = await this.files.deliver(() => common.askWithStatusCheck(from(upload()), 'r'));
+    const stored = await this.files.runUpload(() => common.askWithStatusCheck(from(upload()), 'r'));
     if (!stored) return false;
     const picture = address(stored.AvatarUrl);
     this.imageUrl.set(picture);

@@ -120,7 +120,7 @@ export class ForgotPasswordPage {
   private async checkNewPassword({ NewPassword: Password }: NewPassword): Promise<TextReply | undefined> {
     const login = { Username: this.form.email().value().trim(), Password };
     const r = this.common.getLanguageResoureString('account.changepassword.done');
-    return (await this.silentSignIn.ask(login)) && { r };
+    return (await this.silentSignIn.signIn(login)) && { r };
   }
 
   /** Empties the code field and puts the focus into it. */

@@ -12,8 +12,8 @@ export const diallingCode = (country: DiallingCountry | undefined) => country?.C
 
 /** Removes the dialling code from a phone number, as the server receives it in a separate field. */
 export function withoutDiallingCode(phone: string, code: string | undefined): string {
-  const abroad = code && ['+', '00'].find((sign) => phone.startsWith(sign + code));
-  return abroad ? phone.slice(abroad.length + code.length).trim() : phone;
+  const internationalPrefix = code && ['+', '00'].find((sign) => phone.startsWith(sign + code));
+  return internationalPrefix ? phone.slice(internationalPrefix.length + code.length).trim() : phone;
 }
 
 /**
@@ -23,10 +23,10 @@ export function withoutDiallingCode(phone: string, code: string | undefined): st
 export function presetCountry(
   countries: DiallingCountry[],
   storedId: number | undefined,
-  last: string | undefined,
+  lastCountryId: string | undefined,
 ): DiallingCountry | undefined {
   if (storedId) return countries.find(({ Value }) => Number(Value) === storedId);
-  return countries.find(({ Value }) => Value === last) ?? countries[1];
+  return countries.find(({ Value }) => Value === lastCountryId) ?? countries[1];
 }
 
 export const needsPassword = (settings: Partial<CustomerSettings>) =>

@@ -71,7 +71,7 @@ export class SocialBlockComponent {
       if (!account.id) return this.common.showErrorToast(DefaultMessageList.SomethingwentWrong);
       if (network === 'apple' && !account.email) return this.offerSignUp();
       const socialLoginData = toSocialLogin(network, account);
-      const found = await this.check.ask(socialLoginData.uniqueId, socialLoginData.emailAddress);
+      const found = await this.check.findCustomer(socialLoginData.uniqueId, socialLoginData.emailAddress);
       if (!this.isInFront()) return;
       if (found === 'unknown') this.signUp({ socialLoginData, loginWithSocialLogin: true });
       else if (found) this.accepted.emit(found);

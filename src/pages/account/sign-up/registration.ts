@@ -73,7 +73,7 @@ export class Registration {
       this.common.showFailure(refusal);
       return false;
     }
-    const reply = await this.socialCheck.ask(SocialAccountId, Email);
+    const reply = await this.socialCheck.findCustomer(SocialAccountId, Email);
     if (!this.isInFront()) return true;
     if (reply && reply !== 'unknown') {
       await this.signedIn.storeNewLogin(reply, Email);
@@ -133,7 +133,7 @@ export class Registration {
   }
 
   private signIn(record: RegistrationData, isKnownByEmail = false): Promise<LoginResponseData | undefined> {
-    return this.silentSignIn.ask({
+    return this.silentSignIn.signIn({
       Username: userNameOf(record, isKnownByEmail),
       CountryCode: record.CountryCode ?? undefined,
       Password: record.Password ?? undefined,

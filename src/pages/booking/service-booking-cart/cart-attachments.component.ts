@@ -118,7 +118,7 @@ export class CartAttachmentsComponent {
     const { common, files } = this;
     if (!this.isInFront()) return undefined;
     const label = `booking.cart.attachment.${kind}.message`;
-    const stored = await files.deliver(() => common.require(from(send()), 'a'), label);
+    const stored = await files.runUpload(() => common.require(from(send()), 'a'), label);
     if (stored) common.showSuccessToast(stored.SuccessMessage);
     return stored;
   }

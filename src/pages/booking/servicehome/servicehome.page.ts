@@ -5,9 +5,9 @@ import { cartOutline, chevronDown, heartOutline, location, menuOutline, search }
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { KindShelfComponent } from '../../../components/widgets/kinds/kind-shelf.component.ts';
+import { TileShelfComponent } from '../../../components/widgets/tiles/tile-shelf.component.ts';
 import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
-import { PostersComponent } from '../../../components/widgets/slides/posters.component.ts';
+import { BannerSlidesComponent } from '../../../components/widgets/slides/banner-slides.component.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { ProviderPage, ServiceCategory, ServiceProvider } from '../../../records/booking.ts';
 import type { ServedPlace } from '../../../records/location.ts';
@@ -41,8 +41,8 @@ addIcons({ cartOutline, chevronDown, heartOutline, location, menuOutline, search
   imports: [
     HeartComponent,
     KIT,
-    KindShelfComponent,
-    PostersComponent,
+    TileShelfComponent,
+    BannerSlidesComponent,
     ProviderCardsComponent,
     SHARED,
     ShelfHeadComponent,

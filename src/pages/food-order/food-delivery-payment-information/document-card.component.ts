@@ -63,7 +63,7 @@ export class DocumentCardComponent {
       const { checkout, common, files, values } = this;
       const mostMegabytes = values.maxSizeInBytes && values.maxSizeInBytes / 1024 ** 2;
       const file = await files.choose({ accept, mostMegabytes, title: 'choose.selectFile' });
-      const reply = file && (await files.deliver(() => this.send(file)));
+      const reply = file && (await files.runUpload(() => this.send(file)));
       if (!reply) return;
       const { d, ErrorMessage, s, SuccessMessage } = reply;
       if (s !== 'Success' || !d) return common.showErrorToast(ErrorMessage || common.failureText(undefined));
@@ -77,7 +77,7 @@ export class DocumentCardComponent {
   private async send(file: ChosenFile): Promise<DocumentUploadReply> {
     const { appApiService, checkout, common, files } = this;
     if (!onDevice()) {
-      const record = await files.record(file, documentType(file));
+      const record = await files.toUploadRecord(file, documentType(file));
       return firstValueFrom(appApiService.uploadPrescriptionImageFromBrowser(record));
     }
     const fields = { reqbody: common.StringEncryption(JSON.stringify(checkout.shoppingCartModel())) };

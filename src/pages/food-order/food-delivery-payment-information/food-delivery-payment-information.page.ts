@@ -9,7 +9,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { OrderLineComponent } from '../../../components/widgets/order-line/order-line.component.ts';
 import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
 import { CouponCardComponent } from '../../../components/widgets/payment/coupon-card.component.ts';
-import { CouponDesk } from '../../../components/widgets/payment/coupon-desk.ts';
+import { CouponRequests } from '../../../components/widgets/payment/coupon-requests.ts';
 import { PaymentChoices } from '../../../components/widgets/payment/payment-choices.ts';
 import { PaymentMethodsComponent } from '../../../components/widgets/payment/payment-methods.component.ts';
 import { PaymentPlaceholderComponent } from '../../../components/widgets/payment/payment-placeholder.component.ts';
@@ -25,7 +25,7 @@ import { CheckoutLoader, type Delivery } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
 import { DeliveryTimeComponent } from './delivery-time.component.ts';
 import { DocumentCardComponent } from './document-card.component.ts';
-import { FoodCouponDesk } from './food-coupon-desk.ts';
+import { FoodCouponRequests } from './food-coupon-requests.ts';
 import { Placement } from './placement.ts';
 import { checkoutSummary } from './summary.ts';
 
@@ -54,7 +54,7 @@ addIcons({ arrowForward, bicycleOutline, callOutline, homeOutline, mailOutline }
     CheckoutLoader,
     Placement,
     OrderRecovery,
-    { provide: CouponDesk, useClass: FoodCouponDesk },
+    { provide: CouponRequests, useClass: FoodCouponRequests },
     { provide: PaymentChoices, useExisting: Checkout },
   ],
 })

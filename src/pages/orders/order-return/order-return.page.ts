@@ -4,7 +4,7 @@ import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { amountText } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
-import { result } from '../../../components/popups/result.ts';
+import { resultReporter } from '../../../components/popups/result-reporter.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ApiReply } from '../../../records/envelope.ts';
 import type { SubmitReturnRequestModel } from '../../../records/orders.ts';
@@ -29,7 +29,7 @@ export class OrderReturnPage {
   private readonly close = closer('/order-list');
   private readonly common = inject(CommonUtility);
   private readonly sendOnce = sendOnce();
-  private readonly showResult = result();
+  private readonly showResult = resultReporter();
   private readonly values = inject(AppVariables);
 
   protected readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');

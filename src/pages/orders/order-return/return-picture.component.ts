@@ -53,7 +53,7 @@ export class ReturnPictureComponent implements FormValueControl<ReturnPicture | 
       const picture = { ...file, type: 'image/jpeg', headers: { fileName: file.name } };
       const action = ['ReturnRequest', 'UploadFileReturnRequest'] as const;
       const send = () => from(files.upload<ReturnPictureReply>(...action, picture));
-      const reply = await files.deliver(() =>
+      const reply = await files.runUpload(() =>
         common.askByStatus(send(), (status) => status === ApiResultStatus.Success),
       );
       if (!reply) return;

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { KindsComponent } from '../../../components/widgets/kinds/kinds.component.ts';
+import { TileGridComponent } from '../../../components/widgets/tiles/tile-grid.component.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
 import { ProductApiService } from '../../../services/server/product-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -13,7 +13,7 @@ import { ShopPages } from '../shop-pages.ts';
 @Component({
   selector: 'app-category-list',
   templateUrl: './category-list.page.html',
-  imports: [KIT, KindsComponent, SHARED],
+  imports: [KIT, TileGridComponent, SHARED],
 })
 export class CategoryListPage {
   private readonly common = inject(CommonUtility);

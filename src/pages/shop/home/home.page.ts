@@ -5,8 +5,8 @@ import { menuOutline, search } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { CartButtonComponent } from '../../../components/widgets/app-header/cart-button.component.ts';
-import { KindShelfComponent } from '../../../components/widgets/kinds/kind-shelf.component.ts';
-import { PostersComponent } from '../../../components/widgets/slides/posters.component.ts';
+import { TileShelfComponent } from '../../../components/widgets/tiles/tile-shelf.component.ts';
+import { BannerSlidesComponent } from '../../../components/widgets/slides/banner-slides.component.ts';
 import type { Manufacturer } from '../../../records/shop.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
 import { Carts } from '../../../services/cart/carts.ts';
@@ -26,7 +26,7 @@ addIcons({ menuOutline, search });
 @Component({
   selector: 'app-home',
   templateUrl: './home.page.html',
-  imports: [CartButtonComponent, GoodsShelfComponent, KIT, KindShelfComponent, PostersComponent, SHARED],
+  imports: [CartButtonComponent, GoodsShelfComponent, KIT, TileShelfComponent, BannerSlidesComponent, SHARED],
 })
 export class HomePage {
   private readonly carts = inject(Carts);

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { KindsComponent } from '../../../components/widgets/kinds/kinds.component.ts';
+import { TileGridComponent } from '../../../components/widgets/tiles/tile-grid.component.ts';
 import type { Manufacturer } from '../../../records/shop.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -12,7 +12,7 @@ import { ShopPages } from '../shop-pages.ts';
 @Component({
   selector: 'app-manufactures-list',
   templateUrl: './manufactures-list.page.html',
-  imports: [KIT, KindsComponent, SHARED],
+  imports: [KIT, TileGridComponent, SHARED],
 })
 export class ManufacturesListPage {
   private readonly common = inject(CommonUtility);

@@ -5,7 +5,7 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
 import { addressTag } from '../../../services/place/address-tag.ts';
-import { enabledLine } from './enabled-line.ts';
+import { enabledAddressLine } from './enabled-address-line.ts';
 
 addIcons({ callOutline, homeOutline, mailOutline });
 
@@ -52,5 +52,5 @@ export class CheckoutAddressComponent {
   readonly address = input.required<CustomerAddress>();
 
   protected readonly tag = computed(() => addressTag(this.address().Tag));
-  protected readonly line = computed(() => enabledLine(this.address()));
+  protected readonly line = computed(() => enabledAddressLine(this.address()));
 }

@@ -34,7 +34,7 @@ export function listingSource(state: ListingState | undefined): ListingSource | 
 }
 
 /** One page of a product list. For a category it has further data. */
-export type Batch = { Products: readonly ProductOverview[] } | ListedProducts;
+export type ProductBatch = { Products: readonly ProductOverview[] } | ListedProducts;
 
 export const allPrices = '1-100000';
 

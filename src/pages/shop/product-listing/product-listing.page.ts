@@ -18,7 +18,14 @@ import { loadNow } from '../../../utility/pages/load-code.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { GoodsPlaceholderComponent } from '../goods-placeholder.component.ts';
-import { allPrices, listingSource, noFilter, pagingOf, type Batch, type ListingState } from './listing-source.ts';
+import {
+  allPrices,
+  listingSource,
+  noFilter,
+  pagingOf,
+  type ProductBatch,
+  type ListingState,
+} from './listing-source.ts';
 
 const productsPerGroup = 60;
 
@@ -57,7 +64,7 @@ export class ProductListingPage {
   });
 
   protected readonly subCategories = signal<readonly ProductCategory[]>([]);
-  protected readonly products = new PagedList<ProductOverview, Batch>(({ page }) => this.fetch(page), {
+  protected readonly products = new PagedList<ProductOverview, ProductBatch>(({ page }) => this.fetch(page), {
     pageSize: this.pageSize,
     read: (batch, { page }) => {
       if ('SubCategories' in batch) this.readCategoryData(batch, page);
@@ -126,7 +133,7 @@ export class ProductListingPage {
     }
   }
 
-  private async fetch(page: number): Promise<Batch | undefined> {
+  private async fetch(page: number): Promise<ProductBatch | undefined> {
     const { common, orderService } = this;
     const source = this.source()!;
     switch (source.mode) {

@@ -38,7 +38,7 @@ export class ShippingAddressPage {
   private readonly navigation = inject(NavController);
   private readonly newest = new LatestRequest();
   private readonly orderService = inject(OrderService);
-  private readonly refuse = failureHandler();
+  private readonly handleFailure = failureHandler();
   private readonly values = inject(AppVariables);
 
   private readonly state = navigationState<{ orderTotal?: string }>();
@@ -63,7 +63,7 @@ export class ShippingAddressPage {
       this.handelGetCheckoutData(...(await this.newest.ask(request)));
     });
     const failure = this.loading.failure();
-    if (failure) await this.refuse(failure.reason);
+    if (failure) await this.handleFailure(failure.reason);
   }
 
   private handelGetCheckoutData(billing?: AddressChoice, shipping = billing): void {

@@ -5,7 +5,7 @@ import { add, arrowForward, pricetag, remove, trashOutline } from 'ionicons/icon
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
-import { result } from '../../../components/popups/result.ts';
+import { resultReporter } from '../../../components/popups/result-reporter.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { EmptyCartComponent } from '../../../components/widgets/empty-cart/empty-cart.component.ts';
 import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
@@ -39,11 +39,11 @@ export class ShoppingCartPage {
   private readonly common = inject(CommonUtility);
   private readonly goodsCart = inject(GoodsCartService);
   private readonly isInFront = inFront();
-  private readonly mayRemove = removalQuestion();
+  private readonly confirmRemoval = removalQuestion();
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
-  private readonly showResult = result();
+  private readonly showResult = resultReporter();
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
@@ -94,7 +94,7 @@ export class ShoppingCartPage {
   }
 
   protected async delete(line: ShoppingCartItem): Promise<void> {
-    if (!this.isBusy(line) && (await this.mayRemove())) await this.deleteItem(line);
+    if (!this.isBusy(line) && (await this.confirmRemoval())) await this.deleteItem(line);
   }
 
   private deleteItem(line: ShoppingCartItem): Promise<void> {

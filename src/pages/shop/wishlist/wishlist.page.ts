@@ -55,7 +55,7 @@ export class WishlistPage {
   private readonly cart = inject(GoodsCartService);
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
-  private readonly mayRemove = removalQuestion();
+  private readonly confirmRemoval = removalQuestion();
   private readonly orderService = inject(OrderService);
   private readonly wishlist = inject(WishlistService);
   protected readonly pages = inject(ShopPages);
@@ -75,8 +75,8 @@ export class WishlistPage {
     void this.newWishlist.next();
     // A product that was removed from the wishlist on its own page also disappears here.
     effect(() => {
-      const isLeft = ({ ProductId }: ShoppingCartItem) => this.wishlist.has(ProductId);
-      if (!this.newWishlist.items().every(isLeft)) this.newWishlist.update((items) => items.filter(isLeft));
+      const isInWishlist = ({ ProductId }: ShoppingCartItem) => this.wishlist.has(ProductId);
+      if (!this.newWishlist.items().every(isInWishlist)) this.newWishlist.update((items) => items.filter(isInWishlist));
     });
   }
 
@@ -99,7 +99,7 @@ export class WishlistPage {
   }
 
   protected async delete(item: ShoppingCartItem): Promise<void> {
-    if (!this.isBusy(item) && (await this.mayRemove())) await this.removeFromWishlist(item);
+    if (!this.isBusy(item) && (await this.confirmRemoval())) await this.removeFromWishlist(item);
   }
 
   private removeFromWishlist(item: ShoppingCartItem): Promise<void> {

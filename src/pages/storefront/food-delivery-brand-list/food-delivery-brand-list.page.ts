@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { KindsComponent } from '../../../components/widgets/kinds/kinds.component.ts';
+import { TileGridComponent } from '../../../components/widgets/tiles/tile-grid.component.ts';
 import type { HomepageBrand } from '../../../records/storefront.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -15,11 +15,11 @@ import { StorefrontPages } from '../storefront-pages.ts';
     <app-app-header titleText="title.fooddelivery.brands" [toShowTitle]="true" [backButton]="true" />
     <ion-content>
       <main class="page">
-        <app-kinds isInCapitals [list]="brands" [picture]="picture" (chosen)="pages.brandVendors($event)" />
+        <app-tile-grid isInCapitals [list]="brands" [picture]="picture" (chosen)="pages.brandVendors($event)" />
       </main>
     </ion-content>
   `,
-  imports: [KindsComponent, KIT, SHARED],
+  imports: [TileGridComponent, KIT, SHARED],
 })
 export class FoodDeliveryBrandListPage {
   private readonly common = inject(CommonUtility);

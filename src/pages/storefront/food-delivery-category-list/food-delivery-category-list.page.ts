@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { KindsComponent } from '../../../components/widgets/kinds/kinds.component.ts';
+import { TileGridComponent } from '../../../components/widgets/tiles/tile-grid.component.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
 import { ProductApiService } from '../../../services/server/product-api.service.ts';
@@ -27,14 +27,14 @@ import { StorefrontPages } from '../storefront-pages.ts';
     />
     <ion-content>
       <main class="page">
-        <app-kinds isInCapitals [list]="categories" [picture]="picture" (chosen)="getCategoryItem($event)" />
+        <app-tile-grid isInCapitals [list]="categories" [picture]="picture" (chosen)="getCategoryItem($event)" />
       </main>
       @if (!device) {
         <app-footer />
       }
     </ion-content>
   `,
-  imports: [KindsComponent, KIT, SHARED],
+  imports: [TileGridComponent, KIT, SHARED],
 })
 export class FoodDeliveryCategoryListPage {
   private readonly common = inject(CommonUtility);

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import { OrderStatus } from '../../../common/enums.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
-import { CouponDesk } from '../../../components/widgets/payment/coupon-desk.ts';
+import { CouponRequests } from '../../../components/widgets/payment/coupon-requests.ts';
 import type { PlacedSubscription, ReviewedSubscription } from '../../../records/subscription.ts';
 import { PaymentWindowService } from '../../../services/cart/payment-window.service.ts';
 import { PlanRecovery } from '../../../services/cart/plan-recovery.ts';
@@ -25,7 +25,7 @@ const isPending = ({ StatusId }: PlacedSubscription) => Number(StatusId) === Ord
 export class PlanPlacement {
   private readonly common = inject(CommonUtility);
   private readonly day = inject(DayPipe);
-  private readonly desk = inject(CouponDesk);
+  private readonly couponRequests = inject(CouponRequests);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly isInFront = inFront();
@@ -102,7 +102,7 @@ export class PlanPlacement {
       // first.
       if (!isRefusal(failure)) return;
       recovery.forget();
-      await this.desk.refresh(); // the server has refused, so load the present price
+      await this.couponRequests.refresh(); // the server has refused, so load the present price
     }
   }
 
@@ -147,7 +147,7 @@ export class PlanPlacement {
     const { fields, state } = await this.paymentWindow.pay(gatewayText, 'subscription');
     if (state === 'success' || state === 'pending')
       return this.RedirectToSuccessPage(paidSubscription(fields), state === 'success');
-    if (state === 'failed') await this.desk.refresh();
+    if (state === 'failed') await this.couponRequests.refresh();
     // The payment may have succeeded before the window was closed, so ask for the result. Without a quote number that
     // would start a second plan.
     if (state !== 'closed' || !review.QuoteId) return;

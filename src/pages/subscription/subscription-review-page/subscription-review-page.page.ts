@@ -9,7 +9,7 @@ import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
 import { CouponCardComponent } from '../../../components/widgets/payment/coupon-card.component.ts';
-import { CouponDesk } from '../../../components/widgets/payment/coupon-desk.ts';
+import { CouponRequests } from '../../../components/widgets/payment/coupon-requests.ts';
 import { PaymentChoices } from '../../../components/widgets/payment/payment-choices.ts';
 import { PaymentMethodsComponent } from '../../../components/widgets/payment/payment-methods.component.ts';
 import { PaymentPlaceholderComponent } from '../../../components/widgets/payment/payment-placeholder.component.ts';
@@ -22,7 +22,7 @@ import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { DeliveryDatesComponent } from '../delivery-dates.component.ts';
-import { PlanCouponDesk } from './plan-coupon-desk.ts';
+import { PlanCouponRequests } from './plan-coupon-requests.ts';
 import { PlanLoader } from './plan-loader.ts';
 import { PlanPayment } from './plan-payment.ts';
 import { PlanPlacement } from './plan-placement.ts';
@@ -51,13 +51,13 @@ const { Monthly, Weekly } = SubscriptionScheduleType;
     PlanPayment,
     PlanPlacement,
     PlanRecovery,
-    { provide: CouponDesk, useClass: PlanCouponDesk },
+    { provide: CouponRequests, useClass: PlanCouponRequests },
     { provide: PaymentChoices, useExisting: PlanPayment },
   ],
 })
 export class SubscriptionReviewPagePage implements OnInit {
   private readonly common = inject(CommonUtility);
-  private readonly desk = inject(CouponDesk);
+  private readonly couponRequests = inject(CouponRequests);
   private readonly dialogs = inject(Dialogs);
   private readonly loader = inject(PlanLoader);
   private readonly popups = inject(Popups);
@@ -104,7 +104,7 @@ export class SubscriptionReviewPagePage implements OnInit {
     const chosen = this.state()?.review;
     if (chosen) {
       this.plan.subscriptionInputModel.set(chosen);
-      return void this.desk.refresh();
+      return void this.couponRequests.refresh();
     }
     this.common.showErrorToast('Invalid request. Please try again.');
     void this.stack.goBack();

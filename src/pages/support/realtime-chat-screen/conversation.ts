@@ -84,7 +84,7 @@ export class Conversation {
       .pipe(resubscribeOnFailure((reason) => this.failure.set({ reason })))
       .subscribe((found) => {
         this.chat.clearUnReadCountForTopic(this.topicId, TopicDocumentId);
-        this.draft.takeArrived(found);
+        this.draft.updateArrived(found);
         this.conversationMsgs.set(found);
         found
           .filter((message) => this.isAbandoned(message))

@@ -18,8 +18,9 @@ function talk() {
     draft.text.set(text);
     return draft.send().catch(() => 'came back');
   };
-  const takeArrived = (of = draft) => of.takeArrived([...arrived].map(([id, Content]) => ({ id, data: { Content } })));
-  return { draft, takeArrived, post, state, texts: () => [...arrived.values()], write };
+  const updateArrived = (of = draft) =>
+    of.updateArrived([...arrived].map(([id, Content]) => ({ id, data: { Content } })));
+  return { draft, updateArrived, post, state, texts: () => [...arrived.values()], write };
 }
 
 describe('a draft', () => {
@@ -37,7 +38,7 @@ describe('a draft', () => {
   });
 
   it('whose receipt is lost never stands there twice', async () => {
-    const { draft, takeArrived, state, texts, write } = talk();
+    const { draft, updateArrived, state, texts, write } = talk();
     state.line = 'receipt lost';
     expect(await write('At nine?')).toBe('came back');
     state.line = 'good';
@@ -47,7 +48,7 @@ describe('a draft', () => {
     state.line = 'receipt lost';
     await write('See you.');
     draft.text.update((text) => `${text} Bring tea.`);
-    takeArrived();
+    updateArrived();
     expect(draft.text()).toBe('Bring tea.');
     state.line = 'good';
     await draft.send();
@@ -55,14 +56,14 @@ describe('a draft', () => {
   });
 
   it('waits for the next visit, also when the application ends while it is on its way', async () => {
-    const { takeArrived, post, state, texts, write } = talk();
+    const { updateArrived, post, state, texts, write } = talk();
     state.line = 'receipt lost';
     const sending = write('Hello');
     const later = new Draft(post);
     later.restore(state.kept);
     await sending;
     expect(later.text()).toBe('Hello');
-    takeArrived(later);
+    updateArrived(later);
     expect([later.text(), state.kept, texts()]).toEqual(['', undefined, ['Hello']]);
   });
 });

@@ -58,7 +58,7 @@ export class Draft {
    * Takes over the messages that have arrived. If the failed one is among them, its text is removed from the input
    * field.
    */
-  takeArrived(arrived: readonly ArrivedMessage[]): void {
+  updateArrived(arrived: readonly ArrivedMessage[]): void {
     this.arrived = arrived;
     const found = this.id && arrived.findLast(({ id }) => id === this.id);
     if (!found) return;

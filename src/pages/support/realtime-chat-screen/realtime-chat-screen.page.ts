@@ -35,11 +35,11 @@ export class RealtimeChatScreenPage {
     const texts = this.conversation.draft.beingSent().filter(({ id }) => !stored.some((message) => message.id === id));
     return [
       ...stored,
-      ...texts.map(({ id, text }) => ({ id, data: this.own({ type: MessageTypes.text, Content: text }) })),
+      ...texts.map(({ id, text }) => ({ id, data: this.ownMessage({ type: MessageTypes.text, Content: text }) })),
       ...files.map(({ hasFailed, id, source }) => ({
         id,
         hasFailed,
-        data: this.own({ type: source.type, InProgress: true }),
+        data: this.ownMessage({ type: source.type, InProgress: true }),
       })),
     ];
   });
@@ -53,7 +53,7 @@ export class RealtimeChatScreenPage {
     });
   }
 
-  private own(message: Pick<ChatMessage, 'type'> & Partial<ChatMessage>): ChatMessage {
+  private ownMessage(message: Pick<ChatMessage, 'type'> & Partial<ChatMessage>): ChatMessage {
     const { loggedInUserId: SenderId } = this.conversation;
     return {
       SenderId,

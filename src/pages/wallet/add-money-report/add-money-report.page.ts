@@ -14,7 +14,7 @@ import { EventsService } from '../../../services/events.service.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { slideIn, slideOut } from '../../../utility/pages/modal-animation.ts';
 import type { AddMoneyFilterModel } from '../add-meney-report-filter/add-meney-report-filter.page.ts';
-import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
+import { LedgerPlaceholderComponent } from '../ledger-placeholder.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 import { WalletRequests, requestStatus } from '../wallet-requests.ts';
 
@@ -30,7 +30,7 @@ const noFilter: AddMoneyFilterModel = {
 @Component({
   selector: 'app-add-money-report',
   templateUrl: './add-money-report.page.html',
-  imports: [KIT, SHARED, LedgerGhostComponent, WalletGateComponent],
+  imports: [KIT, SHARED, LedgerPlaceholderComponent, WalletGateComponent],
 })
 export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddMoneyReport> {
   protected readonly question = {

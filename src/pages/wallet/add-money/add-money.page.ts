@@ -9,7 +9,7 @@ import { money, symbolOf, withAmount } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
-import { result } from '../../../components/popups/result.ts';
+import { resultReporter } from '../../../components/popups/result-reporter.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -54,7 +54,7 @@ export class AddMoneyPage implements OnInit {
   private readonly goBack = goBackIfInFront();
   private readonly popups = inject(Popups);
   private readonly sendOnce = sendOnce();
-  private readonly showResult = result();
+  private readonly showResult = resultReporter();
   private readonly today = inject(Today).day;
   private readonly values = inject(AppVariables);
 

@@ -62,7 +62,7 @@ export class PaymentProofComponent implements FormValueControl<Proof | null> {
       const mostMegabytes = onDevice() || !limit ? defaultMegabytes : limit / bytesPerMegabyte;
       const accept = onDevice() ? ['jpg'] : ['jpg', 'png', 'pdf', 'docx'];
       const file = await files.choose({ accept, mostMegabytes, title: 'Select.Receipt.Image' });
-      const proof = file && this.isInFront() && (await files.deliver(() => this.send(file)));
+      const proof = file && this.isInFront() && (await files.runUpload(() => this.send(file)));
       if (!proof) return;
       this.value.set({ ...proof, filename: file.name });
       if (this.isInFront()) common.showSuccessToast(common.getLanguageResoureString('Receipt.uploaded.successfully'));
@@ -72,7 +72,7 @@ export class PaymentProofComponent implements FormValueControl<Proof | null> {
   private async send(file: ChosenFile): Promise<{ PictureId: number }> {
     const { appApiService, common, files } = this;
     if (!onDevice()) {
-      return common.require(appApiService.uploadBankReceiptImageFromBrowser(await files.record(file)), 'r');
+      return common.require(appApiService.uploadBankReceiptImageFromBrowser(await files.toUploadRecord(file)), 'r');
     }
     const fields = { reqbody: common.StringEncryption(JSON.stringify(this.request())) };
     const reply = files.upload<ProofReply>('EWallet', 'AddMoneyBankTransferProof', { ...file, fields });

@@ -3,7 +3,7 @@ import { symbolOf } from '../../../common/money.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CashbackEntry, WalletPage } from '../../../records/wallet.ts';
-import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
+import { LedgerPlaceholderComponent } from '../ledger-placeholder.component.ts';
 import { Statement } from '../statement.ts';
 import { WalletBalanceComponent } from '../wallet-balance.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
@@ -13,7 +13,7 @@ import { cashbackLines } from './cashback-lines.ts';
 @Component({
   selector: 'app-cashbackwallet-account-statement',
   templateUrl: './cashbackwallet-account-statement.page.html',
-  imports: [KIT, SHARED, LedgerGhostComponent, WalletBalanceComponent, WalletGateComponent],
+  imports: [KIT, SHARED, LedgerPlaceholderComponent, WalletBalanceComponent, WalletGateComponent],
 })
 export class CashbackwalletAccountStatementPage extends Statement<CashbackEntry> {
   protected readonly currencySymbol = computed(() => symbolOf(`${this.accountBalance()}`));

@@ -8,7 +8,7 @@ import { EventsService } from '../../../services/events.service.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { slideIn, slideOut } from '../../../utility/pages/modal-animation.ts';
 import type { EncashFilterModel } from '../encash-filter-reports/encash-filter-reports.page.ts';
-import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
+import { LedgerPlaceholderComponent } from '../ledger-placeholder.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 import { WalletRequests, requestStatus } from '../wallet-requests.ts';
 
@@ -24,7 +24,7 @@ const lateCancellationLabels: Partial<Record<number, string>> = {
 @Component({
   selector: 'app-encash-report',
   templateUrl: './encash-report.page.html',
-  imports: [KIT, SHARED, LedgerGhostComponent, WalletGateComponent],
+  imports: [KIT, SHARED, LedgerPlaceholderComponent, WalletGateComponent],
 })
 export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRequestReport> {
   protected readonly question = { header: 'common.confirm.title', message: 'encashreport.alert.message' };

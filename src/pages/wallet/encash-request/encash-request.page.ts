@@ -7,7 +7,7 @@ import { amountText, symbolOf, withAmount } from '../../../common/money.ts';
 import { plainAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
-import { result } from '../../../components/popups/result.ts';
+import { resultReporter } from '../../../components/popups/result-reporter.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { EncashDetails } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -35,7 +35,7 @@ export class EncashRequestPage implements OnInit {
   private readonly eWallet = inject(EWalletService);
   private readonly goBack = goBackIfInFront();
   private readonly sendOnce = sendOnce();
-  private readonly showResult = result();
+  private readonly showResult = resultReporter();
   private readonly values = inject(AppVariables);
 
   protected readonly showBackButton = !!inject(ActivatedRoute).snapshot.queryParams['showBack'];

@@ -9,13 +9,13 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
 import { withCount } from '../../../utility/texts/with-count.ts';
-import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
+import { LedgerPlaceholderComponent } from '../ledger-placeholder.component.ts';
 
 /** Lists the customer's reward points, and shows their value. */
 @Component({
   selector: 'app-reward-points',
   templateUrl: './reward-points.page.html',
-  imports: [KIT, SHARED, LedgerGhostComponent],
+  imports: [KIT, SHARED, LedgerPlaceholderComponent],
 })
 export class RewardPointsPage implements OnInit {
   private readonly appApiService = inject(AppApiService);

@@ -2,7 +2,7 @@ import { Component, computed } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { WalletPage, WalletStatementEntry } from '../../../records/wallet.ts';
-import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
+import { LedgerPlaceholderComponent } from '../ledger-placeholder.component.ts';
 import { Statement } from '../statement.ts';
 import { WalletBalanceComponent } from '../wallet-balance.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
@@ -11,15 +11,15 @@ import { WalletGateComponent } from '../wallet-gate.component.ts';
 @Component({
   selector: 'app-wallet-account-statement',
   templateUrl: './wallet-account-statement.page.html',
-  imports: [KIT, SHARED, LedgerGhostComponent, WalletBalanceComponent, WalletGateComponent],
+  imports: [KIT, SHARED, LedgerPlaceholderComponent, WalletBalanceComponent, WalletGateComponent],
 })
 export class WalletAccountStatementPage extends Statement<WalletStatementEntry> {
-  protected readonly figures = computed(() => {
-    const figures = [
+  protected readonly balances = computed(() => {
+    const balances = [
       { label: 'creditnote.label.actual', amount: this.actualBalance() },
       { label: 'creditnote.label.pending', amount: this.pendingEncash() },
     ];
-    return figures.filter(({ amount }) => amount !== undefined || this.accountBalance() === undefined);
+    return balances.filter(({ amount }) => amount !== undefined || this.accountBalance() === undefined);
   });
 
   protected request(page: WalletPage) {

@@ -2,19 +2,19 @@ import { Component, input, output } from '@angular/core';
 import type { PagedList } from '../../../utility/lists/paged-list.ts';
 import { SHARED } from '../../shared.ts';
 import { ShelfHeadComponent } from '../shelf-head/shelf-head.component.ts';
-import type { Kind } from './kinds.component.ts';
+import type { Tile } from './tile-grid.component.ts';
 
 /** A row of categories or manufacturers with its heading, and a button that opens the page with all of them. */
 @Component({
-  selector: 'app-kind-shelf',
+  selector: 'app-tile-shelf',
   template: `
     <look-front />
     <app-shelf-head [shelf]="shelf" (seeAll)="seeAll.emit()"><ng-content /></app-shelf-head>
     <div #shelf class="shelf kinds">
-      @for (kind of list().items(); track kind.Id) {
-        <button class="tile pressable" (click)="choose.emit(kind)">
-          <img [src]="picture()(kind)" width="96" height="96" alt="" loading="lazy" />
-          <bdi>{{ kind.Name | truncate: longestName }}</bdi>
+      @for (tile of list().items(); track tile.Id) {
+        <button class="tile pressable" (click)="choose.emit(tile)">
+          <img [src]="picture()(tile)" width="96" height="96" alt="" loading="lazy" />
+          <bdi>{{ tile.Name | truncate: longestName }}</bdi>
         </button>
       } @empty {
         @for (place of [1, 2, 3, 4, 5]; track place) {
@@ -41,9 +41,9 @@ import type { Kind } from './kinds.component.ts';
   imports: [SHARED, ShelfHeadComponent],
   host: { class: 'section' },
 })
-export class KindShelfComponent<T extends Kind> {
+export class TileShelfComponent<T extends Tile> {
   readonly list = input.required<PagedList<T>>();
-  readonly picture = input.required<(kind: T) => string | undefined>();
+  readonly picture = input.required<(tile: T) => string | undefined>();
   readonly choose = output<T>();
   readonly seeAll = output();
 

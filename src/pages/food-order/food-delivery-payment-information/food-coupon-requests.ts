@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { OrderType } from '../../../common/enums.ts';
-import type { CouponDesk } from '../../../components/widgets/payment/coupon-desk.ts';
+import type { CouponRequests } from '../../../components/widgets/payment/coupon-requests.ts';
 import type { OfferedCoupon } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { applyCoupon } from '../apply-coupon.ts';
@@ -11,12 +11,12 @@ const { Individual } = OrderType;
 
 /** Applies and removes the coupon of a food order. The server stores it with the cart. */
 @Injectable()
-export class FoodCouponDesk implements CouponDesk {
+export class FoodCouponRequests implements CouponRequests {
   private readonly checkout = inject(Checkout);
   private readonly loader = inject(CheckoutLoader);
   private readonly orderService = inject(OrderService);
 
-  purpose() {
+  couponOrder() {
     const { checkout, loader } = this;
     return {
       deliveryMethodId: loader.delivery()?.deliveryMethodId,

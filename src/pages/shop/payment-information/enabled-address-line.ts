@@ -2,7 +2,7 @@ import { addressLine } from '../../../common/address-line.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
 
 /** Writes an address in one line, without the fields that the operator has switched off. */
-export function enabledLine(address: CustomerAddress): string {
+export function enabledAddressLine(address: CustomerAddress): string {
   const { CityEnabled, StateProvinceEnabled, ZipPostalCodeEnabled } = address;
   const hasTown = CityEnabled || StateProvinceEnabled || ZipPostalCodeEnabled;
   return addressLine({

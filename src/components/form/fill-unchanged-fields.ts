@@ -1,7 +1,7 @@
 import type { FieldTree } from '@angular/forms/signals';
 
 /** Fills the form with a newly loaded record, except for fields that the customer has changed in the meantime. */
-export function refill<Model extends object>(form: FieldTree<Model>, record: NoInfer<Model>): void {
+export function fillUnchangedFields<Model extends object>(form: FieldTree<Model>, record: NoInfer<Model>): void {
   const fields = form as unknown as Iterable<[keyof Model, FieldTree<unknown>]>;
   for (const [name, field] of fields) if (!field().dirty()) field().value.set(record[name]);
 }

@@ -2,21 +2,21 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
 import type { PagedList } from '../../../utility/lists/paged-list.ts';
 import { SHARED } from '../../shared.ts';
 
-export interface Kind {
+export interface Tile {
   Id: number;
   Name: string;
 }
 
 /** A grid of categories or brands. */
 @Component({
-  selector: 'app-kinds',
+  selector: 'app-tile-grid',
   template: `
     <look-front />
     <div class="kinds">
-      @for (kind of list().items(); track kind.Id) {
-        <button class="tile pressable" (click)="chosen.emit(kind)">
-          <img [src]="picture()(kind)" width="96" height="96" alt="" loading="lazy" />
-          {{ isInCapitals() ? (kind.Name | titlecase) : kind.Name }}
+      @for (tile of list().items(); track tile.Id) {
+        <button class="tile pressable" (click)="chosen.emit(tile)">
+          <img [src]="picture()(tile)" width="96" height="96" alt="" loading="lazy" />
+          {{ isInCapitals() ? (tile.Name | titlecase) : tile.Name }}
         </button>
       }
       <app-list-end [list]="list()">
@@ -31,9 +31,9 @@ export interface Kind {
   `,
   imports: [SHARED],
 })
-export class KindsComponent<T extends Kind> {
+export class TileGridComponent<T extends Tile> {
   readonly list = input.required<PagedList<T, unknown>>();
-  readonly picture = input.required<(kind: T) => string | undefined>();
+  readonly picture = input.required<(tile: T) => string | undefined>();
   /** Begins each word of a name with a capital letter, as on the food's home page. */
   readonly isInCapitals = input(false, { transform: booleanAttribute });
   readonly chosen = output<T>();

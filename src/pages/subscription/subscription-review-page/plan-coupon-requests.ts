@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { DeliveryMethod, OrderType } from '../../../common/enums.ts';
-import type { CouponDesk } from '../../../components/widgets/payment/coupon-desk.ts';
+import type { CouponRequests } from '../../../components/widgets/payment/coupon-requests.ts';
 import type { OfferedCoupon } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -10,14 +10,14 @@ import { PlanPayment } from './plan-payment.ts';
 
 /** Applies and removes the coupon of a new subscription. The server stores it only when the subscription is placed. */
 @Injectable()
-export class PlanCouponDesk implements CouponDesk {
+export class PlanCouponRequests implements CouponRequests {
   private readonly common = inject(CommonUtility);
   private readonly coupon = inject(PlanCoupon);
   private readonly loader = inject(PlanLoader);
   private readonly orderService = inject(OrderService);
   private readonly plan = inject(PlanPayment);
 
-  purpose() {
+  couponOrder() {
     return {
       deliveryMethodId: DeliveryMethod.HomeDelivery,
       vendorId: this.plan.subscriptionInputModel()?.Product.VendorId,

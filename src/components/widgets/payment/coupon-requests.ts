@@ -1,13 +1,13 @@
 import type { Observable } from 'rxjs';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import type { CouponReply, OfferedCoupon, OrderTotals } from '../../../records/food-order.ts';
-import type { CouponPurpose } from '../../popups/popups.ts';
+import type { CouponOrderDetails } from '../../popups/popups.ts';
 
 type Totals = ReplyWith<OrderTotals, 'l'>;
 
 /** The requests of a checkout for its coupon. Each checkout has its own. */
-export abstract class CouponDesk {
-  abstract purpose(): CouponPurpose;
+export abstract class CouponRequests {
+  abstract couponOrder(): CouponOrderDetails;
   abstract apply(
     coupon: Pick<OfferedCoupon, 'Couponcode' | 'DiscountTypeId'>,
   ): Observable<ReplyWith<CouponReply> & Totals>;

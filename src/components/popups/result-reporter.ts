@@ -8,7 +8,7 @@ import { Popups } from './popups.ts';
  * Returns a function that shows whether something has succeeded or failed: in a modal if the customer is still on the
  * page, in a short message otherwise.
  */
-export function result(): Popups['showResult'] {
+export function resultReporter(): Popups['showResult'] {
   const common = inject(CommonUtility);
   const isInFront = inFront();
   const popups = inject(Popups);

@@ -7,7 +7,7 @@ const defaultBanner = 'assets/default-banner1.png';
 
 /** The banners at the top of a home page, or a default one if there are none. */
 @Component({
-  selector: 'app-posters',
+  selector: 'app-banner-slides',
   template: `
     <look-front />
     @if (list().isFirstLoad()) {
@@ -31,7 +31,7 @@ const defaultBanner = 'assets/default-banner1.png';
   `,
   imports: [FrontLook, SlidesComponent],
 })
-export class PostersComponent {
+export class BannerSlidesComponent {
   readonly list = input.required<PagedList<{ PictureUrl: string }>>();
 
   protected readonly addresses = computed(() => {

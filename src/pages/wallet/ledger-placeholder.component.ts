@@ -3,7 +3,7 @@ import { KIT } from '../../components/kit.ts';
 
 /** Empty entries, shown while a wallet's list loads. */
 @Component({
-  selector: 'app-ledger-ghost',
+  selector: 'app-ledger-placeholder',
   template: `
     <ol class="slip ledger" aria-busy="true">
       @for (entry of [1, 2, 3, 4, 5, 6]; track entry) {
@@ -18,4 +18,4 @@ import { KIT } from '../../components/kit.ts';
   `,
   imports: [KIT],
 })
-export class LedgerGhostComponent {}
+export class LedgerPlaceholderComponent {}
