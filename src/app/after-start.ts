@@ -25,9 +25,9 @@ import { offerNewVersion } from './new-version.ts';
 
 const offlineWorker = 'offline-worker.js';
 
-/** What would only delay the first screen. */
+/** Loads and starts everything that the first screen doesn't need. */
 export async function afterStart(application: EnvironmentInjector): Promise<void> {
-  // Menus and toasts hang outside the page that opens them: their look stays for good.
+  // Menus and messages open outside the page, so their styles must stay for the whole run.
   createComponent(ControlsLook, { environmentInjector: application });
   convertTypedDigits();
   const currency = application.get(LoginCurrency);
@@ -41,21 +41,22 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
       reportLastPurchases(application),
     );
   }
-  const rest = [
+  const loads = [
     application.get(Overlays).load,
     application.get(Drawer).load,
     async () => (await import('./lost-connection.ts')).watchConnection(application),
     async () =>
       (await import('./failed-pictures.ts')).reloadPictures(application.get(NetworkService).getNetworkStatus()),
     async () => runInInjectionContext(application, (await import('./keep-focus.ts')).keepFocus),
-    // Where most customers go from the home page.
+    // The pages that most customers open from the home page.
     () => import('./routes/areas.ts'),
     () => import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
-    // What shows when nothing can be loaded any more.
+    // The page that shows when the server can't be reached.
     () => import('../pages/shell/service-down/service-down.module.ts'),
   ];
-  // One by one, so that whoever taps finds the line free; but what doesn't come holds up nothing else.
-  for (const load of rest) await Promise.race([loadInBackground<unknown>(load), wait(2000)]);
+  // Loads one part after the other, so that a tap of the customer finds a free connection. A part that takes longer
+  // than two seconds doesn't delay the next one.
+  for (const load of loads) await Promise.race([loadInBackground<unknown>(load), wait(2000)]);
   if (environment.chatProject.apiKey) void followLogin(application);
   if (!isDevMode() && navigator.serviceWorker) startWorker(application);
   if (!onDevice()) {
@@ -65,14 +66,14 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
   for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;
 }
 
-/** The cloud project of the chats takes a new login's token for one hour only; the first chat may be opened later. */
+/** Signs in to the chats' cloud project after each login, because it accepts the login's token for only one hour. */
 async function followLogin(application: EnvironmentInjector): Promise<void> {
   const { signInToProject } = await loadInBackground(() => import('../platform/cloud-login.ts'));
   const values = application.get(AppVariables);
   effect(() => void loadInBackground(() => signInToProject(values.loginToken)), { injector: application });
 }
 
-/** Lets the application start without a network, and offers its newer versions. */
+/** Starts the service worker, with which the application opens offline, and offers new versions when they are ready. */
 function startWorker(application: EnvironmentInjector): void {
   createEnvironmentInjector([provideServiceWorker(offlineWorker)], application)
     .get(SwUpdate)

@@ -12,12 +12,12 @@ import { routes } from './routes/page-modules.ts';
 import { start } from './routes/start.ts';
 import { showTapFirst } from './tap-first.ts';
 
-/** All further pages. Their table alone would be a tenth of the start's code, so it is loaded with the first of them. */
+/** The routes of all other pages. They load with the first such page, to keep the code of the first visit small. */
 const areas = () => import('./routes/areas.ts');
 
 if (location.pathname !== '/') void loadInBackground(areas);
 
-/** A path that no table serves fails, and the page stays. */
+/** A path without a route fails, and the present page stays. */
 const table = [...routes(start), { path: '', loadChildren: () => loadNow(areas) }];
 
 @NgModule({

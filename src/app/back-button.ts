@@ -23,7 +23,10 @@ const roots = [
 
 export type BackAction = { do: 'ask to exit' | 'nothing' | 'tap the arrow' | 'pop' } | { do: 'open'; path: string };
 
-/** What the phone's back button does at an address, with or without a page below and an arrow of the page's own. */
+/**
+ * Decides what the phone's back button does on a page. `hasHistory` is true if there is a page below, `hasArrow` if the
+ * page has a back arrow of its own.
+ */
 export function backAction(address: string, hasHistory: boolean, hasArrow: boolean): BackAction {
   const path = address.split(';')[0];
   if (!hasHistory) {
@@ -41,17 +44,17 @@ export function backAction(address: string, hasHistory: boolean, hasArrow: boole
   return { do: hasHistory ? 'pop' : 'ask to exit' };
 }
 
-/** The phone's back button, where nothing more important takes it. */
+/** Handles the phone's back button, unless Ionic handles it with a higher priority. */
 export function answerBackButton(application: EnvironmentInjector): void {
   application.get(Platform).backButton.subscribeWithPriority(10, () => void goBack(application));
 }
 
 async function goBack(application: EnvironmentInjector): Promise<void> {
-  const closing = closeTopOverlay(); // the kit leaves out what a tap beside it does not close
+  const closing = closeTopOverlay(); // Ionic itself skips overlays that a tap beside them doesn't close
   if (closing) return void (await closing);
   if (application.get(Openings).cancelAll()) return;
   const stack = application.get(Stack);
-  await stack.waitForArrival(); // a page that was tapped just before is the one to leave
+  await stack.waitForArrival(); // if a page is still opening, it is the one to leave
   const arrow = arrowInFront();
   const action = backAction(application.get(Router).url, !!stack.outlet?.canGoBack(), !!arrow);
   switch (action.do) {
@@ -68,7 +71,7 @@ async function goBack(application: EnvironmentInjector): Promise<void> {
 
 const arrows = ['ion-router-outlet [name=arrow-back]', 'ion-router-outlet ion-header [name=close-outline]'];
 
-/** The arrow or cross at the top of the page in front. It knows best where that page leads back to. */
+/** The back arrow or close button at the top of the present page. A click on it leads back to the right page. */
 function arrowInFront(): HTMLElement | null | undefined {
   return [...document.querySelectorAll(arrows.join())]
     .findLast((icon) => icon.checkVisibility({ visibilityProperty: true }))

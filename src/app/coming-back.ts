@@ -1,7 +1,7 @@
 import { Attempt } from '../utility/messages/messages.ts';
 import type { Stack } from '../utility/pages/stack.ts';
 
-/** By then an order has moved on, a price has changed, a new day has begun. */
+/** After this time the page's data may be outdated: an order has moved on or a price has changed. */
 const staleAfterMs = 300_000;
 
 interface View {
@@ -10,8 +10,8 @@ interface View {
 }
 
 /**
- * Whoever comes back to the application after a while finds the page in front as if another one had covered it: it shows
- * what there is now. Where something is being sent, nothing moves.
+ * Loads the data of the present page again when the customer returns to the application after some minutes. For that it
+ * calls the same functions as when another page closes. It does nothing while something is being sent.
  */
 export function refreshOnReturn(stack: Stack): void {
   let left = Date.now();

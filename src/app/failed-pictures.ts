@@ -1,8 +1,8 @@
 import type { Observable } from 'rxjs';
 
 /**
- * Loads pictures again that have failed, which browsers never do by themselves: all of them when the connection is back,
- * and those of a page when it is entered.
+ * Loads failed pictures again, because browsers don't do so themselves. It happens for all pictures when the device is
+ * online again, and for those of a page when the customer enters it.
  */
 export function reloadPictures(isOnline: Observable<boolean>): void {
   isOnline.subscribe((online) => online && reload(document));

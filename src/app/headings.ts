@@ -3,48 +3,49 @@ import { afterEveryRender } from '@angular/core';
 const overlays = 'ion-modal, ion-alert, ion-action-sheet';
 
 /**
- * Whoever opens a page or a modal is led to its heading, as soon as it has one, and on the way back to where they
- * were. A page that exists for searching leads to its field. The heading names the window or the modal.
+ * Moves the focus to the heading of each page or modal that opens, for keyboards and screen readers. On a search page
+ * it moves to the search field. On the way back it returns to the element that had it. The heading also becomes the
+ * title of the window or the name of the modal.
  */
 export function focusHeadings(): void {
   const brand = document.title;
-  const left = new WeakMap<Element, Element>();
+  const lastFocused = new WeakMap<Element, Element>();
   let page: Element | undefined;
-  /** What has come to the front, until somebody has gone on from where they were led to. */
+  /** The page or modal that has opened, until the customer moves the focus themselves. */
   let entered: Element | undefined;
-  let led: Element | null | undefined;
-  let isFirst = true; // there the browser begins at the top
+  let focused: Element | null | undefined;
+  let isFirst = true; // the browser itself starts at the top of the first page
 
   const listen = (event: string, react: (view: Element) => void) =>
     document.addEventListener(event, ({ target }) => react(target as Element), true);
 
   listen('ionViewWillLeave', (view) => {
     isFirst = false;
-    if (view.contains(document.activeElement)) left.set(view, document.activeElement!);
+    if (view.contains(document.activeElement)) lastFocused.set(view, document.activeElement!);
   });
   listen('ionViewDidEnter', (view) => {
     const isPage = !view.closest(overlays);
-    if (isPage) page = view.querySelector('.ion-page:not(.ion-page-hidden)') ?? view; // the one in the tabs
+    if (isPage) page = view.querySelector('.ion-page:not(.ion-page-hidden)') ?? view; // the page inside the tabs
     entered = isPage && isFirst ? undefined : view;
-    led = undefined;
-    follow();
+    focused = undefined;
+    moveFocus();
   });
-  afterEveryRender(follow);
+  afterEveryRender(moveFocus);
 
-  function follow(): void {
+  function moveFocus(): void {
     const name = text(page?.querySelector('h1')) || brand;
     if (document.title !== name) document.title = name;
     if (!entered || isCovered(entered)) return;
     nameDialog(entered);
     const { activeElement } = document;
-    if (led?.isConnected ? led !== activeElement : entered.contains(activeElement)) {
+    if (focused?.isConnected ? focused !== activeElement : entered.contains(activeElement)) {
       entered = undefined;
-    } else if (!led?.isConnected) {
-      const last = left.get(entered);
-      led = last?.isConnected
+    } else if (!focused?.isConnected) {
+      const last = lastFocused.get(entered);
+      focused = last?.isConnected
         ? last
         : (entered.querySelector('ion-searchbar.lead input') ?? entered.querySelector('h1, h2'));
-      if (led) focus(led as HTMLElement);
+      if (focused) focus(focused as HTMLElement);
     }
   }
 }
@@ -57,7 +58,7 @@ function nameDialog(view: Element): void {
   if (name) dialog.setAttribute('aria-label', name);
 }
 
-/** Something with the focus lies over it. */
+/** True if an overlay above the page has the focus. */
 function isCovered(view: Element): boolean {
   const overlay = document.activeElement?.closest(overlays);
   return !!overlay && !overlay.contains(view);

@@ -5,23 +5,23 @@ import { focus } from './headings.ts';
 const controls = 'button, a[href], input, textarea, ion-button, summary, [tabindex="0"]';
 
 /**
- * A control that is switched off while it works, or that goes with its entry, drops the focus, and the keyboard would
- * begin again at the top of the page. So it comes back as soon as the control takes it, or goes on to what has taken its
- * place: the next entry, else the last one, else the field or the part of the page around it.
+ * Keeps the keyboard's place on the page. A button loses the focus if it is disabled while it works, or if it
+ * disappears with its entry of a list. The focus then returns to the button when it is enabled again, or moves to the
+ * same button of the next or last entry, or else to the part of the page around it.
  */
 export function keepFocus(): void {
   let isByKeyboard = false;
   let last: HTMLElement | undefined;
-  /** Where it stood: itself and what it is part of, each with its place among its neighbours. */
-  let trail: { part: Element; at: number }[] = [];
+  /** The last focused element and the elements around it, each with its position in its parent. */
+  let positions: { part: Element; at: number }[] = [];
   let page: Element | null = null;
-  /** Has the focus until the right one can take it. */
+  /** The element that has the focus until the right one can take it. */
   let standIn: HTMLElement | undefined;
 
-  const settle = (control: HTMLElement) => {
+  const remember = (control: HTMLElement) => {
     standIn = undefined;
     last = control;
-    note();
+    notePositions();
   };
   const listen = (event: string, react: (target: HTMLElement) => void) =>
     document.addEventListener(event, ({ target }) => react(target as HTMLElement), true);
@@ -29,47 +29,47 @@ export function keepFocus(): void {
   listen('pointerdown', () => (isByKeyboard = false));
   listen('keydown', (target) => {
     isByKeyboard = true;
-    if (target === standIn) settle(target); // somebody goes on from there
+    if (target === standIn) remember(target); // the customer continues from here
   });
-  listen('focusin', (target) => target !== standIn && settle(target));
-  // Whoever puts away the keyboard of a phone does not want it back.
+  listen('focusin', (target) => target !== standIn && remember(target));
+  // If a customer closes a phone's keyboard, the focus must not open it again.
   listen('focusout', (target) =>
     queueMicrotask(() => {
       if (target === last && target.isConnected && isReady(target) && !hasFocus()) last = undefined;
     }),
   );
-  afterEveryRender(follow);
+  afterEveryRender(restoreFocus);
 
-  function note(): void {
-    trail = [];
+  function notePositions(): void {
+    positions = [];
     page = last!.closest('.ion-page');
     for (let part: Element | null = last!; part; part = part.parentElement) {
-      trail.push({ part, at: [...(part.parentElement?.children ?? [])].indexOf(part) });
+      positions.push({ part, at: [...(part.parentElement?.children ?? [])].indexOf(part) });
       if (part.matches('main, .ion-page')) break;
     }
   }
 
-  function follow(): void {
+  function restoreFocus(): void {
     if (!isByKeyboard || !last) return;
     const { activeElement } = document;
-    if (activeElement === last && isReady(last)) return note(); // its neighbours may have changed
+    if (activeElement === last && isReady(last)) return notePositions(); // its position may have changed
     if (hasFocus() && activeElement !== last && activeElement !== standIn) return;
-    const goal = last.isConnected ? (isReady(last) ? last : neighbour(last)) : successor();
+    const goal = last.isConnected ? (isReady(last) ? last : neighbour(last)) : replacement();
     if (!goal?.checkVisibility() || goal === activeElement || isBehind(goal)) return;
     if (goal !== last) standIn = goal;
     focus(goal);
-    // A button of the kit that has just come is still empty, and takes nothing.
+    // A new Ionic button can take the focus only after it has rendered.
     if (!hasFocus()) requestAnimationFrame(() => hasFocus() || focus(goal));
   }
 
-  function successor(): HTMLElement | undefined {
-    const gone = trail.findLastIndex(({ part }) => !part.isConnected);
-    const around = trail.slice(gone + 1).map(({ part }) => part);
+  function replacement(): HTMLElement | undefined {
+    const gone = positions.findLastIndex(({ part }) => !part.isConnected);
+    const around = positions.slice(gone + 1).map(({ part }) => part);
     const main = page?.querySelector('main');
-    if (!around.length && main) around.push(main); // an emptied list may take all around it along
+    if (!around.length && main) around.push(main); // an empty list may disappear together with everything around it
     if (!around.length) return undefined;
     const { children } = around[0];
-    const next = children[trail[gone].at] ?? children[children.length - 1];
+    const next = children[positions[gone].at] ?? children[children.length - 1];
     const alike = [...(next?.querySelectorAll<HTMLElement>(last!.localName) ?? [])].find(
       (control) => control.className === last!.className && isReady(control),
     );
@@ -86,7 +86,7 @@ const hasFocus = () => !!document.activeElement && document.activeElement !== do
 
 const isReady = (control: HTMLElement) => !(control as HTMLButtonElement).disabled && control.checkVisibility();
 
-/** The other half of a pair, such as "one more" where there can't be less. */
+/** The other button of a pair, such as "+" if "−" is disabled. */
 const neighbour = (control: HTMLElement) =>
   [...(control.closest('.stepper')?.querySelectorAll<HTMLElement>('button') ?? [])].find(isReady);
 

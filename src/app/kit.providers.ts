@@ -3,7 +3,7 @@ import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { initialize, type IonicConfig } from '@ionic/core/components';
 import { prefersReducedMotion } from '../utility/pages/motion.ts';
 
-/** What the kit's own provider sets up, without its modals and popovers: they are no part of the start. */
+/** Sets up Ionic as its own provider does, but without modals and popovers, whose code loads later. */
 export function provideKit(given: IonicConfig): EnvironmentProviders {
   const config = prefersReducedMotion() ? { ...given, animated: false } : given;
   const useSetInputAPI = true; // signal inputs are overwritten without it

@@ -10,12 +10,12 @@ import type { PurchaseRecovery } from '../services/cart/purchase-recovery.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { orderThanks } from '../utility/texts/order-thanks.ts';
 
-/** A payment that has not become anything by then won't any more. */
+/** After this time an unfinished payment can no longer succeed. */
 const giveUpAfterMs = msPerHour;
 
 /**
- * The last run has ended while an order, a meal plan or a booking was being sent or paid for: a phone ends applications
- * that nobody looks at. Its customer wants to know first of all what has become of it.
+ * Shows the result of purchases that were still being sent or paid for when the application was closed. Phones close
+ * applications in the background, for example during a payment.
  */
 export async function reportLastPurchases(application: EnvironmentInjector): Promise<void> {
   const common = application.get(CommonUtility);
@@ -33,7 +33,7 @@ export async function reportLastPurchases(application: EnvironmentInjector): Pro
   const id = await findLast(application, OrderRecovery);
   if (!id) return;
   common.showSuccessToast(orderThanks(common, id));
-  if (router.url !== start) return; // the customer has gone on meanwhile
+  if (router.url !== start) return; // the customer has opened another page meanwhile
   const state = { id, backButtonFromCheckout: false, backButtonFromOrderList: true };
   await navigation.navigateForward('/food-delivery-order-details', { state });
 }
@@ -41,7 +41,7 @@ export async function reportLastPurchases(application: EnvironmentInjector): Pro
 async function findLast(application: EnvironmentInjector, kind: Type<PurchaseRecovery>): Promise<number | undefined> {
   const recovery = createEnvironmentInjector([kind], application).get(kind);
   const { lastSentAt } = recovery;
-  // Whoever is quick has sent one in this run before it gets here: the page that sent it tells.
+  // A purchase sent since the application started is not reported here, because the page that sent it shows the result.
   const start = Date.now() - performance.now();
   if (!lastSentAt || lastSentAt > start) return undefined;
   const id = await recovery.findLastCreated();

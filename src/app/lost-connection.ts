@@ -5,12 +5,11 @@ import { NetworkService } from '../services/start/network.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { Overlays } from '../utility/pages/overlays.ts';
 
-/** How long a loss is waited out: a lift, or the change from one network to the other. */
+/** A shorter loss isn't shown, such as one in a lift or during a change of networks. */
 const tellAfterMs = 2000;
 
 /**
- * Says that the connection has gone, over whatever stands there. Pages and sheets below do not notice, so that
- * everything typed is still there when the connection is back.
+ * Shows a bar over the page while the device is offline. The page below stays as it is, so that nothing typed is lost.
  */
 export function watchConnection(application: EnvironmentInjector): void {
   const network = application.get(NetworkService);
@@ -35,7 +34,7 @@ async function show(application: EnvironmentInjector): Promise<HTMLIonModalEleme
     component: ConnectionLostPage,
     animated: false,
     backdropDismiss: false,
-    canDismiss: async (_data, role) => role !== 'backdrop', // a step back leads nowhere from here
+    canDismiss: async (_data, role) => role !== 'backdrop', // a step back must not close it
     htmlAttributes: { 'aria-label': application.get(AppVariables).NoInternet },
   });
   await modal.present();

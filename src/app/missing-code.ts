@@ -6,8 +6,8 @@ import { CommonUtility } from '../utility/common-utility.ts';
 import { hasNewVersion, offerNewVersion } from './new-version.ts';
 
 /**
- * What has not been loaded yet can't open just then. Whoever has tapped for it hears why: without a connection, or
- * because the site has a new version, in which the old one's code is gone.
+ * Tells the customer why a page or modal can't open if its code fails to load: either the device is offline, or the
+ * site has a new version and the old code is gone.
  */
 export function explainMissingCode(): void {
   const common = inject(CommonUtility);

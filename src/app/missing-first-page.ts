@@ -3,7 +3,7 @@ import { RedirectCommand, Router, type NavigationError } from '@angular/router';
 import { AppVariables, builtInFirstPage } from '../utility/app-variables.ts';
 import { isMissingCode } from '../utility/asking/failures.ts';
 
-/** The operator's settings name the first page. When it doesn't exist, the built-in one opens, now and from then on. */
+/** If the first page that the operator's settings name doesn't exist, this opens the built-in first page instead. */
 export function replaceMissingFirstPage({ error, url }: NavigationError): RedirectCommand | undefined {
   const values = inject(AppVariables);
   const { CustomerAppOnAppInitFirstPagePath: firstPage } = values;

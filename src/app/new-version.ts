@@ -2,11 +2,12 @@ import { requestPage } from '../platform/request.ts';
 
 const code = /<script src="(main[^"]*)"/;
 
-/** Whether the site has another version by now than the one that runs here; undefined when it can't be asked. */
+/** True if the site has a newer version than the one that runs here; undefined if the site can't be reached. */
 export async function hasNewVersion(): Promise<boolean | undefined> {
-  const answer = requestPage('/?ngsw-bypass', { cache: 'no-store' }); // the offline worker would answer with what it has
+  // Without this parameter the service worker would answer with the old page.
+  const answer = requestPage('/?ngsw-bypass', { cache: 'no-store' });
   const page = await answer.then((reply) => reply.text()).catch(() => '');
-  const [, current] = code.exec(page) ?? []; // none: somebody else answers in the site's place
+  const [, current] = code.exec(page) ?? []; // missing if a proxy has answered instead of the site
   return current ? !document.querySelector(`script[src="${current}"]`) : undefined;
 }
 

@@ -3,10 +3,10 @@ import { keepStatusBarReadable } from '../platform/status-bar.ts';
 import { answerBackButton } from './back-button.ts';
 
 const changes = ['ionViewDidEnter', 'ionModalDidPresent', 'ionModalDidDismiss'];
-/** Until what has changed can be seen. */
+/** The time until a change is visible. */
 const delayMs = 100;
 
-/** What only a phone has: a button that leads back, and a clock that lies over the page. */
+/** Handles the phone's back button, and keeps the status bar readable above each page. */
 export function setUpPhone(application: EnvironmentInjector): void {
   answerBackButton(application);
   for (const change of changes)

@@ -4,7 +4,7 @@ import { Openings } from '../utility/pages/openings.ts';
 import { closeTopOverlay } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
-/** The browser's back button closes an open question, sheet or menu before it leaves the page, as the phone's does. */
+/** Makes the browser's back button close an open dialog, sheet or menu before it leaves the page, as on a phone. */
 export const closeOverlayFirst: CanActivateChildFn = async (_route, { url }) => {
   if (inject(Router).currentNavigation()?.trigger !== 'popstate') return true;
   const stack = inject(Stack);
@@ -15,13 +15,16 @@ export const closeOverlayFirst: CanActivateChildFn = async (_route, { url }) => 
   return false;
 };
 
-/** Below the first page lies the root address, which shows nothing. Where no other site lies below that, the page stays. */
+/**
+ * Leaves the site with a further step back, because the root address below the first page shows nothing. If no other
+ * site is in the history, the present page stays.
+ */
 function leaveSite(): Promise<boolean> {
   history.back();
   return new Promise((resolve) => {
     const stay = () => resolve(false);
     const timer = setTimeout(stay, 1000);
     addEventListener('beforeunload', () => clearTimeout(timer), { once: true });
-    addEventListener('pageshow', stay, { once: true }); // the customer has come back
+    addEventListener('pageshow', stay, { once: true }); // the customer has returned from the other site
   });
 }

@@ -5,17 +5,18 @@ import { Stack } from '../utility/pages/stack.ts';
 let isAdded = false;
 
 /**
- * The first page of a visit has nothing of ours below it in the browser's history: a step back would leave the site,
- * whatever is open. So as soon as something is to open over that page, the root address is laid beneath it.
+ * Adds an entry with the root address below the first page in the browser's history, as soon as a modal or menu opens
+ * over that page. Without it the browser's back button would leave the site instead of closing the modal.
  */
 export function keepPageBelowFirst(): void {
   const stack = inject(Stack);
-  // While a step back is being decided, the history shows the entry below the page that is still in front.
+  // During a step back, `history.state` already belongs to the page below, so the stack is asked instead.
   inject(Openings).beforeOpening = () => stack.isOnFirstEntry && addPageBelow();
 }
 
 function addPageBelow(): void {
-  const page = history.state as { ɵrouterPageId?: number } | null; // the router counts its pages there, from 0
+  // The router stores the number of the page here, counted from 0.
+  const page = history.state as { ɵrouterPageId?: number } | null;
   if (isAdded || page?.ɵrouterPageId !== 0) return;
   isAdded = true;
   const address = location.href;

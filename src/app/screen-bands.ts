@@ -28,7 +28,7 @@ const bands = [
   },
 ];
 
-/** How much the storefront shows side by side on a screen of this width. */
+/** The numbers of dishes, brands and banners that the storefront shows side by side on a screen of this width. */
 export function screenBand(width: number) {
   const { to: _to, ...sizes } = bands.find(({ to }) => width <= to)!;
   return sizes;

@@ -5,7 +5,7 @@ import { onDevice } from '../platform/device.ts';
 import { Drawer } from '../utility/pages/drawer.ts';
 import { SkipLinkComponent } from './skip-link/skip-link.component.ts';
 
-/** What stands beside the pages: the drawer with the member menu, and the way past a page's header. */
+/** The drawer with the member menu, and the link that skips a page's header. */
 @Component({
   selector: 'app-side-menu',
   template: `

@@ -2,11 +2,13 @@ import type { CanActivateChildFn } from '@angular/router';
 import { wait } from '../utility/pages/load-code.ts';
 import { nextPaint } from '../utility/pages/next-paint.ts';
 
-/** A tap that opens another window hides this one, which then has no next picture. */
+/**
+ * The longest wait for the next frame. A hidden window paints none, for example after a tap that opens another window.
+ */
 const timeoutMs = 100;
 
 let isSeen: Promise<unknown> = Promise.resolve();
 addEventListener('click', () => (isSeen = Promise.race([nextPaint(), wait(timeoutMs)])), { capture: true });
 
-/** A tap shows before the page that it opens is built: what was tapped springs back while that goes on. */
+/** Delays a navigation until the tapped element has changed its look, because building the page blocks the screen. */
 export const showTapFirst: CanActivateChildFn = () => isSeen.then(() => true);

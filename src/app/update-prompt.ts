@@ -4,7 +4,9 @@ import { Dialogs } from '../utility/messages/dialogs.ts';
 import { loadInBackground } from '../utility/pages/load-code.ts';
 import { Overlays } from '../utility/pages/overlays.ts';
 
-/** Opens the prompt for a newer version, wherever the customer is by then. A mandatory one cannot be closed. */
+/**
+ * Returns a function that opens the prompt for a newer version. The customer can't close it if the update is mandatory.
+ */
 export function updatePrompt(): () => Promise<void> {
   const dialogs = inject(Dialogs);
   const overlays = inject(Overlays);

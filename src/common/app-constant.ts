@@ -1,9 +1,9 @@
 /**
- * Names that the application shares with the server and with its own storage. Misspellings belong to them. A table that
- * only checks names weighs nothing in the build.
+ * Names that the application shares with the server, and keys of its storage. Don't correct misspellings, because the
+ * server and stored data use the same ones.
  */
 
-/** Controllers of the operator server, by the name used here. */
+/** The controllers of the operator's server. */
 export const Controller = {
   Notifications: 'Notifications',
   Common: 'Common',
@@ -41,7 +41,7 @@ export const Controller = {
 
 export type ControllerName = (typeof Controller)[keyof typeof Controller];
 
-/** Actions of the operator server. Some differ only in letter case. */
+/** The actions of the operator's server. Some differ only in upper and lower case. */
 export const Action = {
   addDataToCart: 'addDataToCart',
   AddDeleteHomeServiceWishlist: 'AddDeleteHomeServiceWishlist',
@@ -254,7 +254,7 @@ export const Action = {
 
 export type ActionName = (typeof Action)[keyof typeof Action];
 
-/** Keys of the local storage; the application id stands before each. */
+/** Keys of the local storage. The application's id is the prefix of each. */
 export const localstorageKeys = {
   monthlySelectedDays: '_monthlySelectedDays',
   selectdWeekDays: '_selectdWeekDays',
@@ -329,7 +329,7 @@ export const localstorageKeys = {
   planUnderWay: '_planUnderWay',
 } as const;
 
-/** System names of payment methods. */
+/** The names of the payment methods on the server. */
 export const PaymentMethods = {
   CashDeposit: 'Payments.CashDeposit',
   COD: 'Payments.CashOnDelivery',

@@ -1,6 +1,6 @@
 import { msPerDay } from './durations.ts';
 
-/** A day of the calendar, the same in every time zone. */
+/** A date without a time, which is the same in every time zone. */
 export class CalendarDay {
   readonly year: number;
   /** 1 to 12 */
@@ -17,12 +17,14 @@ export class CalendarDay {
     return CalendarDay.of(new Date());
   }
 
-  /** The day on which a moment falls here. */
+  /** The day of a moment in the device's time zone. */
   static of(moment: Date): CalendarDay {
     return new CalendarDay(moment.getFullYear(), moment.getMonth() + 1, moment.getDate());
   }
 
-  /** Reads "2027-01-31", whatever follows; undefined for anything else, a day that does not exist included. */
+  /**
+   * Reads a text that begins like "2027-01-31". Returns undefined for any other text, and for a day that doesn't exist.
+   */
   static parse(text: string): CalendarDay | undefined {
     const [, year, month, day] = (/^(\d{4})-(\d\d)-(\d\d)/.exec(text) ?? []).map(Number);
     const read = new CalendarDay(year, month, day);
@@ -40,7 +42,7 @@ export class CalendarDay {
     return new CalendarDay(moment.getUTCFullYear(), moment.getUTCMonth() + 1, moment.getUTCDate());
   }
 
-  /** Whole years until another day: somebody's age, from the birthday on. */
+  /** The number of full years until another day. From a birthday this is the age. */
   yearsUntil({ year, month, day }: CalendarDay): number {
     const isBefore = month < this.month || (month === this.month && day < this.day);
     return year - this.year - Number(isBefore);
@@ -51,7 +53,7 @@ export class CalendarDay {
     return new Date(this.valueOf()).getUTCDay();
   }
 
-  /** Noon on this day, here: the moment to format it with. */
+  /** Noon on this day in the device's time zone, for formatting the date. */
   toDate(): Date {
     return new Date(this.year, this.month - 1, this.day, 12);
   }
@@ -61,12 +63,12 @@ export class CalendarDay {
     return `${String(this.year).padStart(4, '0')}-${two(this.month)}-${two(this.day)}`;
   }
 
-  /** "31/01/2027", or with another mark between the parts. */
-  dayFirst(mark = '/'): string {
-    return this.toString().split('-').reverse().join(mark);
+  /** Writes the date as "31/01/2027", or with another separator. */
+  dayFirst(separator = '/'): string {
+    return this.toString().split('-').reverse().join(separator);
   }
 
-  /** Days compare and subtract through this. */
+  /** Makes it possible to compare and subtract days. */
   valueOf(): number {
     return Date.UTC(this.year, this.month - 1, this.day);
   }

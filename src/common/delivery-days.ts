@@ -2,19 +2,19 @@ import { msPerDay } from './durations.ts';
 import type { CalendarDay } from './calendar-day.ts';
 import { SubscriptionScheduleType } from './enums.ts';
 
-/** When nothing is delivered. Weekdays count from 0, Sunday. */
+/** Days without deliveries. Weekday 0 is Sunday. */
 export interface ClosedDays {
   weekdays: readonly number[];
   days: readonly CalendarDay[];
 }
 
-/** What a customer has chosen of a subscription's calendar. */
+/** The schedule that a customer has chosen for a subscription. */
 export interface DeliveryPlan {
   start: CalendarDay;
   schedule: SubscriptionScheduleType;
-  /** For the weekly schedule. Every other one goes by all days on which the kitchen delivers. */
+  /** The weekdays of the weekly schedule. Other schedules ignore them. */
   weekdays: readonly number[];
-  /** Days of every month, which the monthly schedule takes in place of weekdays. */
+  /** The days of the month for the monthly schedule, counted from 1. */
   monthDays: readonly number[];
   deliveries: number;
 }
@@ -32,10 +32,10 @@ function isChosen(day: CalendarDay, { monthDays, schedule, start, weekdays }: De
   return ((+day - +start) / msPerDay) % every === 0;
 }
 
-/** The days on which a subscription is delivered: as many as there are deliveries, so closed ones move its end. */
+/** The days on which a subscription is delivered. Closed days are skipped and make it last longer. */
 export function deliveryDays(plan: DeliveryPlan, closed: ClosedDays): CalendarDay[] {
   const found: CalendarDay[] = [];
-  const longestWait = daysOfYear + closed.days.length; // a plan whose next day is further away than this has none
+  const longestWait = daysOfYear + closed.days.length; // if the next delivery is further away than this, there is none
   let day = plan.start;
   for (let wait = 0; found.length < plan.deliveries && wait < longestWait; day = day.plus(1), wait++) {
     if (!isChosen(day, plan) || !isOpen(day, closed)) continue;

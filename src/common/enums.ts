@@ -1,6 +1,6 @@
 /**
- * Fixed numbers that the application exchanges with the server. Each is a constant object with a type of the same name,
- * so that both sides run it as it stands.
+ * Numbers with a fixed meaning that the application and the server exchange. Each is a constant object with a type of
+ * the same name instead of a TypeScript `enum`, because the server runs the TypeScript files without a build.
  */
 
 export const ApiResultStatus = {
@@ -138,7 +138,7 @@ export const LookingForType = {
 } as const;
 export type LookingForType = (typeof LookingForType)[keyof typeof LookingForType];
 
-/** Orders of a list of providers. Without one the nearest come first. */
+/** The sort orders for a list of providers. Without one the nearest come first. */
 export const ProviderSorting = {
   BestRated: 2,
   Farthest: 4,
@@ -377,7 +377,7 @@ export const LanguageGroup = {
 } as const;
 export type LanguageGroup = (typeof LanguageGroup)[keyof typeof LanguageGroup];
 
-/** Layouts of the home page. */
+/** The layouts of the home page. */
 export const HomePageTemplate = {
   Template1Component: 1,
   Template2Component: 2,

@@ -1,38 +1,46 @@
-// Amounts of money, as the application and the server compute and write them.
+// Computes and writes amounts of money, for the application and the server.
 
-/** Whole cents, so that sums of amounts stay exact. Half a cent goes up, also where the machine holds a hair less. */
+/**
+ * Rounds an amount to whole cents, so that sums stay exact. Half a cent is rounded up, even if the computer stores
+ * slightly less than half, as for 1.005.
+ */
 export const cents = (amount: number) => Math.round(Number((amount * 100).toFixed(6))) / 100;
 
-/** A blank at which no line breaks. */
+/** A space at which no line breaks. */
 const noBreakSpace = '\u00a0';
 
-/** The currency symbol of an amount that is written already. */
+/** The currency symbol in a written amount. */
 export const symbolOf = (text: string | null | undefined) => /[\p{Sc}\p{L}][^\d\s]*/u.exec(text ?? '')?.[0] ?? '';
 
 /**
- * "$ 1250.00"; a loss is "-$ 180.00". `like` is the symbol, or an amount in the same currency: what a page works out
- * stands beside what the server has written.
+ * Writes an amount as "$ 1250.00" or "-$ 180.00". `like` is the currency symbol, or an amount of the server in the same
+ * currency, from which the symbol is taken.
  */
 export function money(amount: number, like: string | null | undefined): string {
   const rounded = cents(amount);
   return `${rounded < 0 ? '-' : ''}${symbolOf(like)}${noBreakSpace}${Math.abs(rounded).toFixed(2)}`;
 }
 
-/** An amount as a server sends it: written with its currency or without it, or a bare number. */
+/**
+ * Writes an amount of the server with its currency symbol. The server may send a number, or a text without the symbol.
+ */
 export function amountText(amount: number | string | null | undefined, like: string | null | undefined): string {
   if (typeof amount === 'number') return money(amount, like);
   return !amount || symbolOf(amount) ? (amount ?? '') : `${symbolOf(like)}${noBreakSpace}${amount}`;
 }
 
-/** A label with an amount, or the like, in its place or behind it. Among Arabic words it keeps its own direction. */
+/**
+ * Puts an amount into the placeholder of a label, or behind the label. In an Arabic label the amount keeps its
+ * direction.
+ */
 export function withAmount(label: string, amount: string): string {
   const apart = /\p{Script=Arabic}/u.test(label) ? `\u2068${amount}\u2069` : amount;
   const place = /\{[01]\}/;
   return place.test(label) ? label.replace(place, () => apart) : `${label} ${apart}`;
 }
 
-/** "$ 0.00", in whichever currency and form. */
+/** True for a written amount of zero, such as "$ 0.00", in any currency. */
 export const isZeroAmount = (amount: string | null | undefined) => /^[^1-9١-٩]*[0٠][^1-9١-٩]*$/.test(amount ?? '');
 
-/** "- $ 25.00": a written amount that a sum loses. Some servers write its minus themselves. */
+/** Adds a minus to a written amount, as in "- $ 25.00". Some servers have already written one, which isn't doubled. */
 export const withMinus = (text: string) => `-${noBreakSpace}${text.replace(/^(\D*?)[-−]\s*/, '$1')}`;

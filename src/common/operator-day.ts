@@ -1,13 +1,15 @@
 import { msPerMinute } from './durations.ts';
 import { CalendarDay } from './calendar-day.ts';
 
-/** A day travels as the moment at which it begins so many minutes ahead of UTC, wherever the operator is. */
+/**
+ * Requests contain a day as the moment when it begins in a time zone this far ahead of UTC, wherever the operator is.
+ */
 const minutesAheadOfUtc = 330;
 
-/** A day of the operator's as requests carry it. */
+/** Writes a day in the form that requests need. */
 export const startOfDay = (day: CalendarDay): string => new Date(+day - minutesAheadOfUtc * msPerMinute).toISOString();
 
-/** The operator's day that a request names; undefined when it names none. */
+/** Reads a day from a request; undefined if it is invalid. */
 export function operatorDay(moment: unknown): CalendarDay | undefined {
   const time = typeof moment === 'string' ? Date.parse(moment) : NaN;
   return Number.isNaN(time)
@@ -24,7 +26,7 @@ const parts = {
   second: 'numeric',
 } as const;
 
-/** Without a time zone, or with one that this browser doesn't know, that of the device. */
+/** If the time zone is empty or unknown to the browser, that of the device is used. */
 function formatIn(timeZone: string): Intl.DateTimeFormat {
   try {
     return new Intl.DateTimeFormat('en', { ...parts, hourCycle: 'h23', timeZone: timeZone || undefined });
@@ -33,15 +35,18 @@ function formatIn(timeZone: string): Intl.DateTimeFormat {
   }
 }
 
-/** What the clocks of a time zone show at a moment: a date that reads here as the moment does there. */
+/** Converts a moment into a date whose local day and time are those in the given time zone. */
 export function timeInZone(timeZone: string, moment: number): Date {
-  if (Number.isNaN(+new Date(moment))) return new Date(NaN); // formats throw there
+  if (Number.isNaN(+new Date(moment))) return new Date(NaN); // formatting an invalid date throws an error
   const format = formatIn(timeZone);
   const shown = Object.fromEntries(format.formatToParts(moment).map(({ type, value }) => [type, Number(value)]));
   return new Date(shown['year'], shown['month'] - 1, shown['day'], shown['hour'], shown['minute'], shown['second']);
 }
 
-/** What they show at a date of a reply: "/Date(1735689600000)/", or one with a zone. Without a zone it comes from them. */
+/**
+ * Reads a date of a reply and converts it with `timeInZone`. It may be written as "/Date(1735689600000)/" or with a
+ * time zone. A date without a time zone is already in that of the operator.
+ */
 export function replyDateInZone(timeZone: string, date: string): Date {
   const [, instant] = /\/Date\((-?\d+)/.exec(date) ?? [];
   const moment = instant ? Number(instant) : /(Z|[+-]\d\d:\d\d)$/.test(date) ? Date.parse(date) : NaN;

@@ -2,15 +2,17 @@ import { CalendarDay } from './calendar-day.ts';
 import { operatorDay, startOfDay } from './operator-day.ts';
 
 const isoDate = /^\d{4}-\d\d-\d\d(?:[T ]([\d:.]+))?(Z|[+-]\d\d:?\d\d)?$/i;
-/** A day that is meant as a whole begins or ends so, whatever the zone behind it. */
+/**
+ * Matches the first and the last second of a day. Such a time stands for the whole day, and its time zone is ignored.
+ */
 const wholeDay = /^(00:00(:00)?|23:59:59)(\.\d+)?$/;
-/** What else browsers read as a date. They also take texts in other languages for dates, and read them wrongly. */
+/** Matches other English dates. Browsers would also read texts in other languages as dates, but wrongly. */
 const englishDate = /^\d\d?\/\d\d?\/\d{4}|\b(jan|feb|mar|apr|may|jun|jul|aug|sep|oct|nov|dec)/i;
 
 /**
- * The day that a date of a reply names, in whichever form the operator's server writes it: "2027-01-31" with or without a
- * time and a zone, "31/01/2027", "Jan 31, 2027" or "/Date(1801353600000)/". A day stays the one that is written, but for a
- * moment within it: that falls on the day that `clock` shows, the operator's.
+ * Reads the day from a date of a reply. Servers write it as "2027-01-31" with or without a time and a time zone, as
+ * "31/01/2027", as "Jan 31, 2027" or as "/Date(1801353600000)/". A date with a time and a time zone may fall on another
+ * day at the operator's place; `clock` converts it.
  */
 export function readDay(text: string, clock: (moment: number) => Date): CalendarDay | undefined {
   const [, instant] = /\/Date\((-?\d+)/.exec(text) ?? [];
@@ -19,7 +21,7 @@ export function readDay(text: string, clock: (moment: number) => Date): Calendar
   if (!isIso) return asPeopleWrite(date);
   if (!zone || !time || wholeDay.test(time)) return CalendarDay.parse(date);
   const moment = new Date(date);
-  const sent = operatorDay(date); // some servers give days back as requests carry them
+  const sent = operatorDay(date); // some servers send days in the form that requests use
   if (!sent || startOfDay(sent) === moment.toISOString()) return sent;
   return CalendarDay.of(clock(+moment));
 }

@@ -1,7 +1,7 @@
-/** Arabic letters that one types for the other. */
+/** Arabic letters that people often type instead of each other. */
 const similarLetters: Record<string, string> = { ى: 'ي', ی: 'ي', ة: 'ه', ٱ: 'ا', ک: 'ك' };
 
-/** A text without what people leave out or type otherwise: capitals, accents, apostrophes. */
+/** Removes differences that a search should ignore: capital letters, accents and apostrophes. */
 export const normalizeForSearch = (text: string): string =>
   text
     .normalize('NFKD')
@@ -9,7 +9,7 @@ export const normalizeForSearch = (text: string): string =>
     .replace(/[ىیةٱک]/g, (letter) => similarLetters[letter])
     .toLowerCase();
 
-/** Tells whether texts hold the one that is searched for, whatever its case and its accents. */
+/** Returns a function that tells whether a text contains the searched one, ignoring capital letters and accents. */
 export function searchMatcher(wanted: string): (text: string) => boolean {
   const part = normalizeForSearch(wanted).trim();
   return (text) => normalizeForSearch(text).includes(part);

@@ -1,4 +1,4 @@
-/** Who runs the marketplace, and how to reach them. The information pages, the server and its papers name it so. */
+/** The company behind the marketplace and its contacts, for the information pages, the server and its documents. */
 export const company = {
   legalName: 'Korvalo Market Company',
   companyNumber: 'OND 4600 2718',
@@ -20,7 +20,7 @@ export const company = {
   grievanceOfficer: 'Ottilie Varga',
   hotlineHours: 'Monday to Saturday, 8:00 to 20:00',
   officeHours: 'Monday to Friday, 9:00 to 17:00',
-  /** The operator's pages on other networks. */
+  /** The company's pages on social networks. */
   social: {
     facebook: 'https://www.facebook.com/korvalo.example',
     instagram: 'https://www.instagram.com/korvalo.example',

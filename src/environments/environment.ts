@@ -1,10 +1,15 @@
 import { ApiEnvironment } from '../common/enums.ts';
 
-/** What a deployment chooses. These values work with the demo server; addresses without a host belong to the page's own. */
+/**
+ * The settings of a deployment. These values work with the demo server. An address without a host belongs to the same
+ * site.
+ */
 export const environment = {
   apiEnvironment: ApiEnvironment.LIVE as ApiEnvironment,
 
-  /** Site addresses by environment and country id. `api/` behind each is the operator server's interface. */
+  /**
+   * The addresses of the sites by environment and country id. The server's interface is in `api/` below each address.
+   */
   sites: {
     [ApiEnvironment.LIVE]: { 1: '/c1/', 2: '/c2/', 3: '/c3/' },
     [ApiEnvironment.UAT]: { 1: '/c1/', 2: '/c2/', 3: '/c3/' },
@@ -14,7 +19,9 @@ export const environment = {
   /** AES key and vector, 16 printable characters each, the same as the server's. */
   cipher: { key: 'kV7!market+table', vector: 'awning~street#19' },
 
-  /** The web settings of the cloud project that holds the configuration documents; without an `apiKey` the site serves them. */
+  /**
+   * The cloud project with the configuration documents. Without an `apiKey` the documents come from the site itself.
+   */
   configurationProject: {
     apiKey: '',
     authDomain: '',
@@ -24,7 +31,7 @@ export const environment = {
     appId: '',
     measurementId: '',
   },
-  /** The same for the project that holds the chats. */
+  /** The cloud project with the chats. Without an `apiKey` the chats are stored by the site itself. */
   chatProject: {
     apiKey: '',
     authDomain: '',
@@ -35,10 +42,10 @@ export const environment = {
     measurementId: '',
   },
 
-  /** The application's own page in the phone's store. */
+  /** The application's page in the phones' stores. */
   storePages: { android: 'market://details?id={id}', ios: 'itms-apps://apps.apple.com/app/id{id}' },
 
-  /** How a conversation with the support opens, by where the application runs. */
+  /** The address that opens a chat with the support, by platform. */
   chatLinks: {
     web: 'https://wa.me/{number}',
     ios: 'https://api.whatsapp.com/send?phone={number}',
@@ -46,8 +53,8 @@ export const environment = {
   },
 
   /**
-   * Where a shared text goes. A phone tries one address after the other until one opens: the application, then its store
-   * page or a web page. A browser takes the last.
+   * The addresses with which a text is shared. A phone tries them in this order until one opens: the application
+   * itself, then its store page or a web page. A browser uses only the last one.
    */
   sharing: {
     sms: ['sms:?&body={message}.%20{url}'],
@@ -66,41 +73,47 @@ export const environment = {
     twitter: ['twitter://post?message={message}%20{url}', 'https://twitter.com/intent/tweet?text={url}'],
   },
 
-  /** What the parts of the interface kit look like and do. */
+  /** The documentation of Ionic's components. */
   componentPages: 'https://ionicframework.com/docs/components',
 
-  /** The page with the terms for cancelled bookings; without a host it belongs to the country's site. */
+  /** The page with the terms for cancelling a booking. Without a host it belongs to the country's site. */
   bookingTerms: 'terms/cancellation-terms-conditions.html',
 
-  /** The map service that shows the way to a place, its application on the phone, and what opens the other ones. */
+  /** The map service for directions, its application on phones, and the addresses that open other map applications. */
   directions: {
     service: 'https://www.google.com/maps/dir/',
     app: { ios: 'comgooglemaps://', android: 'com.google.android.apps.maps' },
     others: { ios: 'maps://?daddr={to}', android: 'geo:{to}?q={to}' },
   },
 
-  /** The push service for browsers: its client's script, and what it calls this site. Without a script nobody registers. */
+  /**
+   * The push service for browsers: its script and the id of this site there. Without a script there are no
+   * notifications.
+   */
   webPush: { client: '/push/client.js', application: '00000000-0000-4000-8000-000000000001' },
 
-  /** What the web build sends in place of a push id when it signs out. */
+  /** The id that a browser sends instead of a phone's push id when the customer signs out. */
   webPushId: '00000000-0000-4000-8000-000000000000',
 
-  /** Where the demo server plays the hosted services. `index.html` asks there for the configuration ahead of the code. */
+  /**
+   * Where the demo server simulates the cloud services. `index.html` requests the configuration here before the code
+   * loads.
+   */
   hosted: '/hosted/',
 
-  /** The web service that names the address of a position. */
+  /** The web service that finds the address of a position. */
   geocoder: '/maps/api/geocode/json',
 
-  /** The map's pictures, its search for places and its ways. The demo server plays all in the public services' form. */
+  /** The services for map tiles, place search and routes. The demo server simulates all of them. */
   map: {
     tiles: '/tiles/{z}/{x}/{y}.png',
     search: '/places',
     routes: '/route/v1/driving/',
     credit: '© <a href="https://www.openstreetmap.org/copyright">OpenStreetMap</a> contributors',
-    /** The map provider's script. It takes over where the operator switches the hosted map on and this key is set. */
+    /** The map provider's script. It is used if the operator has switched the hosted map on and this key is set. */
     hosted: { script: 'https://maps.googleapis.com/maps/api/js', key: '' },
   },
 
-  /** `?phone=android` and `?phone=ios` let a browser play a phone. */
+  /** If true, `?phone=android` and `?phone=ios` make the browser simulate a phone. */
   scriptedPhone: true,
 };

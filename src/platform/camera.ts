@@ -2,14 +2,14 @@ import { onDevice } from './device.ts';
 import { chooseFile } from './files.ts';
 
 export interface PictureOptions {
-  /** Percent. */
+  /** In percent. */
   quality: number;
-  /** The picture is made to fit into this many pixels. */
+  /** The largest width and height in pixels. The picture is made smaller to fit. */
   targetWidth?: number;
   targetHeight?: number;
 }
 
-/** Takes a picture and gives its address. Rejects when the customer changes their mind. */
+/** Takes a picture and returns its address. Rejects if the customer cancels. */
 export async function takePhoto(options: PictureOptions): Promise<string> {
   if (!onDevice()) return fromChooser('image/*', 'camera');
   const { Camera } = await import('@capacitor/camera');
@@ -35,16 +35,16 @@ async function fromChooser(accept: string, source?: 'camera'): Promise<string> {
   return addressOf({ uri: (await chooseFile(accept, source))?.path });
 }
 
-/** How the camera and the photo library say that the customer has closed them. */
+/** The error codes of the camera and the photo library when the customer closes them. */
 const closed = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0013', 'OS-PLUG-CAMR-0020'];
 const refused = { 'OS-PLUG-CAMR-0003': 'camera', 'OS-PLUG-CAMR-0005': 'photos' } as const;
 
 const codeOf = (failure: unknown) => (failure as { code?: string } | null)?.code ?? '';
 
-/** Whether it is the customer's own wish that there is no picture. */
+/** True if there is no picture because the customer has cancelled. */
 export const wasCancelled = (failure: unknown) => closed.includes(codeOf(failure));
 
-/** What the application may not use, if that is why there is no picture. */
+/** The source for which the permission is missing; undefined if there is another reason for the failure. */
 export const refusedSource = (failure: unknown): 'camera' | 'photos' | undefined =>
   refused[codeOf(failure) as keyof typeof refused];
 

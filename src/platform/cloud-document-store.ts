@@ -21,7 +21,7 @@ const withDates = (data: Fields): Fields =>
 
 export function openCloudStore(token: () => string): DocumentStore {
   const database = getFirestore(chatProject());
-  /** A transaction fails without a connection. Any other write would wait for one, and nobody would know. */
+  /** Writes in a transaction, because that fails without a connection. Any other write would wait without an error. */
   const write = async (path: string, act: (transaction: Transaction, target: DocumentReference) => unknown) => {
     await signInToProject(token());
     await runTransaction(database, async (transaction) => void act(transaction, doc(database, path)));

@@ -12,14 +12,14 @@ import { environment } from '../environments/environment.ts';
 export const chatProject = (): FirebaseApp =>
   getApps().find(({ name }) => name === 'chat') ?? initializeApp(environment.chatProject, 'chat');
 
-/** `getAuth()` would also load what sign-in windows need, and on some phones wait for it in vain. */
+/** Used instead of `getAuth()`, which also loads code for sign-in windows and never finishes on some phones. */
 const projectAuth = () =>
   initializeAuth(chatProject(), { persistence: [indexedDBLocalPersistence, browserLocalPersistence] });
 
 /**
- * Makes the customer known to the cloud project, by a login token that is a custom token of that project. Such a token is
- * good for one hour, its user for good. With any other token the project's settings have to do. Rejects only when the
- * project could not be reached.
+ * Signs the customer in to the cloud project if their login token is a custom token of that project. Such a token is
+ * valid for one hour, but the customer stays signed in. With any other token the customer stays signed out, and the
+ * project must allow that. Rejects only if the project can't be reached.
  */
 export async function signInToProject(token: string): Promise<void> {
   const auth = projectAuth();
@@ -32,7 +32,7 @@ export async function signInToProject(token: string): Promise<void> {
   });
 }
 
-/** Whom a custom token names; undefined for any other token. */
+/** The user id in a custom token; undefined for any other token. */
 function userOf(token: string): string | undefined {
   try {
     const content = atob(token.split('.')[1].replaceAll('-', '+').replaceAll('_', '/'));

@@ -1,4 +1,4 @@
-/** What the device refused to keep. It lasts until the run ends. */
+/** Texts that the device could not store. They are kept until the application closes. */
 const notSaved = new Map<string, string>();
 
 const ignoringErrors = <T>(access: () => T): T | undefined => {
@@ -9,7 +9,10 @@ const ignoringErrors = <T>(access: () => T): T | undefined => {
   }
 };
 
-/** The texts that outlive a run. A store that is full, or forbidden, forgets them then, and stops nothing before. */
+/**
+ * Stores texts on the device. If its storage is full or forbidden, the texts last until the application closes, and no
+ * error occurs.
+ */
 export const deviceStore = {
   read: (key: string): string | null => notSaved.get(key) ?? ignoringErrors(() => localStorage.getItem(key)) ?? null,
 
@@ -18,7 +21,7 @@ export const deviceStore = {
     try {
       localStorage.setItem(key, text);
     } catch {
-      this.remove(key); // the next start finds nothing rather than something old
+      this.remove(key); // otherwise the next start would find the old text
       notSaved.set(key, text);
     }
   },

@@ -1,4 +1,4 @@
-/** What the phone puts into the page before anything else runs. */
+/** The object that the phone application adds to the page before any other code runs. */
 const bridge = () => (globalThis as { Capacitor?: { isNativePlatform?(): boolean; getPlatform?(): string } }).Capacitor;
 
 /** True in the phone application, false in a browser. */

@@ -4,7 +4,7 @@ import { openApplication } from './links.ts';
 import type { Coordinates } from './position.ts';
 
 export interface Directions {
-  /** Left out: the way starts wherever the customer is. */
+  /** Leave it out to start at the customer's position. */
   from?: { at: Coordinates; address?: string };
   to: Coordinates;
 }
@@ -12,7 +12,7 @@ export interface Directions {
 const { app, others, service } = environment.directions;
 const pair = ({ latitude, longitude }: Coordinates) => `${latitude},${longitude}`;
 
-/** Shows the way by car: in a navigation application of the phone, or on a map in a new window of the browser. */
+/** Shows the route by car: in a navigation application on a phone, or on a map in a new browser window. */
 export async function showDirections({ from, to }: Directions): Promise<void> {
   const address = (origin?: string) => {
     const query = { api: '1', travelmode: 'driving', layer: 'traffic', ...(origin && { origin }) };

@@ -6,14 +6,14 @@ export interface StoredDocument {
   data: Fields;
 }
 
-/** Fields that have to be equal, and the field that orders the result. */
+/** Selects documents whose fields equal those in `where`, sorted by the field `orderBy`. */
 export interface Query {
   where?: Fields;
   orderBy?: string;
 }
 
 export interface StoreFailure extends Error {
-  /** Of the site's own database: the reply's. */
+  /** The HTTP status of the reply. Only the site's own database sets it. */
   status?: number;
 }
 
@@ -31,8 +31,8 @@ export interface DocumentStore {
   update(path: string, data: Fields): Promise<void>;
   remove(path: string): Promise<void>;
   /**
-   * Tells of the present result at once, and of every later one, until it has failed. Documents that have not changed are
-   * the same objects as before. Returns the way to stop listening.
+   * Calls `next` with the present result at once and after every change, until an error occurs. Unchanged documents are
+   * the same objects as before. Returns a function that stops this.
    */
   watch(
     collection: string,
@@ -42,14 +42,16 @@ export interface DocumentStore {
   ): () => void;
 }
 
-/** Nobody else gets the same one. Also for a site without a certificate, to which browsers give less. */
+/** Creates a unique id. `crypto.randomUUID` would not work on sites without HTTPS. */
 export function newDocumentId(): string {
   return Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('');
 }
 
 let store: Promise<DocumentStore> | undefined;
 
-/** The cloud project's database when its settings are given, the site's own otherwise. `token` gives the present login. */
+/**
+ * The cloud project's database when its settings are given, the site's own otherwise. `token` gives the present login.
+ */
 export async function documentStore(token: () => string): Promise<DocumentStore> {
   store ??= environment.chatProject.apiKey
     ? import('./cloud-document-store.ts').then(({ openCloudStore }) => openCloudStore(token))
@@ -57,7 +59,7 @@ export async function documentStore(token: () => string): Promise<DocumentStore>
   try {
     return await store;
   } catch (failure) {
-    store = undefined; // its code has not come: the next one asks again
+    store = undefined; // its code has failed to load, so the next call tries again
     throw failure;
   }
 }

@@ -4,14 +4,14 @@ import { showFile } from './viewer.ts';
 
 const isGranted = ({ publicStorage }: { publicStorage: string }) => publicStorage === 'granted';
 
-/** Whether the application may put files where the customer finds them. Only Android asks for that. */
+/** Asks for the permission to store files where the customer finds them. Only Android needs it. */
 export async function mayKeepFiles(): Promise<boolean> {
   if (!onAndroid()) return true;
   const { Filesystem } = await import('@capacitor/filesystem');
   return isGranted(await Filesystem.checkPermissions()) || isGranted(await Filesystem.requestPermissions());
 }
 
-/** The folder for downloads, in the phone's storage on Android and among the application's documents on an iPhone. */
+/** The folder for downloads: on Android in the phone's storage, on an iPhone the application's documents. */
 export async function downloadFolder(): Promise<string> {
   if (!onAndroid()) return '';
   const { Directory, Filesystem } = await import('@capacitor/filesystem');
@@ -21,9 +21,8 @@ export async function downloadFolder(): Promise<string> {
 }
 
 /**
- * Fetches a file of the server into the phone's storage, or among the browser's downloads, and returns where it is kept.
- * Android closes that folder to applications from version 10 on: a file that can't be kept is shown instead, if the
- * customer is still `inFront`, and the result is undefined.
+ * Downloads a file into the phone's storage or the browser's downloads, and returns where it is stored. From version 10
+ * on Android may forbid that. The file is then only shown, if `inFront` returns true, and the result is undefined.
  */
 export async function download(
   address: string,
@@ -51,7 +50,7 @@ export async function download(
   }
 }
 
-/** Hands a file to the browser, which keeps it among its downloads. */
+/** Downloads a file in the browser. */
 export async function saveFromPage(address: string, name: string): Promise<void> {
   const reply = await request(address, { signal: AbortSignal.timeout(timeoutsMs.file) });
   if (!reply.ok) throw new Error(`The server answered ${reply.status}.`);

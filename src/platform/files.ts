@@ -6,7 +6,7 @@ type Bridge = { Capacitor?: { convertFileSrc?(path: string): string } };
 export interface ChosenFile {
   path: string;
   name: string;
-  /** Media type. */
+  /** The media type, such as "image/png". */
   type: string;
 }
 
@@ -18,15 +18,16 @@ export async function readFile(uri: string): Promise<Blob> {
   return reply.blob();
 }
 
-/** The size in bytes; on a phone without reading the file, since a video may be huge. */
+/** The size in bytes. On a phone it is found without reading the file, because videos can be very large. */
 export async function fileSize(uri: string): Promise<number> {
   if (!onDevice() || uri.startsWith('blob:')) return (await readFile(uri)).size;
   const { Filesystem } = await import('@capacitor/filesystem');
-  const { size } = await Filesystem.stat({ path: uri }).catch(() => readFile(uri)); // some ask for a permission first
+  // Some phones refuse this without a permission.
+  const { size } = await Filesystem.stat({ path: uri }).catch(() => readFile(uri));
   return size;
 }
 
-/** The whole file as a "data:" address; empty when it has no content. */
+/** The content of a file as a "data:" address; empty if the file is empty. */
 export function dataAddress(file: Blob): Promise<string> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader();
@@ -37,8 +38,8 @@ export function dataAddress(file: Blob): Promise<string> {
 }
 
 /**
- * Opens the system's chooser, in the browser and on the phone. It hands over the one file that the customer picks, so it
- * needs no permission. Undefined when it is closed without a choice. `accept` lists media types or endings.
+ * Lets the customer choose a file in the system's file dialog, which needs no permission. Returns undefined if they
+ * close it without a choice. `accept` lists media types or file name endings.
  */
 export function chooseFile(accept: string, source?: 'camera'): Promise<ChosenFile | undefined> {
   const input = document.createElement('input');
@@ -46,7 +47,7 @@ export function chooseFile(accept: string, source?: 'camera'): Promise<ChosenFil
   input.accept = accept;
   input.hidden = true;
   if (source) input.capture = 'environment';
-  document.body.append(input); // some browsers forget an input that stands nowhere
+  document.body.append(input); // some browsers ignore an input that isn't part of the page
   const chosen = new Promise<File | undefined>((resolve) => {
     input.onchange = () => resolve(input.files?.[0]);
     input.oncancel = () => resolve(undefined);

@@ -16,14 +16,14 @@ interface Listener {
   failed?: (failure: unknown) => void;
 }
 
-/** A live result; what the line before held stands there by its id alone. */
+/** A line of the live connection, with the new result of a query. Unchanged documents appear only as their id. */
 interface LiveResult {
   id: string;
   found: (StoredDocument | string)[];
 }
 
 const address = `${environment.hosted}documents`;
-/** The server says something every 20 seconds. */
+/** The server sends at least an empty line every 20 seconds, so after this time the connection counts as lost. */
 const timeoutMs = 45_000;
 
 /** Dates travel as `{ $date: milliseconds }`. */
@@ -37,10 +37,10 @@ function pack(value: unknown): unknown {
 const unpack = (_name: string, value: unknown) =>
   typeof value === 'object' && value !== null && '$date' in value ? new Date(value.$date as number) : value;
 
-const refused = async (reply: Response): Promise<StoreFailure> =>
+const failureOf = async (reply: Response): Promise<StoreFailure> =>
   Object.assign(new Error(await reply.text()), { status: reply.status });
 
-/** Speaks to the site's own database. All live results share one connection, since a browser allows few to one server. */
+/** The site's own database. All queries share one live connection, because browsers allow only a few per server. */
 export class HostedStore implements DocumentStore {
   private readonly token: () => string;
   private readonly listeners = new Map<string, Listener>();
@@ -77,7 +77,7 @@ export class HostedStore implements DocumentStore {
   ): () => void {
     const id = newDocumentId();
     this.listeners.set(id, { collection, query, next, failed });
-    this.opening ??= setTimeout(() => this.connect()); // once for all that begin together
+    this.opening ??= setTimeout(() => this.connect()); // queries that start together open one connection
     return () => {
       this.listeners.delete(id);
       if (!this.listeners.size) this.disconnect();
@@ -91,10 +91,10 @@ export class HostedStore implements DocumentStore {
 
   private async write(change: { path: string; data?: Fields; isPartial?: boolean }): Promise<void> {
     const reply = await this.post('', { ...change, data: pack(change.data) });
-    if (!reply.ok) throw await refused(reply);
+    if (!reply.ok) throw await failureOf(reply);
   }
 
-  /** Opens the connection anew with what is listened to now. */
+  /** Opens the live connection again, with all present queries. */
   private connect(): void {
     this.opening = undefined;
     this.disconnect();
@@ -123,7 +123,7 @@ export class HostedStore implements DocumentStore {
     const giveUp = () => connection.abort();
     const { signal } = connection;
     const reply = await withTimeout(this.post('/live', wanted, { signal }), giveUp);
-    if (!reply.ok || !reply.body) throw await refused(reply);
+    if (!reply.ok || !reply.body) throw await failureOf(reply);
     const known = new Map<string, Map<string, StoredDocument>>();
     for await (const text of lines(reply.body, giveUp)) {
       const { id, found } = JSON.parse(text, unpack) as LiveResult;
@@ -135,13 +135,13 @@ export class HostedStore implements DocumentStore {
   }
 }
 
-/** A connection can be dead without a word: after a long silence it is given up. */
+/** Gives up if no answer comes in time, because a lost connection may report no error. */
 function withTimeout<T>(answer: Promise<T>, giveUp: () => void): Promise<T> {
   const silence = setTimeout(giveUp, timeoutMs);
   return answer.finally(() => clearTimeout(silence));
 }
 
-/** The lines of a reply as they come. */
+/** Reads a reply line by line while it arrives. */
 async function* lines(body: ReadableStream<Uint8Array<ArrayBuffer>>, giveUp: () => void): AsyncGenerator<string> {
   const texts = body.pipeThrough(new TextDecoderStream()).getReader();
   for (let rest = ''; ;) {

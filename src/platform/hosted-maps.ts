@@ -28,7 +28,7 @@ export interface HostedLine {
   setPath(line: HostedPoint[]): void;
 }
 
-/** What we use of the map provider's script. */
+/** The parts of the map provider's script that the application uses. */
 export interface HostedMaps {
   Map: new (element: HTMLElement, options: object) => HostedMap;
   Marker: new (options: object) => HostedMarker;
@@ -60,7 +60,7 @@ const { key, script } = environment.map.hosted;
 const loaded = () => (globalThis as { google?: { maps?: HostedMaps } }).google?.maps;
 let loading: Promise<HostedMaps> | undefined;
 
-/** False for a deployment without a map key whose start page does not bring the script either. */
+/** True if the map provider's script is loaded, or can be loaded because a key for it is set. */
 export const hasHostedMaps = () => !!loaded() || !!key;
 
 export async function hostedMaps(): Promise<HostedMaps> {

@@ -1,8 +1,8 @@
 import { onDevice } from './device.ts';
 
 /**
- * The whole address of a page or file of the web; undefined for anything else. What the server hands on may come from
- * other people, and an address can also be a script, a file of the device or a command to another application.
+ * Returns the full address if it begins with http or https, and undefined otherwise. Addresses from the server may have
+ * been entered by other people, and could also run a script, open a local file or control another application.
  */
 export function webAddress(address: string | null | undefined, base?: string): string | undefined {
   const url = address ? URL.parse(address, base) : undefined;
@@ -10,8 +10,8 @@ export function webAddress(address: string | null | undefined, base?: string): s
 }
 
 /**
- * Opens a page of the web outside the application: in the phone's browser or the application that it belongs to, or in a
- * new window. False when there is nothing to open.
+ * Opens a web page outside the application: on a phone in the browser or in the application that it belongs to,
+ * otherwise in a new window. Returns false if the address is missing or not allowed.
  */
 export async function openOutside(address: string | null | undefined): Promise<boolean> {
   const page = webAddress(address);
@@ -19,8 +19,8 @@ export async function openOutside(address: string | null | undefined): Promise<b
 }
 
 /**
- * Opens whatever belongs to an address of our own making: a message, a mail, a store page, the phone's settings. False
- * when nothing on the phone does. Addresses from outside go through `openOutside`.
+ * Opens the application for an address that our own code has built: a message, a mail, a store page or the phone's
+ * settings. Returns false if the phone has no such application. Use `openOutside` for addresses from the server.
  */
 export async function openApplication(address: string): Promise<boolean> {
   if (onDevice()) {
@@ -28,6 +28,6 @@ export async function openApplication(address: string): Promise<boolean> {
     return (await AppLauncher.openUrl({ url: address })).completed;
   }
   if (webAddress(address)) window.open(address, '_blank', 'noopener');
-  else location.assign(address); // a mail or a message: the page stays
+  else location.assign(address); // a mail or message, for which the browser keeps the page
   return true;
 }

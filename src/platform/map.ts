@@ -3,33 +3,33 @@ import type { Coordinates } from './position.ts';
 export interface MapMarker {
   id: string;
   at: Coordinates;
-  /** A square pin whose tip is the middle of its lower edge. */
+  /** The address of a square picture. The middle of its lower edge marks the position. */
   picture: string;
-  /** What stands there, for those who cannot see the picture. */
+  /** The name that screen readers read. */
   name: string;
   isDraggable?: boolean;
-  /** Stands before all others. */
+  /** Shows the marker in front of all others. */
   isInFront?: boolean;
 }
 
 export interface MapOptions {
-  /** What to look at first. */
+  /** The positions that are visible at first. */
   points: readonly Coordinates[];
-  /** What the buttons that zoom are called. */
+  /** The names of the buttons that zoom in and out. */
   zoomIn: string;
   zoomOut: string;
-  /** The hosted map has buttons, too. */
+  /** True if the hosted map also shows its buttons. */
   hasControls: boolean;
-  /** Where a marker was let go. */
+  /** Is called when the customer has moved a marker. */
   dropped(id: string, at: Coordinates): void;
 }
 
-/** A map on the screen: pins, and the way between them. */
+/** A map with markers and a route. */
 export interface MapView {
-  /** Shows exactly these markers; known ones move. */
+  /** Shows exactly these markers. Those that are already on the map move to their new positions. */
   showMarkers(markers: readonly MapMarker[]): void;
   showRoute(line: readonly Coordinates[]): void;
-  /** Looks at one place with the streets around it, or at several places at once. */
+  /** Moves the map to a position with the streets around it, or to an area with all the given positions. */
   lookAt(points: readonly Coordinates[]): void;
   close(): void;
 }

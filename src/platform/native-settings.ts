@@ -2,12 +2,12 @@ import { onAndroid, onDevice } from './device.ts';
 import { openApplication } from './links.ts';
 
 const pages = {
-  /** Each application's own page is a tap away there; by itself it can't be opened from here. */
+  /** The list of applications, because Android doesn't let us open our own application's page directly. */
   applications: 'android.settings.MANAGE_APPLICATIONS_SETTINGS',
   location: 'android.settings.LOCATION_SOURCE_SETTINGS',
 };
 
-/** The phone's own settings. An iPhone has the application's page alone; it holds the permissions. */
+/** Opens the phone's settings. On an iPhone this is always the application's own page, which lists all permissions. */
 export const nativeSettings = {
   async open(page: keyof typeof pages): Promise<void> {
     if (onDevice()) await openApplication(onAndroid() ? pages[page] : 'app-settings:');

@@ -7,7 +7,9 @@ export async function isOnline(): Promise<boolean> {
   return onDevice() ? (await phone()).isPhoneOnline() : navigator.onLine;
 }
 
-/** In a browser the stream begins with the present state; a phone reports changes only. */
+/**
+ * Emits true and false when the device goes online and offline. In a browser it also emits the present state at once.
+ */
 export function networkChanges(): Observable<boolean> {
   if (!onDevice()) {
     const online = fromEvent(window, 'online').pipe(map(() => true));

@@ -4,20 +4,23 @@ import { onDevice } from './device.ts';
 
 /** A window that shows the payment provider's page. */
 export interface PaymentWindow {
-  /** What the page has left in its own storage; null without it, or when the window can't be read any more. */
+  /** Reads a text from the storage of the provider's page. Returns null if it is missing or the window is closed. */
   read(key: string): Promise<string | null>;
   forget(keys: readonly string[]): void;
   close(): void;
 }
 
 interface Events {
-  /** A page in the window is complete. */
+  /** Is called when a page in the window has loaded. */
   loaded: () => void;
-  /** The window is closed, by whomever. */
+  /** Is called when the window has closed, whether the customer or the application has closed it. */
   closed: () => void;
 }
 
-/** Opens the window at once: a browser allows that only while it handles the customer's tap. Undefined when it doesn't. */
+/**
+ * Opens the window. Call it directly in the handler of a tap, because browsers block it otherwise and it returns
+ * undefined.
+ */
 export const openPaymentWindow = (address: string, events: Events) =>
   onDevice() ? openOnPhone(address, events) : openInBrowser(address, events);
 
@@ -51,9 +54,9 @@ function openOnPhone(address: string, { closed, loaded }: Events): PaymentWindow
   };
 }
 
-const lookEveryMs = 500;
+const checkIntervalMs = 500;
 
-/** The provider's page and the application have one origin here, and so one storage. */
+/** In a browser the payment page has the same origin as the application, so both share one storage. */
 function openInBrowser(address: string, { closed, loaded }: Events): PaymentWindow | undefined {
   const opened = window.open(address, '_blank');
   if (!opened) return undefined;
@@ -63,7 +66,7 @@ function openInBrowser(address: string, { closed, loaded }: Events): PaymentWind
     if (!opened.closed) return;
     clearInterval(watch);
     closed();
-  }, lookEveryMs);
+  }, checkIntervalMs);
   return {
     read: async (key) => deviceStore.read(key),
     forget: (keys) => keys.forEach((key) => deviceStore.remove(key)),

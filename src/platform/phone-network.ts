@@ -1,6 +1,6 @@
 import { Network } from '@capacitor/network';
 
-/** A phone that does not know it in time leaves it to its web view. */
+/** If the phone doesn't answer within this time, `navigator.onLine` decides. */
 const timeoutMs = 2000;
 
 export async function isPhoneOnline(): Promise<boolean> {
@@ -9,9 +9,9 @@ export async function isPhoneOnline(): Promise<boolean> {
   return status ? status.connected && status.connectionType !== 'none' : navigator.onLine;
 }
 
-/** Gives the way to stop listening. */
+/** Calls `changed` when the phone goes online or offline. Returns a function that stops this. */
 export function watchPhoneNetwork(changed: (isOnline: boolean) => void): () => void {
   const handle = Network.addListener('networkStatusChange', ({ connected }) => changed(connected));
-  const silent = handle.catch(() => undefined); // a phone that tells of no change
+  const silent = handle.catch(() => undefined); // some phones don't report changes
   return () => void silent.then((listening) => listening?.remove());
 }

@@ -1,8 +1,14 @@
 const quality = 0.8;
-/** On the longer side, in pixels: a receipt can be read, and no picture is worth less. */
+/**
+ * The limits for the longer side in pixels. A receipt is readable at the upper one; below the lower one a picture is
+ * useless.
+ */
 const [mostPixels, fewestPixels] = [2400, 300];
 
-/** A picture as a JPEG of at most so many bytes. Rejects when it can't be shown here, or not in so little. */
+/**
+ * Converts a picture into a JPEG with at most `mostBytes` bytes. Rejects if the browser can't read it or it stays too
+ * large.
+ */
 export async function smallPicture(picture: Blob, mostBytes: number): Promise<Blob> {
   const drawn = await createImageBitmap(picture);
   const { height, width } = drawn;
@@ -20,9 +26,9 @@ export async function smallPicture(picture: Blob, mostBytes: number): Promise<Bl
 function draw(picture: ImageBitmap, size: number): Promise<Blob | null> {
   const canvas = document.createElement('canvas');
   Object.assign(canvas, { height: picture.height * size, width: picture.width * size });
-  const pen = canvas.getContext('2d')!;
-  pen.fillStyle = '#fff'; // what can be seen through would turn black
-  pen.fillRect(0, 0, canvas.width, canvas.height);
-  pen.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  const context = canvas.getContext('2d')!;
+  context.fillStyle = '#fff'; // transparent parts would become black
+  context.fillRect(0, 0, canvas.width, canvas.height);
+  context.drawImage(picture, 0, 0, canvas.width, canvas.height);
   return new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));
 }

@@ -4,10 +4,10 @@ import { hostedMaps } from './hosted-maps.ts';
 import type { Coordinates } from './position.ts';
 import { timeoutsMs, request } from './request.ts';
 
-/** A place that a search has found, under the words that name it. */
+/** A place that a search has found, with its description. */
 export interface PlaceEntry {
   description: string;
-  /** Given by the hosted search, which tells the position only when asked for it. */
+  /** The id of a place in the hosted search, which finds the position in a second request. */
   place_id?: string;
   Latitude?: number;
   Longitude?: number;
@@ -15,7 +15,7 @@ export interface PlaceEntry {
 
 export interface PlaceSearch {
   find(text: string): Promise<PlaceEntry[]>;
-  /** Where a found place lies; undefined when the service cannot say. */
+  /** The position of a found place; undefined if the service doesn't know it. */
   locate(place: PlaceEntry): Promise<Coordinates | undefined>;
 }
 
@@ -35,7 +35,7 @@ export const openPlaceSearch: PlaceSearch = {
   },
 };
 
-/** What the hosted service finds; undefined when it finds nothing, or never answers. */
+/** The result of a call to the hosted service; undefined if it finds nothing or doesn't answer in time. */
 const resultOrTimeout = <Found>(ask: (answer: (found: Found | null) => void) => void) =>
   new Promise<Found | undefined>((resolve) => {
     setTimeout(resolve, timeoutsMs.service);
@@ -57,7 +57,7 @@ export const hostedPlaceSearch: PlaceSearch = {
   },
 };
 
-/** Where the hosted geocoder puts an address. */
+/** The position that the hosted geocoder finds for an address. */
 export async function positionOfAddress(address: string): Promise<Coordinates | undefined> {
   const { Geocoder } = await hostedMaps();
   return position((await resultOrTimeout<Located[]>((answer) => new Geocoder().geocode({ address }, answer)))?.[0]);

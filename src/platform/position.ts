@@ -12,7 +12,7 @@ export interface PositionOptions {
   enableHighAccuracy?: boolean;
 }
 
-/** Whether the phone tells this application where it is; `Off` while it tells nobody. */
+/** The permission to read the phone's position. `Off` means that location is switched off for all applications. */
 export const LocationAccess = {
   Off: 'OFF',
   Granted: 'GRANTED',
@@ -30,10 +30,10 @@ const accesses = {
 } as const;
 
 const plugin = () => import('@capacitor/geolocation');
-/** True for the failure of a phone that tells nobody where it is. */
+/** True if there is no position because location is switched off on the phone. */
 export const isOff = (failure: unknown) => (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0007';
 
-/** True for the failure of a customer who was asked to switch location on and would not. */
+/** True if the customer was asked to switch location on and has refused. */
 export const isSwitchOnRefused = (failure: unknown) =>
   (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0009';
 
@@ -51,10 +51,10 @@ async function access(ask: 'checkPermissions' | 'requestPermissions'): Promise<L
 export const locationAccess = () => access('checkPermissions');
 export const requestLocationAccess = () => access('requestPermissions');
 
-/** Twice as long as a phone may look for itself: then it won't answer any more. */
+/** The longest wait for a phone's position: twice the time that the phone itself may take. */
 const timeoutMs = 60_000;
 
-/** One position. A phone that has location switched off asks its owner to switch it on. */
+/** Finds the present position. If location is switched off, the phone asks the customer to switch it on. */
 export async function currentPosition(options?: PositionOptions): Promise<Position> {
   if (onDevice()) {
     const found = (await plugin()).Geolocation.getCurrentPosition(options);
@@ -64,17 +64,17 @@ export async function currentPosition(options?: PositionOptions): Promise<Positi
     return Promise.race([found, late]);
   }
   if (!hasPosition()) throw new Error('Geolocation not available');
-  const patient = { timeout: 30_000, ...options }; // a browser would wait for ever
+  const patient = { timeout: 30_000, ...options }; // browsers have no time limit of their own
   return new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, patient));
 }
 
-/** A browser may have no positions to give at all. */
+/** False if the browser can't find positions. */
 export const hasPosition = () => 'geolocation' in navigator;
 
 export async function isPositionGranted(): Promise<boolean> {
   return (await navigator.permissions.query({ name: 'geolocation' })).state === 'granted';
 }
 
-/** True for a position that the customer would not give, false when there was none to give. */
+/** True if the customer has refused the permission, false if no position was found. */
 export const isPositionRefused = (failure: unknown) =>
   (failure as Partial<GeolocationPositionError> | null)?.code === 1;

@@ -8,8 +8,8 @@ const timeoutMs = 1000;
 let service: Promise<PushService> | undefined;
 
 /**
- * Registers this device with the push service, under the application's id there. `keep` gets the id that the service
- * gives the device, whenever that changes. Never rejects.
+ * Registers this device with the push service. `application` is the application's id there. `keep` is called with the
+ * id of the device whenever that changes. Never rejects.
  */
 export async function registerForPush(application: string, keep: (id: string) => void): Promise<void> {
   if (!onDevice() || !application) return;
@@ -26,14 +26,14 @@ async function register(application: string, keep: (id: string) => void): Promis
   return push;
 }
 
-/** The device's id at the push service. Undefined in a browser, and when the service doesn't know it within a second. */
+/** The device's id at the push service. Undefined in a browser, or if the service doesn't answer within a second. */
 export async function pushUserId(): Promise<string | undefined> {
   if (!service) return undefined;
   const timeout = new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), timeoutMs));
   return Promise.race([askForId(service).catch(() => undefined), timeout]);
 }
 
-/** A new installation has no id until the push service has heard of it. */
+/** Returns the device's id. After a new installation it waits until the push service has assigned one. */
 async function askForId(registered: Promise<PushService>): Promise<string> {
   const { pushSubscription } = (await registered).User;
   const firstId = new Promise<string>((resolve) =>

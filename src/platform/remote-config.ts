@@ -5,16 +5,16 @@ const { configurationProject: project, hosted } = environment;
 
 let early: { name: string; document: Promise<string> } | undefined;
 
-/** Asks while the application is still being built: everything in it waits for the answer. */
+/** Requests the configuration before the application is created, because its start has to wait for the answer. */
 export function askForConfiguration(name: string): void {
   early = { name, document: fetchDocument(name).catch(() => '') };
 }
 
-/** The configuration document of an environment as text; empty when there is none. */
+/** The configuration document of an environment as text; empty if there is none. */
 export async function configurationDocument(name: string): Promise<string> {
-  const asked = early?.name === name ? await early.document : '';
-  early = undefined; // a later start wants a new one
-  return asked || fetchDocument(name); // the early question may have found no network
+  const earlyDocument = early?.name === name ? await early.document : '';
+  early = undefined; // a later call needs a new document
+  return earlyDocument || fetchDocument(name); // the early request may have failed
 }
 
 async function fetchDocument(name: string): Promise<string> {
@@ -29,6 +29,6 @@ async function fetchDocument(name: string): Promise<string> {
   const app = getApps().find((one) => one.name === 'configuration') ?? initializeApp(project, 'configuration');
   const config = getRemoteConfig(app);
   config.settings.minimumFetchIntervalMillis = 30_000;
-  await fetchAndActivate(config).catch(() => false); // what was activated last still holds
+  await fetchAndActivate(config).catch(() => false); // the last activated document is used instead
   return getValue(config, name).asString();
 }

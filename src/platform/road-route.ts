@@ -7,7 +7,7 @@ interface Found {
   routes?: { geometry: { coordinates: [longitude: number, latitude: number][] } }[];
 }
 
-/** The way along the streets. Empty when the service knows none. */
+/** The route along the streets; empty if the service finds none. */
 export async function roadRoute(from: Coordinates, to: Coordinates, isHosted: boolean): Promise<Coordinates[]> {
   return isHosted ? hostedRoute(from, to) : publicRoute(from, to);
 }

@@ -1,6 +1,6 @@
 /// <reference types="cordova-plugin-inappbrowser" />
 
-/** The phone's browser window inside the application, played by a frame over the page. */
+/** Simulates the browser window that a phone opens inside the application, with a frame over the page. */
 export const scriptedBrowser: Pick<InAppBrowser, 'open'> = {
   open(address) {
     const heard = new EventTarget();

@@ -10,7 +10,7 @@ const calls: { plugin: string; method: string; options: unknown }[] = [];
 let network = { connected: true, connectionType: 'wifi' };
 const permitted = { location: 'granted', coarseLocation: 'granted', publicStorage: 'granted' };
 
-/** Where the phone keeps pictures, by their path there. Its web view reads them under another address. */
+/** The pictures on the simulated phone: the address in the browser, by the path on the phone. */
 const pictures = new Map<string, string>();
 const bridge = (globalThis as unknown as { Capacitor: { getPlatform(): string; convertFileSrc?: unknown } }).Capacitor;
 bridge.convertFileSrc = (path: string) => pictures.get(path) ?? path;
@@ -19,7 +19,7 @@ const folder =
     ? 'file:///var/mobile/Containers/Data/Application/8E2F/tmp/'
     : '/data/user/0/example.korvalo.customer/cache/';
 
-/** The browser's own chooser stands in for the camera and for the photo library. */
+/** Opens the browser's file dialog instead of the camera or the photo library. */
 async function chooseMedia(accept: string, closed: string) {
   const file = await chooseFile(accept);
   if (!file) throw Object.assign(new Error('The process was canceled.'), { code: closed });
@@ -27,7 +27,7 @@ async function chooseMedia(accept: string, closed: string) {
   return { uri: folder + file.name };
 }
 
-/** How the phone answers its plugins. Whatever is not here succeeds without a result. */
+/** The simulated results of calls to the phone's plugins. All other calls succeed without a result. */
 const answers: Record<string, Answer> = {
   'App.exitApp': () => {
     if (bridge.getPlatform() === 'ios') throw Object.assign(new Error('not implemented'), { code: 'UNIMPLEMENTED' });
@@ -78,7 +78,7 @@ function tell(plugin: string, event: string, data: unknown): void {
   listeners.get(`${plugin}.${event}`)?.forEach((listener) => listener(data));
 }
 
-/** Tests and curious people play the phone through `phone` in the browser's console. */
+/** Tests and developers control the simulated phone through `phone` in the browser's console. */
 const script = {
   calls,
   answers,
@@ -91,7 +91,7 @@ const script = {
 };
 Object.assign(globalThis, { phone: script, cordova: { InAppBrowser: scriptedBrowser } });
 
-/** A phone that is ready tells so everybody who listens, however late; the kit starts only then. */
+/** Sends "deviceready" to every listener, also to late ones, as a phone does. Ionic waits for this event. */
 const listenTo = document.addEventListener.bind(document);
 document.addEventListener = (type: string, listener: EventListener, options?: AddEventListenerOptions) => {
   if (type === 'deviceready') queueMicrotask(() => listener(new Event(type)));

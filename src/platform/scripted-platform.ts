@@ -1,4 +1,4 @@
-/** What the kit has to know when the browser plays a phone; nothing otherwise. */
+/** The settings with which Ionic treats the browser as a phone; empty unless a phone is simulated. */
 export function scriptedPlatform() {
   const phone = (globalThis as { CapacitorCustomPlatform?: { name: string } }).CapacitorCustomPlatform?.name;
   if (!phone) return {};

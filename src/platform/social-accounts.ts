@@ -3,17 +3,17 @@ import { onDevice } from './device.ts';
 
 export type SocialNetwork = 'apple' | 'facebook' | 'google';
 
-/** What a network tells of an account's owner. */
+/** The data of the account's owner that a network returns. */
 export interface SocialAccount {
   id?: string;
   email?: string | null;
-  /** As the account shows it. */
+  /** The full name. */
   name?: string | null;
   givenName?: string | null;
   familyName?: string | null;
 }
 
-/** The part of the native shell that knows the networks' own sign-in. */
+/** The native plugin for signing in with these networks. */
 interface SocialAccounts {
   signIn(options: { network: SocialNetwork; scopes: readonly string[] }): Promise<SocialAccount>;
   signOut(options: { network: SocialNetwork }): Promise<void>;
@@ -22,7 +22,7 @@ interface SocialAccounts {
 const accounts = registerPlugin<SocialAccounts>('SocialAccounts');
 const scopes = { apple: ['email', 'name'], facebook: ['public_profile', 'email'], google: ['email'] };
 
-/** The customer's account there, chosen anew each time. Fails when the customer or the network refuses. */
+/** Lets the customer choose their account at a network. Rejects if the customer cancels or the network refuses. */
 export async function askForAccount(network: SocialNetwork): Promise<SocialAccount> {
   if (!onDevice()) return {}; // browsers have no such sign-in
   if (network !== 'apple') await accounts.signOut({ network }).catch(() => undefined);

@@ -2,7 +2,7 @@ import type { SpeechRecognitionPlugin } from '@capgo/capacitor-speech-recognitio
 import { BehaviorSubject, debounce, firstValueFrom, timer } from 'rxjs';
 import { onAndroid, onDevice } from './device.ts';
 
-/** What a browser's own speech recognition has to do here. */
+/** The part of the browser's speech recognition that the application uses. */
 interface BrowserRecognition {
   lang: string;
   onresult: (event: { results: { [at: number]: { transcript: string }[] } }) => void;
@@ -18,11 +18,11 @@ const Recognition = SpeechRecognition ?? webkitSpeechRecognition;
 
 export const canListen = () => onDevice() || !!Recognition;
 
-/** True when it is the customer who does not let this application listen. Phones and browsers say so in words only. */
+/** True if the customer has refused the microphone. Phones and browsers tell that only in the text of the error. */
 export const isMicrophoneRefused = (failure: unknown) =>
   /denied|permission|not-allowed/i.test((failure as Partial<Error> | null)?.message ?? '');
 
-/** What the customer says; undefined when nothing was heard. */
+/** Listens to the customer and returns their words; undefined if nothing was heard. */
 export async function listen(): Promise<string | undefined> {
   const language = document.documentElement.lang;
   return onDevice() ? listenOnDevice(language) : listenInBrowser(language);
@@ -42,13 +42,13 @@ async function listenOnDevice(language: string): Promise<string | undefined> {
   }
 }
 
-/** How Android's own window ends when it is closed, and when it has understood nothing. */
+/** The error texts of Android's window if the customer closes it, and if nothing was understood. */
 const silent = ['0', '1'];
 
-/** Milliseconds without a word: at the beginning, and after something was said. */
+/** How long to wait for the first word, and for another one after the last. */
 const [waitForFirstWordMs, waitForNextWordMs] = [5000, 1500];
 
-/** An iPhone listens on until it is told to stop. */
+/** Listens on an iPhone, which doesn't stop by itself, until the customer pauses. */
 async function listenUntilPause(plugin: SpeechRecognitionPlugin, language: string): Promise<string> {
   const heard = new BehaviorSubject('');
   const silence = debounce((text: string) => timer(text ? waitForNextWordMs : waitForFirstWordMs));
@@ -57,7 +57,7 @@ async function listenUntilPause(plugin: SpeechRecognitionPlugin, language: strin
   try {
     await plugin.start({ language, maxResults: 1, partialResults: true });
     await firstValueFrom(heard.pipe(silence), { defaultValue: '' });
-    await plugin.stop(); // by then the words may have changed once more
+    await plugin.stop(); // stopping may correct the words once more
   } finally {
     await plugin.removeAllListeners();
   }
@@ -69,7 +69,8 @@ function listenInBrowser(lang: string): Promise<string | undefined> {
     const recognition = Object.assign(new Recognition!(), { lang });
     recognition.onresult = ({ results }) => resolve(results[0][0].transcript);
     recognition.onerror = ({ error }) => /no-speech|aborted/.test(error) || reject(new Error(error));
-    recognition.onend = () => resolve(undefined); // also after an error, and long after a result
+    // This event also follows an error or a result, and then changes nothing.
+    recognition.onend = () => resolve(undefined);
     recognition.start();
   });
 }

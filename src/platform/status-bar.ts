@@ -3,7 +3,7 @@ import { onAndroid } from './device.ts';
 
 let barColor = '#ffffff';
 
-/** Gives the phone's clock a background, where the page does not reach up to there. */
+/** Sets the background colour of the status bar, for phones on which the page doesn't reach under it. */
 export async function colorStatusBar(color: string): Promise<void> {
   barColor = color;
   if (!onAndroid()) await StatusBar.setOverlaysWebView({ overlay: false });
@@ -11,17 +11,21 @@ export async function colorStatusBar(color: string): Promise<void> {
   await keepStatusBarReadable();
 }
 
-/** Clock and battery are light on dark and dark on light. The phone's own dark mode says nothing about what is there. */
+/**
+ * Makes clock and battery light on a dark background and dark on a light one. It checks the page under the status bar,
+ * because the phone's dark mode doesn't tell its colour.
+ */
 export async function keepStatusBarReadable(): Promise<void> {
-  const room = parseFloat(getComputedStyle(document.documentElement).getPropertyValue('--ion-safe-area-top'));
-  const page = room > 0 ? document.elementFromPoint(innerWidth / 2, room / 2) : null;
-  const isOnDark = page ? isLight(getComputedStyle(page).color) : !isLight(barColor); // as the page's own texts there
+  const barHeight = parseFloat(getComputedStyle(document.documentElement).getPropertyValue('--ion-safe-area-top'));
+  const page = barHeight > 0 ? document.elementFromPoint(innerWidth / 2, barHeight / 2) : null;
+  // Light text means a dark background.
+  const isOnDark = page ? isLight(getComputedStyle(page).color) : !isLight(barColor);
   await StatusBar.setStyle({ style: isOnDark ? Style.Dark : Style.Light });
 }
 
 function isLight(color: string): boolean {
-  const pen = document.createElement('canvas').getContext('2d')!;
-  pen.fillStyle = color; // which turns every way to write a colour into "#rrggbb"
-  const [red, green, blue] = pen.fillStyle.match(/[\da-f]{2}/g)!.map((part) => parseInt(part, 16));
+  const context = document.createElement('canvas').getContext('2d')!;
+  context.fillStyle = color; // the canvas converts every colour format into "#rrggbb"
+  const [red, green, blue] = context.fillStyle.match(/[\da-f]{2}/g)!.map((part) => parseInt(part, 16));
   return 0.3 * red + 0.59 * green + 0.11 * blue > 140;
 }

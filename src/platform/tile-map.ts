@@ -16,7 +16,7 @@ const steps: Partial<Record<string, [x: number, y: number]>> = {
 
 const tuple = ({ latitude, longitude }: Coordinates): LatLngTuple => [latitude, longitude];
 
-/** A map of raster tiles. It has to know its size when it opens, so it waits for its element to have one. */
+/** Opens a map of picture tiles. It waits until its element has a height, because the map needs its size. */
 export async function openTileMap(element: HTMLElement, options: MapOptions): Promise<MapView> {
   await new Promise<void>((resolve) => {
     const observer = new ResizeObserver(() => {
@@ -91,7 +91,7 @@ class TileMap implements MapView {
       const by = steps[event.key];
       if (!by) return;
       event.preventDefault();
-      event.stopPropagation(); // or the map moves as well
+      event.stopPropagation(); // otherwise the map would move too
       marker.setLatLng(this.map.layerPointToLatLng(this.map.latLngToLayerPoint(marker.getLatLng()).add(by)));
     });
     element.addEventListener('keyup', (event) => event.key in steps && dropped());

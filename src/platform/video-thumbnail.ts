@@ -1,9 +1,9 @@
 const mostPixels = 120;
 const timeoutMs = 4000;
-/** Many videos begin in the dark. */
+/** The thumbnail isn't taken from the first frame, because that is often black. */
 const atSecond = 0.5;
 
-/** A small picture from a video of the customer, as a "data:" address. Rejects when the video can't be played here. */
+/** Creates a small picture from a video, as a "data:" address. Rejects if the browser can't play the video. */
 export async function videoThumbnail(film: Blob): Promise<string> {
   const address = URL.createObjectURL(film);
   const video = document.createElement('video');

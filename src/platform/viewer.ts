@@ -1,7 +1,7 @@
 import { onDevice } from './device.ts';
 import { webAddress } from './links.ts';
 
-/** Shows a file of the web: in the phone's own viewer, or in a new window of the browser. */
+/** Shows a file from the web in the phone's viewer or in a new browser window. */
 export async function showFile(address: string): Promise<void> {
   const url = webAddress(address, location.href);
   if (!url) return;
@@ -9,7 +9,7 @@ export async function showFile(address: string): Promise<void> {
   await (await import('@capacitor/file-viewer')).FileViewer.openDocumentFromUrl({ url });
 }
 
-/** Shows a file that the phone keeps, in whichever application opens it. */
+/** Shows a file that is stored on the phone, in an application that can open it. */
 export async function showKeptFile(path: string): Promise<void> {
   await (await import('@capacitor/file-viewer')).FileViewer.openDocumentFromLocalPath({ path });
 }

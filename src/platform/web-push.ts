@@ -2,7 +2,7 @@ import { environment } from '../environments/environment.ts';
 
 type Command = (() => unknown) | [method: string, ...given: unknown[]];
 
-/** The push service's client. Until its script is there, a plain list takes the commands. */
+/** The push service's client. Until its script has loaded, a plain list collects the commands. */
 interface PushClient {
   push(command: Command): unknown;
   on(event: 'subscriptionChange', listener: () => void): void;
@@ -18,12 +18,15 @@ const settings = {
   serviceWorkerPath: 'push/onesignal/OneSignalSDKWorker.js',
 };
 
-/** Registers this browser for notifications, and hands on what the service calls it each time that changes. */
+/**
+ * Registers this browser for notifications. `keep` is called with the browser's id at the service whenever that
+ * changes.
+ */
 export function registerBrowser(keep: (id: string) => void): void {
   if (!client) return;
   const page = globalThis as unknown as { OneSignal?: Pick<PushClient, 'push'> };
   page.OneSignal ??= [] as Command[];
-  const queue = (command: Command) => page.OneSignal!.push(command); // the client puts itself in the list's place
+  const queue = (command: Command) => page.OneSignal!.push(command); // the client replaces the list when it has loaded
   queue(['init', settings]);
   queue(() => queue(['registerForPushNotifications']));
   queue(() => {

@@ -5,26 +5,28 @@ import { nativeSettings } from '../platform/native-settings.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Dialogs } from '../utility/messages/dialogs.ts';
 
-/** By what the application may not use: the label that says so, and the page of the phone's settings that changes it. */
-const refusals = {
+/**
+ * For each missing permission, the label that explains it and the page of the phone's settings where it can be given.
+ */
+const explanations = {
   camera: ['refused.camera', 'applications'],
   files: ['refused.files', 'applications'],
   microphone: ['refused.microphone', 'applications'],
   photos: ['refused.photos', 'applications'],
   position: ['common.location.PermissionInfo', 'applications'],
-  /** The phone tells nobody where it is. */
+  /** Location is switched off for all applications. */
   positions: ['refused.positions', 'location'],
 } as const;
 
-/** What only the phone's owner can allow. */
+/** Explains missing permissions to the customer. */
 @Service()
 export class DevicePermissions {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
 
-  /** Says what is not allowed, with the way to the phone's settings. A browser has none that a page could open. */
-  async explainRefusal(refused: keyof typeof refusals): Promise<void> {
-    const [label, settings] = refusals[refused];
+  /** Explains a missing permission. On a phone it offers to open the settings, which a browser can't do. */
+  async explainRefusal(refused: keyof typeof explanations): Promise<void> {
+    const [label, settings] = explanations[refused];
     const text = (key: string) => this.common.getLanguageResoureString(key);
     if (!onDevice()) return this.common.showErrorToast(text(label));
     const answer = await this.dialogs.ask({
@@ -37,7 +39,7 @@ export class DevicePermissions {
     if (answer === 'settings') await nativeSettings.open(settings);
   }
 
-  /** Whether files may be put where the customer finds them. Who does not allow that has read what it means. */
+  /** Asks for the permission to store files. Returns false after explaining the consequence if the customer refuses. */
   async requestFileAccess(): Promise<boolean> {
     const isAllowed = await mayKeepFiles().catch(() => false);
     if (!isAllowed) void this.explainRefusal('files');

@@ -17,7 +17,9 @@ const listen =
   (): Observable<T> =>
     channel;
 
-/** Channels through which pages tell each other of changes. A listener ends with its page. */
+/**
+ * Events with which pages tell each other about changes. Every page must end its subscriptions when it is destroyed.
+ */
 @Service()
 export class EventsService {
   readonly memberMenuFetchedSubject = new Subject<boolean>();
@@ -65,7 +67,7 @@ export class EventsService {
   readonly getlocationEventObservable = listen(this.locationEvent);
 
   readonly reloadedNotificatiocount = new Subject<boolean>();
-  /** Products have other prices: the currency has changed. */
+  /** Fires when the currency has changed, and with it the prices of products. */
   readonly reloadedhomepageProduct = new Subject<boolean>();
 
   readonly FilterData = new Subject<AppVariables['filterModel']>();
@@ -86,7 +88,7 @@ export class EventsService {
   readonly publishSubscriptionCancelObservable = publish(this.isSubscriptionCancel);
   readonly getSubscriptionCancelObservable = listen(this.isSubscriptionCancel);
 
-  // One side of each of these has no user yet.
+  // Each of these events still lacks either a publisher or a listener.
 
   readonly selectLanguageChangeSubject = new Subject<boolean>();
   readonly getAppLanguageChangeObservable = listen(this.selectLanguageChangeSubject);

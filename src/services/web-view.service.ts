@@ -4,7 +4,7 @@ import { ExternalLinkType } from '../common/enums.ts';
 import { environment } from '../environments/environment.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 
-/** The operator's pages by their titles. Addresses without a host belong to the country's site. */
+/** The titles and addresses of the operator's pages. An address without a host belongs to the country's site. */
 const links: Record<ExternalLinkType, [title: string, address: string]> = {
   [ExternalLinkType.ContacUs]: ['Contact Us', 'terms/contact-us.html'],
   [ExternalLinkType.PrivacyPolicy]: ['Privacy Policy', 'terms/privacy-policy.html'],
@@ -13,15 +13,18 @@ const links: Record<ExternalLinkType, [title: string, address: string]> = {
   [ExternalLinkType.BookingCancellationTerms]: ['Booking Cancellation Terms', environment.bookingTerms],
 };
 
-/** Opens pages of the operator inside the application. */
+/** Opens the operator's web pages inside the application. */
 @Service()
 export class WebViewService {
   private readonly navigation = inject(NavController);
   private readonly values = inject(AppVariables);
 
-  /** Only the operator's pages show as a part of the application: those of the country's site, and one that is set. */
+  /**
+   * True for pages of the country's site and for the configured booking terms. Only these open inside the application.
+   */
   isOperatorPage(address: string): boolean {
-    const site = untracked(() => this.values.getBaseUrl()); // which notes it, too
+    // `getBaseUrl` also writes a signal, which a computed signal may not do otherwise.
+    const site = untracked(() => this.values.getBaseUrl());
     return [site, new URL(environment.bookingTerms, site).href].some((own) => address.startsWith(own));
   }
 

@@ -7,9 +7,9 @@ import type { AppMenuItem, CountryConfig, Currency, Language, MenuEntry, ShopTyp
 import type { WishlistEntry } from '../records/shop.ts';
 import { reactiveRecord } from './reactive-record.ts';
 
-type Late<T> = T | undefined;
+type Optional<T> = T | undefined;
 
-/** Opens first where the operator's settings name no other page, or one that doesn't exist. */
+/** The first page, unless the operator's settings name another one that exists. */
 export const builtInFirstPage = '/app/tabs/food-delivery-home';
 
 const fields = () => ({
@@ -18,10 +18,10 @@ const fields = () => ({
   BaseURL: '',
   APIBASE: '',
   API_URL: '',
-  /** Stands before every key of the local storage. */
+  /** The prefix of every key in the local storage. */
   appIdToUse: 'ZUVO_140524',
 
-  // the operator's clocks: their time zone, empty for the device's, and how many milliseconds they are ahead of its own
+  // the operator's time zone, or empty for that of the device; and how many milliseconds the server's clock is ahead
   operatorZone: '',
   operatorAhead: 0,
 
@@ -50,11 +50,11 @@ const fields = () => ({
   availableCountries: [] as CountryConfig[],
   selectedLanguageId: 0,
   selectedLanguage: {} as Partial<Language>,
-  availableLanguages: [] as Late<Language[]>,
-  LanguageVersion: undefined as Late<number | string>,
-  selectedCurrencyId: 0 as Late<number | string>,
-  selectedCurrency: {} as Late<Partial<Currency>>,
-  availableCurrency: [] as Late<Currency[]>,
+  availableLanguages: [] as Optional<Language[]>,
+  LanguageVersion: undefined as Optional<number | string>,
+  selectedCurrencyId: 0 as Optional<number | string>,
+  selectedCurrency: {} as Optional<Partial<Currency>>,
+  availableCurrency: [] as Optional<Currency[]>,
   currencySymbol: '$',
   changeDirection: 'ltr' as 'ltr' | 'rtl',
 
@@ -63,24 +63,24 @@ const fields = () => ({
   shopTypeName: '',
   defaultLatitude: 0,
   defaultLongitude: 0,
-  latitude: undefined as Late<number | string>,
-  longitude: undefined as Late<number | string>,
-  userLocation: undefined as Late<UserLocation>,
+  latitude: undefined as Optional<number | string>,
+  longitude: undefined as Optional<number | string>,
+  userLocation: undefined as Optional<UserLocation>,
   IsGoogleMapEnabled: false,
   googleMapApiKey: '',
 
-  // counters and what pages share
+  // counters, and values that pages share
   serviceCartCount: 0,
   wishlistCount: 0,
-  usersWishList: [] as Late<WishlistEntry[]>,
+  usersWishList: [] as Optional<WishlistEntry[]>,
   notifyCount: 0,
   isServiceBookingCartAdded: false,
   isDataLoadedOnPage: false,
   isNearByVendorAvailable: false,
-  isOnNormalOrder: undefined as Late<boolean>,
-  isOnSubscriptionOrder: undefined as Late<boolean>,
+  isOnNormalOrder: undefined as Optional<boolean>,
+  isOnSubscriptionOrder: undefined as Optional<boolean>,
   bookingDataModel: undefined as BookingDataModel | undefined,
-  noRecordText: undefined as Late<string>,
+  noRecordText: undefined as Optional<string>,
 
   // copies of the remote configuration
   OtpTimeoutInSeconds: 45,
@@ -93,19 +93,19 @@ const fields = () => ({
   CustomerAppAndroidServiceDownMessage: 'Application is under maintenance.',
   CustomerAppAppleServiceDownMessage: 'Application is under maintenance.',
   CustomerAppAndroidServiceUpDateTime: '11-02-2018 00=00=00',
-  CustomerAppStatusbarBackgroundColorByHexString: undefined as Late<string>,
-  CustomerAppName: undefined as Late<string>,
-  CustomerAppMenuJson: undefined as Late<string>,
-  CustomerAppResetDate: undefined as Late<string>,
-  AppUpdateMessage: undefined as Late<string>,
-  ShowAppOnBoarding: undefined as Late<boolean>,
-  shareAppMessage: undefined as Late<string>,
+  CustomerAppStatusbarBackgroundColorByHexString: undefined as Optional<string>,
+  CustomerAppName: undefined as Optional<string>,
+  CustomerAppMenuJson: undefined as Optional<string>,
+  CustomerAppResetDate: undefined as Optional<string>,
+  AppUpdateMessage: undefined as Optional<string>,
+  ShowAppOnBoarding: undefined as Optional<boolean>,
+  shareAppMessage: undefined as Optional<string>,
   defaultMap: undefined as unknown,
-  UpdateLanguageStringFromAPI: undefined as Late<boolean>,
-  googleProjectNumber: undefined as Late<string>,
-  GoogleConnectClientId: undefined as Late<string>,
-  FacebookClientId: undefined as Late<string>,
-  AppleClientId: undefined as Late<string>,
+  UpdateLanguageStringFromAPI: undefined as Optional<boolean>,
+  googleProjectNumber: undefined as Optional<string>,
+  GoogleConnectClientId: undefined as Optional<string>,
+  FacebookClientId: undefined as Optional<string>,
+  AppleClientId: undefined as Optional<string>,
   IOSAppId: '',
   OneSignalAppId: '',
   IOSOneSignalAppId: '',
@@ -114,17 +114,17 @@ const fields = () => ({
   CustomerAppOrderAttachmentVideosLimit: 1,
   IsChatAttachmentAllowed: true,
   allowCustomerToPauseIndividualSubscription: false,
-  AllowCustomersToUploadAvatars: undefined as Late<boolean>,
-  SupportWhatsAppNumber: undefined as Late<string>,
-  MinimumYearsForDOB: undefined as Late<number>,
-  themeNumber: undefined as Late<number>,
-  tabTemplate: undefined as Late<number>,
-  homePageTemplateId: undefined as Late<number>,
-  PlaceOrderFromWebEnabled: undefined as Late<boolean>,
-  maxSizeInBytes: undefined as Late<number>,
-  maxSizeAddMoneyBankReceipt: undefined as Late<number>,
-  AppSetupNote: undefined as Late<string>,
-  AppUpdateNote: undefined as Late<string>,
+  AllowCustomersToUploadAvatars: undefined as Optional<boolean>,
+  SupportWhatsAppNumber: undefined as Optional<string>,
+  MinimumYearsForDOB: undefined as Optional<number>,
+  themeNumber: undefined as Optional<number>,
+  tabTemplate: undefined as Optional<number>,
+  homePageTemplateId: undefined as Optional<number>,
+  PlaceOrderFromWebEnabled: undefined as Optional<boolean>,
+  maxSizeInBytes: undefined as Optional<number>,
+  maxSizeAddMoneyBankReceipt: undefined as Optional<number>,
+  AppSetupNote: undefined as Optional<string>,
+  AppUpdateNote: undefined as Optional<string>,
   appMenu: [] as AppMenuItem[],
   memberMenu: [] as MenuEntry[],
 
@@ -138,21 +138,21 @@ const fields = () => ({
   appPackageName: '',
   PROD_BUILD: false,
 
-  // texts of the pages that stand before the application
+  // texts of the pages that can show before the labels are loaded
   NoInternet: 'No Internet Access',
   NoInternetMsg: 'Please check your Internet connection and try again.',
   Retry: 'Retry',
   NoAccess: 'No Access',
   CloseApp: 'Close App',
 
-  // the screen, by its width
-  screenWidth: undefined as Late<number>,
+  // the layout, which depends on the width of the screen
+  screenWidth: undefined as Optional<number>,
   colSize: 6,
-  slidePreview: undefined as Late<number>,
-  brandsSlidePreview: undefined as Late<number>,
-  bannerSlidesPerView: undefined as Late<number>,
-  appsSlidesPerView: undefined as Late<number>,
-  isNavigation: undefined as Late<boolean>,
+  slidePreview: undefined as Optional<number>,
+  brandsSlidePreview: undefined as Optional<number>,
+  bannerSlidesPerView: undefined as Optional<number>,
+  appsSlidesPerView: undefined as Optional<number>,
+  isNavigation: undefined as Optional<boolean>,
 
   // lists, formats and filters
   recordPerPageCount: 10,
@@ -184,7 +184,7 @@ const fields = () => ({
   firebaseConfig: environment.configurationProject,
 });
 
-/** A chip above the near-by vendors; the first one opens the ways to sort. */
+/** A filter chip above the nearby vendors. The first chip opens a list of sort orders instead. */
 export interface SortType {
   id: number;
   name: string;
@@ -193,7 +193,10 @@ export interface SortType {
   option?: { id: number; text: string; isOptionShow: boolean }[];
 }
 
-/** The one record that the whole application shares. Lists and records in it are replaced, never changed in place. */
+/**
+ * The record that the whole application shares. Replace its lists and nested records, since changes inside them don't
+ * show.
+ */
 @Service()
 export class AppVariables extends reactiveRecord(fields) {
   setApiLink(countryId: number): void {

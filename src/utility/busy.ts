@@ -1,7 +1,9 @@
 import { signal } from '@angular/core';
 import { Attempt } from './messages/messages.ts';
 
-/** Runs an action only once at a time, so that a second tap does nothing. While `isRunning`, the button shows a spinner. */
+/**
+ * Runs an action only once at a time, so that a second tap does nothing. While `isRunning`, the button shows a spinner.
+ */
 export class Busy {
   private readonly attempt = new Attempt();
   private readonly running = signal(false);

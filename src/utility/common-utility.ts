@@ -51,8 +51,8 @@ export class CommonUtility extends AppMessages {
 
   /**
    * Sends a request and returns the data of a field of the reply. With several field names it returns a list of their
-   * data, with none the whole reply. If a field is missing, its data is an empty list or undefined. If the request fails
-   * or the server refuses it, `ask` throws a failure that you can pass to `showFailure`.
+   * data, with none the whole reply. If a field is missing, its data is an empty list or undefined. If the request
+   * fails or the server refuses it, `ask` throws a failure that you can pass to `showFailure`.
    */
   ask<Reply extends object>(request: Observable<Reply>): Promise<Reply>;
   ask<Reply extends object, Name extends PayloadField<Reply>>(
@@ -72,7 +72,9 @@ export class CommonUtility extends AppMessages {
     return fields.length === 1 ? data[0] : data;
   }
 
-  /** Does the same as `ask`, but also throws if the data is missing. Use it if the page can't continue without the data. */
+  /**
+   * Does the same as `ask`, but also throws if the data is missing. Use it if the page can't continue without the data.
+   */
   async require<Reply extends object, Name extends PayloadField<Reply>>(
     request: Observable<Reply>,
     field: Name,
@@ -84,8 +86,8 @@ export class CommonUtility extends AppMessages {
 
   /**
    * Sends a request whose reply tells by its status whether it has succeeded, and returns the whole reply. If it hasn't
-   * succeeded, this throws a failure for `showFailure`. A text in `e` is only the reason and doesn't decide the outcome.
-   * Pass `byResponseStatus` as `isGood` if the reply tells the outcome in `ResponseStatus`.
+   * succeeded, this throws a failure for `showFailure`. A text in `e` is only the reason and doesn't decide the
+   * outcome. Pass `byResponseStatus` as `isGood` if the reply tells the outcome in `ResponseStatus`.
    */
   async askByStatus<Reply extends ApiReply>(
     request: Observable<Reply>,

@@ -5,7 +5,10 @@ function defineReactive<T extends object, Key extends keyof T>(target: T, key: K
   Object.defineProperty(target, key, { get: field, set: (next: T[Key]) => field.set(next), enumerable: true });
 }
 
-/** Creates a base class whose fields are plain properties backed by signals, so that templates update after an assignment. */
+/**
+ * Creates a base class whose fields are plain properties backed by signals, so that templates update after an
+ * assignment.
+ */
 export function reactiveRecord<T extends object>(defaults: () => T): new () => T {
   return class {
     constructor() {

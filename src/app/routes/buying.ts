@@ -13,6 +13,6 @@ const mayOrder: CanActivateFn = () =>
   inject(CommonUtility).placeOrderFromWebEnabled() ||
   inject(Router).parseUrl(inject(AppVariables).CustomerAppOnAppInitFirstPagePath);
 
-/** Carts and what follows them give way in a browser while the operator takes orders on phones only. */
+/** Opens the first page instead of carts and payments if the operator accepts no orders from browsers. */
 export const guardBuying = (route: Route): Route =>
   paths.includes(route.path!) ? { ...route, canActivate: [mayOrder] } : route;

@@ -2,8 +2,8 @@ import { Component, ViewEncapsulation } from '@angular/core';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 
 /**
- * For those who go through a page by keyboard: the way past what stands before its content. A page that has more to
- * say before that marks the place with `skip-to`.
+ * A button for keyboard users that skips the header of a page and moves the focus to its `main` element. A page can
+ * mark another place with the attribute `skip-to`.
  */
 @Component({
   selector: 'app-skip-link',

@@ -47,7 +47,7 @@ interface Enterable {
   ionViewWillLeave?(): void;
 }
 
-/** Holds the main pages and, on a phone, the bar that the operator has chosen for them. */
+/** Contains the main pages and, on a phone, the tab bar that the operator has chosen. */
 @Component({
   selector: 'app-tabs',
   templateUrl: './tabs.page.html',
@@ -69,28 +69,32 @@ export class TabsPage {
   protected readonly cart = computed(() => this.carts?.cartToOpen('food'));
 
   private readonly tabs = viewChild(IonTabs);
-  /** The page that the tabs have let go last. */
-  private shown?: Enterable;
+  /** The page of the tab that was left last. */
+  private lastPage?: Enterable;
 
   constructor() {
     this.common.FavouriteRefresh.pipe(takeUntilDestroyed()).subscribe(
       (changed) => changed && this.getTabsLanguageLabels(),
     );
     effect((done) => {
-      const letGo = this.tabs()?.outlet.deactivateEvents.subscribe((page) => (this.shown = page as Enterable));
-      done(() => letGo?.unsubscribe());
+      const subscription = this.tabs()?.outlet.deactivateEvents.subscribe(
+        (page) => (this.lastPage = page as Enterable),
+      );
+      done(() => subscription?.unsubscribe());
     });
   }
 
-  /** The kit tells only this page that it comes and goes; the page in the tab has to hear it too. */
+  /**
+   * Ionic calls the "enter" and "leave" functions only on this page, so it passes the calls on to the page in the tab.
+   */
   ionViewWillEnter(): void {
     this.getTabsLanguageLabels();
     const outlet = this.tabs()?.outlet;
-    if (outlet?.isActivated && outlet.component === this.shown) this.shown?.ionViewWillEnter?.();
+    if (outlet?.isActivated && outlet.component === this.lastPage) this.lastPage?.ionViewWillEnter?.();
   }
 
   ionViewWillLeave(): void {
-    this.shown?.ionViewWillLeave?.();
+    this.lastPage?.ionViewWillLeave?.();
   }
 
   private getTabsLanguageLabels(): void {

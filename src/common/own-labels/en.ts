@@ -1,6 +1,6 @@
 /**
- * What the application says by itself: labels that no operator's dictionary has to hold. An operator who has one of these
- * keys in the dictionary replaces the text.
+ * The application's own labels, which an operator's dictionary doesn't need to contain. If it contains one of these keys, the
+ * operator's text is used.
  */
 export const labels = {
   'About Korvalo': 'About Korvalo',

@@ -3,14 +3,14 @@ import { AppTheme, TabsTemplate } from '../../common/enums.ts';
 import type { AppConfig } from '../../records/shell.ts';
 import type { AppVariables } from '../../utility/app-variables.ts';
 
-/** Gives a setting in the form in which the application uses it, and undefined when it makes no sense. */
+/** Checks a setting and converts it for the application. Returns undefined if the value is invalid. */
 type Reader = (value: unknown) => unknown;
 
 const text: Reader = (value) =>
   (['string', 'number'].includes(typeof value) && `${value as string}`.trim()) || undefined;
 
-/** An empty text says something, too. */
-const textOrNone: Reader = (value) => (typeof value === 'string' ? value : undefined);
+/** Accepts an empty text, which has a meaning for some settings. */
+const anyText: Reader = (value) => (typeof value === 'string' ? value : undefined);
 
 const number =
   (least: number, most = Infinity): Reader =>
@@ -24,7 +24,7 @@ const oneOf =
   (value) =>
     Object.values(values).find((one) => one === number(0)(value));
 
-/** It may come as the text "true". */
+/** Accepts a boolean or the texts "true" and "false". */
 const flag: Reader = (value) => ({ true: true, false: false })[String(value)];
 
 const records = (value: unknown): object[] | undefined => {
@@ -43,9 +43,9 @@ const countries: Reader = (value) => {
   return usable?.length ? usable : undefined;
 };
 
-/** An address inside the application. */
+/** Accepts the path of a page in the application. */
 const page: Reader = (value) => {
-  const path = textOrNone(value) as string | undefined;
+  const path = anyText(value) as string | undefined;
   return path && /^\s*\/?[\w-]+(\/[\w-]+)*([;?][\w=&;-]*)?\s*$/.test(path)
     ? path.trim().replace(/^\/?/, '/')
     : undefined;
@@ -56,8 +56,9 @@ const color: Reader = (value) => (/^#([\da-f]{3}){1,2}$/i.test(`${text(value)}`)
 const version: Reader = (value) => (/^\d+(\.\d+)*$/.test(`${text(value)}`) ? text(value) : undefined);
 
 /**
- * Every key that the application reads, and how. What is missing, empty or makes no sense stays out, so that the value
- * holds that is built in. The document may hold secrets of the server, too: they go no further.
+ * The function that checks each setting that the application uses. A missing or invalid setting is left out, so that
+ * the built-in value stays. All other settings of the document are ignored, since they may contain secrets of the
+ * server.
  */
 const readers: Record<keyof AppConfig, Reader> = {
   AppMenu: menu,
@@ -71,7 +72,7 @@ const readers: Record<keyof AppConfig, Reader> = {
   CustomerAppAppleIsUpdateMandatory: flag,
   CustomerAppAppleServiceStatus: flag,
   CustomerAppAppleServiceDownMessage: text,
-  CustomerAppAndroidServiceUpDateTime: textOrNone,
+  CustomerAppAndroidServiceUpDateTime: anyText,
   CustomerAppAndroidStoreVersionForTestingPurpose: version,
   CustomerAppAndroidStoreVersion: version,
   CustomerAppAndroidIsUpdateMandatory: flag,
@@ -88,7 +89,8 @@ const readers: Record<keyof AppConfig, Reader> = {
   CustomerAppAndroidStoreUrl: text,
   LanguageVersion: text,
   UpdateLanguageStringFromAPI: flag,
-  orderDetailsTrackingInterval: number(1000, msPerDay), // more often than once a second is a slip, and a storm of requests
+  // A value below a second must be a mistake, and would cause too many requests.
+  orderDetailsTrackingInterval: number(1000, msPerDay),
   shareAppMessage: text,
   DefaultMap: (value) => value ?? undefined,
   IsGoogleMapEnabled: flag,
@@ -187,11 +189,11 @@ function copy(from: Partial<AppConfig>, to: AppVariables, entries: Copy[]): void
   for (const [key, field] of entries) if (from[key] !== undefined) Object.assign(to, { [field]: from[key] });
 }
 
-/** The document, if it is one that the application can start with, and in it what makes sense. */
+/** Reads the valid settings of a configuration document. Returns undefined if the application can't start with them. */
 export function readDocument(document: string): Partial<AppConfig> | undefined {
   try {
-    const given = JSON.parse(document) as Record<string, unknown> | null;
-    const read = Object.entries(readers).map(([key, reader]) => [key, reader(given?.[key])] as const);
+    const raw = JSON.parse(document) as Record<string, unknown> | null;
+    const read = Object.entries(readers).map(([key, reader]) => [key, reader(raw?.[key])] as const);
     const settings = Object.fromEntries(read.filter(([, value]) => value !== undefined)) as Partial<AppConfig>;
     return settings.CountryEnum && settings;
   } catch {

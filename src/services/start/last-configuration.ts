@@ -2,12 +2,12 @@ import { deviceStore } from '../../platform/device-store.ts';
 import type { AppConfig } from '../../records/shell.ts';
 import { readDocument } from './configuration.ts';
 
-// No prefix stands before this key: the document itself says which one it is.
+// This key has no prefix, because the prefix is a setting of the stored document.
 const key = (environment: string) => `configuration ${environment}`;
 
 export const hasLastConfiguration = (environment: string) => !!deviceStore.read(key(environment));
 
-/** The configuration that the last start began with. The next one begins with it, too, and its news follow. */
+/** The configuration of the last visit. The application starts with it at once, and applies the current one later. */
 export const lastConfiguration = (environment: string) => readDocument(deviceStore.read(key(environment)) ?? '');
 
 export const keepConfiguration = (environment: string, document: Partial<AppConfig>): void =>

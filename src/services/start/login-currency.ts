@@ -6,8 +6,9 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { AccountApi } from '../server/account-api.ts';
 
 /**
- * Amounts come in the currency that this login has named last, many of them without its sign. So the sign changes only
- * with the server's answer; and after any other end the one that shows is named until the server has answered.
+ * Changes the currency of the present login. The server sends amounts in the currency of the last `updateCurencyApi`
+ * request, often without a symbol. So the application shows a new symbol only after the server has confirmed the
+ * currency. If that request fails, the application sends the currency that it still shows until the server confirms it.
  */
 @Service()
 export class LoginCurrency {
@@ -17,8 +18,8 @@ export class LoginCurrency {
   private last: Promise<unknown> = Promise.resolve();
 
   /**
-   * What is stored belongs to all tabs. When somebody else signs in in another one, this one goes along; with the same
-   * login, the currency chosen there holds here, too, and pages begin anew, as they do there.
+   * Follows changes made in other tabs, because all tabs share the stored data. If somebody else signs in there, this
+   * tab starts again with their login. If the same customer changes the currency there, this tab takes it over as well.
    */
   followTabs(): void {
     addEventListener('storage', () => {
@@ -33,7 +34,9 @@ export class LoginCurrency {
     });
   }
 
-  /** False when nobody wants it any more by the time the server has taken it: then all stays as it was. */
+  /**
+   * Changes the currency. Returns false and keeps the old one if `isWanted` returns false after the server's answer.
+   */
   async change(id: number, isWanted = () => true): Promise<boolean> {
     const { common } = this;
     try {
@@ -48,7 +51,7 @@ export class LoginCurrency {
     }
   }
 
-  /** Where nobody knows what the server counts in, it is told what shows. */
+  /** Sends the currency that the application shows, if the server has not confirmed the last one. */
   async resend(pause = 2000): Promise<void> {
     const { common } = this;
     const shown = common.stored('selectedCurrencyId');
@@ -61,7 +64,7 @@ export class LoginCurrency {
     }
   }
 
-  /** One after the other, so that the newest is the one that holds. */
+  /** Sends one currency after the other, so that the last one counts. */
   private tellServer(id: number): Promise<void> {
     const named = this.last.then(() => this.send(id));
     this.last = named.catch(() => undefined);

@@ -10,7 +10,7 @@ import { Overlays } from '../../utility/pages/overlays.ts';
 import { parsed } from '../../utility/store/local-store.ts';
 import { ShellApi } from '../server/shell-api.ts';
 
-/** The member menu that the menu page and the side drawer show, and the sign-out. */
+/** Builds the member menu for the menu page and the side drawer, and signs the customer out. */
 @Service()
 export class MemberMenu {
   private readonly shellApi = inject(ShellApi);
@@ -19,11 +19,11 @@ export class MemberMenu {
   private readonly overlays = inject(Overlays);
   private readonly values = inject(AppVariables);
 
-  /** The menu has been built once. */
+  /** True once the menu has been built. */
   readonly isDataLoaded = signal(false);
   private building?: Promise<void>;
 
-  // Most pages hide the menu, so what they show themselves comes first.
+  // The menu is built after the next paint, because most pages don't show it at first.
 
   /** Stores the operator's menu, from which the customer's is built. */
   async keep(menu: AppMenuItem[]): Promise<void> {
@@ -31,7 +31,10 @@ export class MemberMenu {
     this.common.keepPlain('memberMenu', JSON.stringify(menu));
   }
 
-  /** Builds the menu, once for all who have asked. One that says the same stays, with the groups that are open in it. */
+  /**
+   * Builds the menu. Calls that come while it is being built share the result. If nothing has changed, the old menu
+   * stays, so that its open groups stay open.
+   */
   getMemberMenu(): Promise<void> {
     this.building ??= this.build().finally(() => (this.building = undefined));
     return this.building;
@@ -56,7 +59,10 @@ export class MemberMenu {
     await this.navigation.navigateRoot('/sign-in');
   }
 
-  /** The server hears of it first, with the old login. Nobody waits for its answer, and without one nothing is left to do. */
+  /**
+   * Signs the customer out without changing the page. The request to the server goes out first, because it needs the
+   * old login. The application doesn't wait for the answer.
+   */
   signOut(): void {
     if (this.values.isLogin) {
       this.shellApi.logOutuser().subscribe({ error: (failure: unknown) => this.common.showRefusal(failure) });

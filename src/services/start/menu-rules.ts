@@ -7,14 +7,14 @@ export interface MenuFacts {
   label: (key: string) => string;
 }
 
-/** The configured menu as this customer sees it. `entries` are changed, so they have to be parsed afresh each time. */
+/** Builds the menu that this customer sees. It changes `entries`, so parse them again for each call. */
 export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
   const { label } = facts;
   const isShown = (entry: AppMenuItem | MenuEntry) =>
     entry.isEnabled && (entry.alwaysShow || !!entry.requireSignIn === facts.isLoggedIn);
 
-  const withoutUse = [!facts.device && 'appmenu.share', !facts.hasSupportNumber && 'appmenu.whatsapp.support'];
-  const menu = entries.filter(({ key }) => !withoutUse.includes(key));
+  const hidden = [!facts.device && 'appmenu.share', !facts.hasSupportNumber && 'appmenu.whatsapp.support'];
+  const menu = entries.filter(({ key }) => !hidden.includes(key));
   for (const entry of menu) {
     entry.subCategory ??= [];
     entry.MenuName = label(entry.name);
@@ -30,7 +30,7 @@ export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
   return menu;
 }
 
-/** The operator's settings that may arrive when the menu stands already. */
+/** Settings of the operator that may arrive after the menu was built. */
 export interface MenuSettings {
   placeOrderFromWebEnabled: boolean;
   allowCustomerToPauseIndividualSubscription: boolean;
@@ -38,20 +38,20 @@ export interface MenuSettings {
 }
 
 const providersPage = '/service-booking-dashboard';
-/** Something that only those need who offer services. */
+/** True for an entry that only providers of services need. */
 export const isForProviders = ({ url }: Pick<AppMenuItem, 'url'>) => url === providersPage;
 
-/** What stands below an entry of the menu, without what is of no use to this customer. */
+/** The entries below a menu entry that this customer can use. */
 export function entriesBelow({ key: above, subCategory }: MenuEntry, settings: MenuSettings): SubMenuEntry[] {
-  const withoutUse: string[] = [];
+  const hidden: string[] = [];
   if (above === 'appmenu.ecommerce' && !settings.placeOrderFromWebEnabled) {
-    withoutUse.push('appmenu.ecommerce.cart', 'appmenu.ecommerce.orders');
+    hidden.push('appmenu.ecommerce.cart', 'appmenu.ecommerce.orders');
   }
   if (above === 'appmenu.subscription' && settings.allowCustomerToPauseIndividualSubscription) {
-    withoutUse.push('appmenu.vacation');
+    hidden.push('appmenu.vacation');
   }
   return (subCategory ?? []).filter(
-    (entry) => !withoutUse.includes(entry.key) && (settings.offersServices || !isForProviders(entry)),
+    (entry) => !hidden.includes(entry.key) && (settings.offersServices || !isForProviders(entry)),
   );
 }
 
@@ -66,9 +66,9 @@ const topics = [
   'appmenu.ecommerce.orders',
   'appmenu.deleteaccount',
 ];
-const reachedByKey = ['about-terms-privacy', '/about-terms-privacy', 'share-app', '/share-app'];
+const pathsWithoutPage = ['about-terms-privacy', '/about-terms-privacy', 'share-app', '/share-app'];
 
-/** Tabs that a browser shows as pages of their own, where the page has another name. */
+/** The paths of pages that are tabs on a phone and have another path in a browser. */
 const webPaths: Record<string, string> = {
   '/search': '/food-delivery-search',
   '/categories': '/food-delivery-category-list',
@@ -77,7 +77,7 @@ const webPaths: Record<string, string> = {
   '/servicehome': '/app/tabs/servicehome',
 };
 
-/** What choosing an entry does. */
+/** Decides what happens when the customer chooses a menu entry. */
 export function menuStep({ key, name, url, isTab }: Partial<AppMenuItem>, device: boolean): MenuStep {
   if (isTab && url) {
     if (device) return { do: 'root', path: url };
@@ -92,7 +92,7 @@ export function menuStep({ key, name, url, isTab }: Partial<AppMenuItem>, device
     return { do: 'forward', path: url, state: { PageKey: key, PageName: name, showBack: true } };
   }
   if (url === '/subscription-history') return { do: 'root', path: `${url};isBackButton=${device}` };
-  if (reachedByKey.includes(url)) return { do: 'nothing' };
+  if (pathsWithoutPage.includes(url)) return { do: 'nothing' };
   const [path, flag] = url.split('?');
   const productListing = flag !== undefined && flag !== '' && Number(flag) !== 1;
   return { do: 'forward', path, state: { showBack: true, productListing } };

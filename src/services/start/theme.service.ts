@@ -43,7 +43,7 @@ export class ThemeService {
     this.apply(AppTheme.PwaTheme);
   }
 
-  /** In the place of the last one. */
+  /** Applies a theme instead of the previous one. */
   private apply(theme: AppTheme): void {
     const { classList } = document.body;
     classList.remove(...Object.values(folders));

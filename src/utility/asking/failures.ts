@@ -4,15 +4,18 @@ import { EmptyError } from 'rxjs';
 const lists = ['Error', 'LoginError', 'server_error', 'Product', 'txtPassword', ''];
 const handled = new Set<unknown>();
 
-/** Marks a failure that the customer already knows about. For example, the sign-in page tells them that their login has ended. */
+/**
+ * Marks a failure that the customer already knows about. For example, the sign-in page tells them that their login has
+ * ended.
+ */
 export function markAsHandled<T>(failure: T): T {
   handled.add(failure);
   return failure;
 }
 
 /**
- * True if nothing is left to do about a failure: the customer already knows about it, or they are a guest and the sign-in
- * page has opened instead of the request. Then show no message and don't navigate.
+ * True if nothing is left to do about a failure: the customer already knows about it, or they are a guest and the
+ * sign-in page has opened instead of the request. Then show no message and don't navigate.
  */
 export const isHandled = (failure: unknown) => failure instanceof EmptyError || handled.has(failure);
 
@@ -28,7 +31,9 @@ export const toConnectionError = (failure: unknown) =>
 /** True if the connection has caused the failure. */
 export const isConnectionError = (failure: unknown) => failure instanceof ConnectionError || !navigator.onLine;
 
-/** True if a part of the application's code could not be loaded. The words differ, but every browser mentions a module. */
+/**
+ * True if a part of the application's code could not be loaded. The words differ, but every browser mentions a module.
+ */
 export const isMissingCode = (failure: unknown) => failure instanceof TypeError && /module/i.test(failure.message);
 
 /** True for an HTML page, which a proxy may send instead of the server's answer. */
@@ -45,8 +50,8 @@ export function listedTexts(failure: unknown, name: string): string[] {
 }
 
 /**
- * All texts of a failure that customers can read; an empty list if there are none. A failure may be a text, the body of a
- * reply, an event or undefined. `first` names the lists whose texts come first.
+ * All texts of a failure that customers can read; an empty list if there are none. A failure may be a text, the body of
+ * a reply, an event or undefined. `first` names the lists whose texts come first.
  */
 export function failureTexts(failure: unknown, first: readonly string[] = []): string[] {
   if (typeof failure === 'string') return failure && !isMarkup(failure) ? [failure] : [];

@@ -45,7 +45,10 @@ export function readField<T>(field: Encrypted<T> | T | null | undefined): T | un
 
 const parsed = <T>(text: string) => (text ? ((JSON.parse(text) as T) ?? undefined) : undefined);
 
-/** Deciphers the fields named in `parts` and adds an empty list for every missing one, even if the whole reply is missing. */
+/**
+ * Deciphers the fields named in `parts` and adds an empty list for every missing one, even if the whole reply is
+ * missing.
+ */
 export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFunction<Reply> {
   return concatMap(async (reply) => {
     if (Array.isArray(parts)) return completeValue(reply, parts) as Reply;

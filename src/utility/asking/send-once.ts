@@ -10,8 +10,8 @@ import { isUnanswered, retryUntilAnswered } from './retry-until-answered.ts';
 /** What to do if a request gets no answer. */
 interface NoAnswerOptions<Reply> {
   /**
-   * Asks the server whether the request has arrived. Returns the reply that was lost, or undefined if nothing arrived. The
-   * request is sent again only after this check.
+   * Asks the server whether the request has arrived. Returns the reply that was lost, or undefined if nothing arrived.
+   * The request is sent again only after this check.
    */
   check?: () => Promise<Reply | undefined>;
   /** The label of the message that shows if the check fails too. */
@@ -21,9 +21,9 @@ interface NoAnswerOptions<Reply> {
 }
 
 /**
- * Returns a function for requests that must not count twice, such as payments, passwords and messages. Such a request is
- * never repeated automatically. If no answer comes, `check` finds out whether the request has arrived. If that fails too,
- * a message tells the customer that the outcome is unknown, and where to look.
+ * Returns a function for requests that must not count twice, such as payments, passwords and messages. Such a request
+ * is never repeated automatically. If no answer comes, `check` finds out whether the request has arrived. If that fails
+ * too, a message tells the customer that the outcome is unknown, and where to look.
  */
 export function sendOnce(): <Reply>(
   request: Observable<Reply>,
@@ -74,7 +74,10 @@ export function sendOnce(): <Reply>(
   return (request, options = {}) => defer(() => send(request, options));
 }
 
-/** Returns null for an unknown outcome. Throws the failure if the login has ended, because the sign-in page has opened then. */
+/**
+ * Returns null for an unknown outcome. Throws the failure if the login has ended, because the sign-in page has opened
+ * then.
+ */
 function outcomeUnknown(failure: unknown): null {
   if (isHandled(failure)) throw failure;
   return null;

@@ -41,8 +41,8 @@ export class DependentList {
   constructor(private readonly source: Source) {}
 
   /**
-   * The entries for a customer who opens the list; waits if they are still loading. Returns undefined if the customer has
-   * left the page or loading has failed, which a message has already explained.
+   * The entries for a customer who opens the list; waits if they are still loading. Returns undefined if the customer
+   * has left the page or loading has failed, which a message has already explained.
    */
   async open(): Promise<readonly SelectListItem[] | undefined> {
     const known = this.entries();

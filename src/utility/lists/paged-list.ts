@@ -20,15 +20,18 @@ export interface PagedListOptions<T, Page = readonly T[]> {
   pageSize?: number;
   /** Shows the customer more about a failure than `<app-list-end>` does. */
   onFailure?(failure: unknown): void;
-  /** Returns false for an entry that the server's list no longer contains, so that the next page starts one entry earlier. */
+  /**
+   * Returns false for an entry that the server's list no longer contains, so that the next page starts one entry
+   * earlier.
+   */
   isListed?(entry: T): boolean;
   /** The entries that a cleared list shows until its first page is loaded. */
   itemsUntilLoaded?(): readonly T[];
 }
 
 /**
- * A list that loads page by page, or all at once if `fetch` has no parameter. It ends with an empty page. After a failure
- * `next` requests the same page again. `restart` ignores the reply of a request that is still running.
+ * A list that loads page by page, or all at once if `fetch` has no parameter. It ends with an empty page. After a
+ * failure `next` requests the same page again. `restart` ignores the reply of a request that is still running.
  */
 export class PagedList<T, Page = readonly T[]> {
   private readonly entries = signal<readonly T[]>([]);
@@ -88,8 +91,8 @@ export class PagedList<T, Page = readonly T[]> {
   }
 
   /**
-   * Changes the entries without a request, for example to remove one. If a request is running, its reply may still lack the
-   * change, so the change is applied again to the reply.
+   * Changes the entries without a request, for example to remove one. If a request is running, its reply may still lack
+   * the change, so the change is applied again to the reply.
    */
   update(change: (items: readonly T[]) => readonly T[]): void {
     this.entries.update(change);

@@ -25,7 +25,10 @@ export class Rows {
     return row;
   }
 
-  /** Loads the rows one after the other, in their order on the page. Returns false if a later call has replaced this one. */
+  /**
+   * Loads the rows one after the other, in their order on the page. Returns false if a later call has replaced this
+   * one.
+   */
   async load(...rows: PagedList<unknown, unknown>[]): Promise<boolean> {
     const call = ++this.call;
     for (const row of rows) {

@@ -18,13 +18,15 @@ interface FailureTextOptions {
   fallbackLabel?: string;
 }
 
-/** What the application says by itself: messages at the foot of the page, reasons of a failure, alerts, loaders. */
+/**
+ * Shows messages to the customer: short messages at the bottom of the page, reasons of failures, alerts and spinners.
+ */
 export abstract class AppMessages extends LocalPreference {
   private readonly dialogs = inject(Dialogs);
   private readonly openings = inject(Openings);
   private readonly overlays = inject(Overlays);
 
-  /** The label's text, or the empty text. Placeholders are the caller's. */
+  /** The text of a label; empty if the label is missing. The caller fills in its placeholders. */
   getLanguageResoureString(key: string): string {
     return this.labels.find(key) ?? '';
   }
@@ -46,8 +48,8 @@ export abstract class AppMessages extends LocalPreference {
   }
 
   /**
-   * What to tell the customer about a failure; empty when the sign-in page already says it. `first` names lists of the
-   * failure that matter most, `otherwise` the label for one without words.
+   * The text that tells the customer about a failure; empty if they already know about it. The texts of the lists in
+   * `firstLists` come first. A failure without a text gets that of `fallbackLabel`.
    */
   failureText(failure: unknown, { firstLists = [], fallbackLabel }: FailureTextOptions = {}): string {
     if (isHandled(failure)) return '';
@@ -58,36 +60,36 @@ export abstract class AppMessages extends LocalPreference {
 
   showFailure(failure: unknown, words?: FailureTextOptions): void {
     if (isMissingCode(failure))
-      void Promise.reject(failure); // who listens for these finds out why
+      void Promise.reject(failure); // the listener in `missing-code.ts` finds out the reason and shows it
     else this.showErrorToast(this.failureText(failure, words));
   }
 
-  /** The same, but a refusal stands in an alert until it is read. */
+  /** Does the same as `showFailure`, but shows a refusal in an alert that stays until the customer closes it. */
   alertFailure(failure: unknown, words?: FailureTextOptions): void {
     const reason = isRefusal(failure) && this.failureText(failure);
     if (reason) this.populateAlert('Error', reason);
     else this.showFailure(failure, words);
   }
 
-  /** For what a page can do without: a refusal is worth a word, a lost connection is no news. */
+  /** Shows a failure only if the server has refused the request. Use it for data that a page can do without. */
   showRefusal(failure: unknown): void {
     if (isRefusal(failure)) this.showFailure(failure);
   }
 
-  /** Nothing shows for an empty text. Texts that are written in the code are labels, too. */
+  /** Shows a text, or the label with that key if there is one. An empty text shows nothing. */
   private showToast(message: string, kind: string, icon: string): void {
-    const text = message && (this.labels.find(message) ?? message); // the server may leave out a text
+    const text = message && (this.labels.find(message) ?? message); // the server may send no text
     if (!text) return;
     const number = ++messages.count;
     void this.overlays
       .get((all) => all.Toasts)
       .then(
         (toasts) => toasts.show(text, kind, icon, number),
-        () => alert(text), // nothing else can be loaded just now
+        () => alert(text), // the code for messages could not be loaded
       );
   }
 
-  /** A step back closes it. The signal then tells whoever waits that the customer no longer does. */
+  /** Shows a spinner. A step back closes it and aborts the returned signal, so that the waiting code can stop. */
   showLoading(message = ''): AbortSignal {
     const opening = this.openings.begin();
     void this.overlays.get((all) => all.Loaders).then((loaders) => loaders.show(message, opening));
@@ -98,7 +100,10 @@ export abstract class AppMessages extends LocalPreference {
     void this.overlays.get((all) => all.Loaders).then((loaders) => loaders.hide());
   }
 
-  /** The texts of the buttons are labels, whatever the arguments say; an empty cancel key leaves OK alone. */
+  /**
+   * Shows an alert with "OK" and "Cancel". The texts of the buttons are fixed; an empty `cancelKey` leaves out
+   * "Cancel".
+   */
   populateAlert(
     header = '',
     message = '',
@@ -114,7 +119,7 @@ export abstract class AppMessages extends LocalPreference {
     void this.dialogs.ask({ header, message, buttons });
   }
 
-  /** Ends when the alert is closed, by its button or by a step back. */
+  /** Shows an alert, and resolves when it is closed by its button or by a step back. */
   async populateAlertForPaymentGateway(header = '', message = '', _okText = 'common.ok', okAction?: () => void) {
     const ok = { text: this.getLanguageResoureString('Common.OK'), handler: () => okAction?.() };
     await this.dialogs.ask({ header, message, backdropDismiss: false, buttons: [ok] });

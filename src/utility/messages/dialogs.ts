@@ -95,8 +95,8 @@ export class Dialogs {
   }
 
   /**
-   * Loads the code, opens the overlay that `create` returns, and waits until it is closed. Returns undefined if the customer
-   * has moved on or stepped back before the overlay was visible.
+   * Loads the code, opens the overlay that `create` returns, and waits until it is closed. Returns undefined if the
+   * customer has moved on or stepped back before the overlay was visible.
    */
   private async show<Code>(
     code: Promise<Code>,

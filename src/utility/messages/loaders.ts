@@ -9,7 +9,10 @@ export class Loaders {
   private readonly openings = inject(Openings);
   private last?: Promise<HTMLIonLoadingElement>;
 
-  /** Shows the spinner. A step back closes it and aborts `opening`, so that the waiting code knows that it was cancelled. */
+  /**
+   * Shows the spinner. A step back closes it and aborts `opening`, so that the waiting code knows that it was
+   * cancelled.
+   */
   async show(message: string, opening: AbortController): Promise<void> {
     const { signal } = opening;
     this.hide();

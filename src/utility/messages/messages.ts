@@ -26,8 +26,8 @@ export class Attempt {
   }
 
   /**
-   * Begins a try without `run`, for code during which unrelated messages may appear. Only the message shown in `end` then
-   * belongs to this try.
+   * Begins a try without `run`, for code during which unrelated messages may appear. Only the message shown in `end`
+   * then belongs to this try.
    */
   begin(): void {
     const { shown } = messages;

@@ -6,16 +6,19 @@ import { Stack } from '../pages/stack.ts';
 import { AppLanguageValues } from '../texts/app-language-values.ts';
 import { messages } from './messages.ts';
 
-/** Short messages at the foot of the page, one at a time. The focus stays where it is. */
+/** Shows short messages at the bottom of the page, one at a time. They don't take the focus. */
 @Service()
 export class Toasts {
   private readonly labels = inject(AppLanguageValues);
   private readonly stack = inject(Stack);
   private readonly toasts = inject(ToastController);
   private last?: Promise<HTMLIonToastElement>;
-  /** The customer has done something since it was said: what opens next is their own step, not what it was said for. */
+  /**
+   * True if the customer has tapped or typed since the message appeared. The next page then opens because of that tap,
+   * and the message closes. A page that opens without a tap belongs to the message, which stays.
+   */
   private hasActedSince = false;
-  /** What had the focus when the customer tapped or typed last. */
+  /** The element that had the focus when the customer last tapped or typed. */
   private lastFocused: Element | null = null;
 
   constructor() {
@@ -47,8 +50,8 @@ export class Toasts {
   }
 
   /**
-   * It stays for seconds, and would lie over the buttons of a sheet. Good news, to which a modal opens by itself, moves up
-   * to where that has none.
+   * Keeps a message from covering the buttons of a sheet or modal that opens. The message closes. Only a success
+   * message before a modal that opens without a tap appears again, above the buttons of that modal.
    */
   private async makeRoomFor(opening: HTMLElement): Promise<void> {
     const { hasActedSince, last } = this;
@@ -72,23 +75,24 @@ export class Toasts {
       icon,
       cssClass: ['custom-toast', kind],
       duration: 8000,
-      keyboardClose: false, // it would take the focus, too
+      keyboardClose: false, // closing the keyboard would also take the focus away
       buttons: [
         { side: 'end', icon: 'close', role: 'cancel', htmlAttributes: { 'aria-label': this.labels.find('close') } },
       ],
     });
     giveFocusBack(toast);
-    // What the toast reports may take a bar away: the page shows the news first.
+    // The reported change may remove a bar from the page, so the page updates before the message finds its place.
     await new Promise((resolve) => setTimeout(resolve));
     toast.positionAnchor = barAtTheFoot();
     toast.classList.toggle('loose', !toast.positionAnchor);
-    if (document.activeElement === this.lastFocused) closeKeyboard(); // otherwise the page asks for something to be typed
+    // If the focus has moved, the page expects the customer to type.
+    if (document.activeElement === this.lastFocused) closeKeyboard();
     void toast.present();
     return toast;
   }
 }
 
-/** A toast goes by itself. Whoever was on its button is then back where they came from. */
+/** Returns the focus to where it was before, if a message disappears while its close button has the focus. */
 function giveFocusBack(toast: HTMLIonToastElement): void {
   let from: EventTarget | null = null;
   toast.addEventListener('focusin', ({ relatedTarget }) => (from ??= relatedTarget));
@@ -101,9 +105,9 @@ function barAtTheFoot(): HTMLElement | undefined {
   const bars = document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar, .dock');
   const bar = [...bars].findLast((one) => {
     const { bottom, height } = one.getBoundingClientRect();
-    return height > 0 && bottom < innerHeight + 1; // that of a closing sheet is on its way out
+    return height > 0 && bottom < innerHeight + 1; // the bar of a closing sheet has already moved below the screen
   });
-  // Buttons may hover above the page's bar.
+  // Some pages have floating buttons above their bar.
   const dock = bar?.parentElement?.querySelector<HTMLElement>('.dock');
   return dock && dock.getBoundingClientRect().bottom <= bar!.getBoundingClientRect().top ? dock : bar;
 }

@@ -15,7 +15,9 @@ export interface InitialScreenFacts {
   firstPage: string;
 }
 
-/** Decides which screen opens after start-up, after a sign-in and after the customer has chosen a place or a shop type. */
+/**
+ * Decides which screen opens after start-up, after a sign-in and after the customer has chosen a place or a shop type.
+ */
 export function initialScreen(facts: InitialScreenFacts): InitialScreen {
   const firstPage = { path: facts.firstPage };
   const shopTypes = { path: '/select-top-category', state: { backButton: false } };

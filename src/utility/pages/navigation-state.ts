@@ -5,9 +5,9 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 
 /**
- * The state that a page was opened with. If a page is opened again while it still exists, the signal gets the new state,
- * even if its content is equal. On a step back the browser delivers a copy of the old state. That copy is ignored, so that
- * the page keeps what the customer has chosen on it since.
+ * The state that a page was opened with. If a page is opened again while it still exists, the signal gets the new
+ * state, even if its content is equal. On a step back the browser delivers a copy of the old state. That copy is
+ * ignored, so that the page keeps what the customer has chosen on it since.
  */
 export function navigationState<T extends object>(): Signal<T | undefined> {
   const router = inject(Router);

@@ -58,8 +58,8 @@ export class Overlays {
 }
 
 /**
- * Makes the page usable again when the last overlay has closed. If two overlays close at the same time, Ionic believes that
- * one is still open, and leaves the page hidden from screen readers and unable to scroll.
+ * Makes the page usable again when the last overlay has closed. If two overlays close at the same time, Ionic believes
+ * that one is still open, and leaves the page hidden from screen readers and unable to scroll.
  */
 function revealPage(): void {
   if (topOverlay()) return;
@@ -72,7 +72,9 @@ async function close(overlay: Overlay): Promise<void> {
   if (!isClosed) overlay.addEventListener('didPresent', () => void overlay.dismiss(), { once: true });
 }
 
-/** The topmost open overlay of the given kinds. An overlay that is closing doesn't count, though it is still visible. */
+/**
+ * The topmost open overlay of the given kinds. An overlay that is closing doesn't count, though it is still visible.
+ */
 export function topOverlay(wanted = overlays): Overlay | undefined {
   return [...document.querySelectorAll<Overlay & { presented?: boolean }>(wanted)]
     .filter(({ classList, presented }) => presented && !classList.contains('overlay-hidden'))

@@ -7,8 +7,9 @@ type Page = HTMLElement;
 type Options = Parameters<HTMLIonRouterOutletElement['commit']>[2];
 
 /**
- * Runs the transitions between pages one after the other, and finishes those that get stuck. Ionic itself waits for each
- * step of a transition without a time limit. If one step never ends, the opened page and all later pages stay invisible.
+ * Runs the transitions between pages one after the other, and finishes those that get stuck. Ionic itself waits for
+ * each step of a transition without a time limit. If one step never ends, the opened page and all later pages stay
+ * invisible.
  */
 export function ensureTransitionsEnd(outlet: HTMLIonRouterOutletElement): void {
   const ionicCommit = outlet.commit.bind(outlet);
@@ -57,12 +58,17 @@ export function hideOtherPages(page: Page): void {
   }
 }
 
-/** Counts tenths of a second while the tab is visible, since animations stop in a hidden tab and on a blocked thread. */
+/**
+ * Counts tenths of a second while the tab is visible, since animations stop in a hidden tab and on a blocked thread.
+ */
 async function timeout(): Promise<undefined> {
   for (let tenths = 0; tenths < timeoutTenths; tenths = document.hidden ? 0 : tenths + 1) await wait(100);
 }
 
-/** Finishes a stuck transition at once. `isTold` is true if Ionic has already sent the "will enter" and "will leave" events. */
+/**
+ * Finishes a stuck transition at once. `isTold` is true if Ionic has already sent the "will enter" and "will leave"
+ * events.
+ */
 function showPage(entering: Page, leaving?: Page, isTold = false): true {
   const tell = (page: Page | undefined, event: string) => page?.dispatchEvent(new CustomEvent(event));
   if (!isTold) {

@@ -7,9 +7,9 @@ import { Stack } from './stack.ts';
 
 /**
  * Returns a function that opens the page with the result of a purchase. `purchase` lists the pages of the purchase in
- * their order, beginning with the cart. The result replaces these pages, or the sending page if there is no list, so that
- * the customer can't step back into a finished purchase. If the customer has moved on to another page meanwhile, the
- * result opens above that page.
+ * their order, beginning with the cart. The result replaces these pages, or the sending page if there is no list, so
+ * that the customer can't step back into a finished purchase. If the customer has moved on to another page meanwhile,
+ * the result opens above that page.
  */
 export function resultOpener(
   purchase: readonly string[] = [],

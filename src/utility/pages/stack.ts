@@ -82,8 +82,8 @@ export class Stack {
   }
 
   /**
-   * Hides the pages below a page opened by `openStep`, for which the browser shows the address of the page before it. Ionic
-   * assumes that this page is still opening, and leaves it reachable by keyboard and screen readers.
+   * Hides the pages below a page opened by `openStep`, for which the browser shows the address of the page before it.
+   * Ionic assumes that this page is still opening, and leaves it reachable by keyboard and screen readers.
    */
   hideCovered({ element, url }: { element: HTMLElement; url: string }): void {
     if (url === this.location.path().split('?')[0]) return;
@@ -114,8 +114,8 @@ export class Stack {
   }
 
   /**
-   * Waits for something that the customer wants to open. Returns undefined if they have opened another page, modal or menu
-   * meanwhile.
+   * Waits for something that the customer wants to open. Returns undefined if they have opened another page, modal or
+   * menu meanwhile.
    */
   async ifStillWanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
     const [moves, top] = [this.moves, topDialog()];
@@ -132,8 +132,8 @@ export class Stack {
   }
 
   /**
-   * If a page is still loading when the customer presses the browser's back button, that page is cancelled and the present
-   * one stays. A page that shows the result of something sent opens all the same.
+   * If a page is still loading when the customer presses the browser's back button, that page is cancelled and the
+   * present one stays. A page that shows the result of something sent opens all the same.
    */
   private cancelOpening(step: PopStateEvent): void {
     const opening = untracked(this.router.currentNavigation);
@@ -146,7 +146,10 @@ export class Stack {
     if (this.isUndoingStep) this.location.forward();
   }
 
-  /** Call it when the browser's back button has closed an overlay: the page stays, and the router restores its history entry. */
+  /**
+   * Call it when the browser's back button has closed an overlay: the page stays, and the router restores its history
+   * entry.
+   */
   stayOnPage(): void {
     if (this.isStepping) return;
     this.isStaying = true;
@@ -165,8 +168,8 @@ export class Stack {
   }
 
   /**
-   * Opens the next page of a process, such as a payment, that needs the data of the present page and so can't open by its
-   * own address. The browser keeps showing the address of the present page, with the name of the step.
+   * Opens the next page of a process, such as a payment, that needs the data of the present page and so can't open by
+   * its own address. The browser keeps showing the address of the present page, with the name of the step.
    */
   async openStep(path: string, step: string, state: object): Promise<void> {
     const browserUrl = `${this.router.url.split('?')[0]}?step=${step}`;
@@ -174,8 +177,8 @@ export class Stack {
   }
 
   /**
-   * Replaces the present page by another one, so that the customer can't step back into something finished. With `pages`
-   * it replaces that many pages, for example all pages of a purchase.
+   * Replaces the present page by another one, so that the customer can't step back into something finished. With
+   * `pages` it replaces that many pages, for example all pages of a purchase.
    */
   async replacePage(path: string, state: object = {}, queryParams?: Record<string, string | number>, pages = 1) {
     const open = () => this.navigation.navigateRoot(path, { state, queryParams, replaceUrl: true });
@@ -195,21 +198,28 @@ export class Stack {
     });
   }
 
-  /** Goes one page back. If there is no page below, `instead` replaces the present page; by default it is the first page. */
+  /**
+   * Goes one page back. If there is no page below, `instead` replaces the present page; by default it is the first
+   * page.
+   */
   async goBack(instead = this.values.CustomerAppOnAppInitFirstPagePath): Promise<void> {
     if (this.outlet?.canGoBack()) await this.step(() => this.navigation.back());
     else await this.replacePage(instead);
   }
 
-  /** Goes several pages back at once, to the page at `path`. If there are fewer pages, that page replaces the present one. */
+  /**
+   * Goes several pages back at once, to the page at `path`. If there are fewer pages, that page replaces the present
+   * one.
+   */
   async goBackTo(path: string, steps: number): Promise<void> {
     if (this.outlet?.canGoBack(steps)) await this.step(() => this.location.historyGo(-steps));
     else await this.replacePage(path);
   }
 
   /**
-   * The address of the customer's food orders: a tab on the phone, a page of its own in a browser. The `day` in its state
-   * selects the orders, for example "2027-01-31". With null it shows all orders, and without a `day` those of today.
+   * The address of the customer's food orders: a tab on the phone, a page of its own in a browser. The `day` in its
+   * state selects the orders, for example "2027-01-31". With null it shows all orders, and without a `day` those of
+   * today.
    */
   get foodOrders(): string {
     return onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list';
@@ -219,7 +229,9 @@ export class Stack {
     await this.replacePage(this.foodOrders, { day });
   }
 
-  /** Makes a step in the history when the previous one has finished, because browsers ignore a step that begins earlier. */
+  /**
+   * Makes a step in the history when the previous one has finished, because browsers ignore a step that begins earlier.
+   */
   private step(go: () => void): Promise<void> {
     this.moves++;
     const step = this.steps.size ? this.waitForSteps().then(() => this.waitForMove(go)) : this.waitForMove(go);

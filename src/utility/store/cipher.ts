@@ -5,14 +5,14 @@ const encoder = new TextEncoder();
 const [key, vector] = [environment.cipher.key, environment.cipher.vector].map((text) => encoder.encode(text));
 const cipher = () => cbc(key, vector);
 
-/** Deciphers every text; for enciphering each needs its own. */
+/** One cipher can decipher many texts. Enciphering needs a new one for each text. */
 let decryptor: ReturnType<typeof cipher> | undefined;
 
-/** AES-128-CBC, as Base64 text. */
+/** Enciphers a text with AES-128-CBC and returns it as Base64. */
 export function encipher(text: string): string {
-  const sealed = cipher().encrypt(encoder.encode(text));
+  const bytes = cipher().encrypt(encoder.encode(text));
   let binary = '';
-  for (let at = 0; at < sealed.length; at += 0x8000) binary += String.fromCharCode(...sealed.subarray(at, at + 0x8000));
+  for (let at = 0; at < bytes.length; at += 0x8000) binary += String.fromCharCode(...bytes.subarray(at, at + 0x8000));
   return btoa(binary);
 }
 
@@ -22,7 +22,10 @@ export function decipher(text: string): string {
 
 const longTextLength = 5000;
 
-/** The same. Long texts would hold up the next picture: browsers decipher them beside the page, where the line is safe. */
+/**
+ * Deciphers a long text outside the main thread, so that the page doesn't freeze. Browsers offer that only on HTTPS
+ * sites; elsewhere it does the same as `decipher`.
+ */
 export async function decipherInBackground(text: string): Promise<string> {
   const subtle = crypto.subtle as SubtleCrypto | undefined;
   if (text.length < longTextLength || !subtle) return decipher(text);
@@ -32,9 +35,10 @@ export async function decipherInBackground(text: string): Promise<string> {
 
 function fromBase64(text: string): Uint8Array<ArrayBuffer> {
   const binary = atob(text);
-  const sealed = new Uint8Array(binary.length);
-  for (let at = 0; at < binary.length; at++) sealed[at] = binary.charCodeAt(at); // a hundred times as fast as from()
-  return sealed;
+  const bytes = new Uint8Array(binary.length);
+  // A hundred times faster than `Uint8Array.from()`.
+  for (let at = 0; at < binary.length; at++) bytes[at] = binary.charCodeAt(at);
+  return bytes;
 }
 
 const asText = (bytes: BufferSource) => new TextDecoder('utf-8', { fatal: true, ignoreBOM: true }).decode(bytes);

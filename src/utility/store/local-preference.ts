@@ -5,7 +5,7 @@ import { AppLanguageValues } from '../texts/app-language-values.ts';
 import { LocalStore, parsed } from './local-store.ts';
 import type { CustomerData, LoginData } from './stored.ts';
 
-// The compiler wants every key that ends with a login or its customer.
+// The keys to remove when a login ends or a customer signs out. The types make the compiler report a forgotten key.
 const loginKeys: Record<keyof LoginData, 0> = {
   customerEmail: 0,
   customerId: 0,
@@ -43,12 +43,12 @@ const customerKeys: Record<keyof CustomerData, 0> = {
 };
 const keysOf = Object.keys as <Key extends string>(record: Record<Key, 0>) => Key[];
 
-/** What is stored, as the shared record holds it, and how it ends with a login. */
+/** Copies stored data into the shared record, and removes it when the login ends. */
 export abstract class LocalPreference extends LocalStore {
   protected readonly labels = inject(AppLanguageValues);
   private lastLabels: string | null = null;
 
-  /** Copies what is stored into the shared record. */
+  /** Copies the stored data into the shared record. */
   readLocalPreference(): void {
     const { values } = this;
     this.readLabels();
@@ -69,7 +69,7 @@ export abstract class LocalPreference extends LocalStore {
       username: this.storedText('userName'),
       userReferralCode: this.storedText('userReferralCode'),
     };
-    // What is not stored leaves its field as it is.
+    // A field whose value isn't stored stays as it is.
     Object.assign(values, Object.fromEntries(Object.entries(known).filter(([, value]) => value !== undefined)));
 
     values.selectedLanguageId = this.stored('selectedLanguageId') ?? 0;
@@ -77,7 +77,7 @@ export abstract class LocalPreference extends LocalStore {
     this.readCurrency();
   }
 
-  /** What the customer shops for from now on. */
+  /** Stores the shop type that the customer has chosen, and uses it from now on. */
   keepShopType(shopType: ShopType): void {
     this.values.shopType = shopType;
     this.keep('selectedTopCategory', shopType);
@@ -93,14 +93,14 @@ export abstract class LocalPreference extends LocalStore {
     const find = (wanted = id) => values.availableCurrency?.find(({ Id }) => Id === wanted);
     if (!values.availableCurrency?.length) return;
     values.selectedCurrency = find();
-    // What a guest has chosen holds from signing in on: until then prices come as the country has them.
+    // Guests see prices in the country's currency. The currency that they choose applies after they sign in.
     values.currencySymbol = find(values.isLogin ? id : home)?.Symbol ?? values.currencySymbol;
   }
 
   keepLabels(labels: LocaleResource[]): void {
     const text = JSON.stringify(labels);
     this.keepPlain('languageLabels', text);
-    if (text !== this.lastLabels) this.labels.labelNames = labels; // every text on the page is written anew
+    if (text !== this.lastLabels) this.labels.labelNames = labels; // this makes the page render all its texts again
     this.lastLabels = text;
   }
 
@@ -113,14 +113,14 @@ export abstract class LocalPreference extends LocalStore {
     if (!Array.isArray(labels)) this.keepPlain('languageLabels', '[]');
   }
 
-  /** Signs the customer out on this device: nothing of theirs stays but the name that fills in the form. */
+  /** Removes the login and all data of the customer from this device, except the user name for the sign-in form. */
   clearLoginData(): void {
     this.forgetLogin();
     this.forgetCustomer();
     this.readLocalPreference();
   }
 
-  /** The login alone ends: the chosen place and the customer's lists wait for the same customer. */
+  /** Removes the login but keeps the customer's place and lists, in case the same customer signs in again. */
   forgetLogin(): void {
     this.forget(...keysOf(loginKeys));
     this.keep('isLogin', false);
@@ -130,7 +130,7 @@ export abstract class LocalPreference extends LocalStore {
     values.loginToken = '';
   }
 
-  /** Nothing that a customer has left here may reach the next one. */
+  /** Removes the data of the last customer, so that the next one never sees it. */
   forgetCustomer(): void {
     this.forget(...keysOf(customerKeys));
     this.values.isServiceBookingCartAdded = false;

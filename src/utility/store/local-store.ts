@@ -5,11 +5,11 @@ import { AppVariables } from '../app-variables.ts';
 import { decipher, encipher } from './cipher.ts';
 import type { Stored, StoredPlain, StoredRecord, StoredText } from './stored.ts';
 
-/** The application's own part of the device's store. What is damaged there counts as absent. */
+/** Reads and writes the application's data in the device's storage. Damaged data counts as missing. */
 export abstract class LocalStore {
   protected readonly values = inject(AppVariables);
 
-  /** What was read last. Many ask for the same. */
+  /** The last deciphered text of each key, because many pages read the same data. */
   private readonly deciphered = new Map<keyof Stored, { stored: string; text: string }>();
 
   stored<Key extends StoredRecord>(key: Key): Stored[Key] | undefined {
@@ -34,7 +34,7 @@ export abstract class LocalStore {
     }
   }
 
-  /** No value takes the place of the last one, too. */
+  /** Stores a value. Null and undefined remove the stored one. */
   keep<Key extends StoredRecord | StoredText>(key: Key, value: Stored[Key] | null | undefined): void {
     if (value === null || value === undefined) return this.forget(key);
     const text = typeof value === 'string' ? value : JSON.stringify(value);

@@ -6,10 +6,12 @@ import type { UnsentMessage } from '../../records/support.ts';
 import type { SortType } from '../app-variables.ts';
 
 declare const plain: unique symbol;
-/** Large, and no secret: it lies in the store as it is. */
+/** A text that is stored without enciphering, because it is long and not secret. */
 type Plain = string & { [plain]: true };
 
-/** The login. It ends with this, whoever ends it. */
+/**
+ * The data of the present login. It is removed when the login ends, whether the customer or the server has ended it.
+ */
 export interface LoginData {
   isLogin: boolean;
   loginToken: string;
@@ -22,25 +24,28 @@ export interface LoginData {
   customerEmail: string;
   mobileNumber: string;
   userReferralCode: string;
-  /** In which amounts come. */
+  /** The currency in which the server sends amounts. */
   selectedCurrencyId: number;
   previousPagePath: string;
   previousPagePathProductId: number;
   lastHomePage: Plain;
 }
 
-/** Something was sent at that moment, and nobody has said yet what has become of it. `before`: its like until then. */
+/**
+ * A purchase that was sent at the time `at` and whose outcome is still unknown. `before` lists the ids of the
+ * customer's earlier purchases of the same kind, so that a new one can be recognised.
+ */
 interface PendingPurchase {
   at: number;
   before: number[];
 }
 
-/** What was typed, by the path of its control. */
+/** The typed values of a form, by the path of each control. */
 export type TypedForm = Record<string, string | number | boolean>;
 
-/** The customer's own. It goes when they sign out, and waits for them when the server has ended their login. */
+/** The customer's own data. It is removed when they sign out, but kept if the server has ended their login. */
 export interface CustomerData {
-  /** Whose all this is. */
+  /** The customer to whom this data belongs. */
   lastCustomerId: number;
   currentSelectedAddress: CustomerAddress | UserLocation;
   currentSelectedLocation: UserLocation;
@@ -52,39 +57,39 @@ export interface CustomerData {
   isServiceBookingCartAdded: boolean;
   /** The service that the customer has found last. */
   primaryServiceInSlotBooking: { Id: number; Name: string; isIncall: boolean; isOutCall: boolean };
-  /** By conversation: what has been written there and may not have arrived. */
+  /** Messages that may not have arrived, by conversation. */
   unsentMessages: Record<string, UnsentMessage | undefined>;
-  /** By form: what was typed there when the login ended. */
+  /** What the customer had typed in a form when their login ended, by the name of the form. */
   typedForms: Record<string, TypedForm | undefined>;
-  /** What the customer has written for the provider, and in which service cart. */
+  /** The customer's note for the provider, and the service cart to which it belongs. */
   bookingNote: { cart: number | string; text: string };
   bookingUnderWay: PendingPurchase;
   orderUnderWay: PendingPurchase;
   planUnderWay: PendingPurchase;
 }
 
-/** What holds for whoever uses the device. */
+/** Data that stays on the device, whoever uses it. */
 export interface DeviceData {
-  /** With which somebody signed in last: it fills in the form. */
+  /** The user name of the last sign-in, with which the sign-in form is filled in. */
   userName: string;
   OneSignalPushPlayerId: string;
-  /** The country as chosen, or the one whose dialling code the last sign-in used. */
+  /** The chosen country, or the country whose dialling code was used in the last sign-in. */
   CountryCode: CountryConfig | DiallingCountry;
   selectedCountryId: number;
   selectedLanguageId: number;
-  /** What somebody has chosen on this device, and whether the server has taken it for the present login. */
+  /** The currency chosen on this device. `isTaken` is true if the server has confirmed it for the present login. */
   namedCurrency: { id: number; isTaken: boolean };
   selectedTopCategory: ShopType;
   selectedTopCategoryName: string;
   doNotShowAgainUpdate: boolean;
   doNotShowUpdateForVersion: string;
-  /** The phone application has been offered over a menu. */
+  /** True if a vendor's menu has already offered the phone application once. */
   isAppOffered: boolean;
-  /** The chip above the near-by vendors that was tapped last. */
+  /** The filter chip above the nearby vendors that was tapped last. */
   isFilterSelected: SortType;
 }
 
-/** The operator's settings. */
+/** Settings and labels that come from the operator. */
 export interface OperatorData {
   languageLabels: Plain;
   fetchedLanguageId: Plain;
@@ -92,7 +97,7 @@ export interface OperatorData {
   setApiEnvironment: string;
   LanguageVersion: number | string;
   defaultLatLong: { defaultLatitude: number; defaultLongitude: number };
-  /** The chosen language runs from right to left. */
+  /** True if the chosen language is written from right to left. */
   selectedDirection: boolean;
   IsMultiLingual: boolean;
   IsMultiCurrency: boolean;
@@ -108,10 +113,7 @@ export interface OperatorData {
   AdminLogoUrl: string;
 }
 
-/**
- * What outlives a run, by its key in `localstorageKeys`, and whose it is. Texts are stored as they are, everything else as
- * JSON.
- */
+/** All data that is stored on the device, with the type of each key. Everything but texts is stored as JSON. */
 export interface Stored extends LoginData, CustomerData, DeviceData, OperatorData {}
 
 type KeysOf<Kind> = { [Key in keyof Stored]: Stored[Key] extends Kind ? Key : never }[keyof Stored];

@@ -5,25 +5,26 @@ import { CommonUtility } from '../common-utility.ts';
 import type { TypedForm } from './stored.ts';
 
 /**
- * Keeps what customers were typing when the server ended their login, until they open the same form again. It is stored
- * on the device: no passwords, codes or numbers of accounts.
+ * Stores what a customer has typed in a form when the server ends their login, and restores it when they open the form
+ * again. Never use it for passwords, codes or account numbers, because the texts are stored on the device.
  */
 @Service()
 export class TypedForms {
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
 
-  /** The login ends now; what is open closes right after. */
+  /** Fires when the server has ended the login, before the open pages close. */
   readonly loginEnds: Observable<Event> = fromEvent(window, 'loginends');
 
   keep(name: string, typed: TypedForm, event: Event): void {
-    const isOwn = this.common.stored('lastCustomerId') === this.values.customerId; // another tab may have somebody else
+    // Somebody else may have signed in in another tab.
+    const isOwn = this.common.stored('lastCustomerId') === this.values.customerId;
     if (!isOwn || !Object.keys(typed).length) return;
     this.common.keep('typedForms', { ...this.common.stored('typedForms'), [name]: typed });
     event.preventDefault();
   }
 
-  /** What was kept for the form, once. */
+  /** Returns and removes what was stored for a form. */
   take(name: string): TypedForm {
     const { [name]: typed, ...others } = this.common.stored('typedForms') ?? {};
     if (typed) this.common.keep('typedForms', others);

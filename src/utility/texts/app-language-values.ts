@@ -15,7 +15,7 @@ const inEnglish: Load = () => import('../../common/own-labels/en.ts');
 
 const timeoutMs = 3000;
 
-/** The label dictionary of the chosen language: the operator's, and for what it lacks the application's own labels. */
+/** The labels in the chosen language. If the operator's dictionary lacks a label, the application's own one is used. */
 @Service()
 export class AppLanguageValues {
   private readonly variables = inject(AppVariables);
@@ -28,7 +28,10 @@ export class AppLanguageValues {
   private loadOwn?: Load;
   private loading?: Promise<void>;
 
-  /** Replaced as a whole. Of keys that differ only in letter case the first one counts. */
+  /**
+   * The operator's labels. Replace the whole list to change it. If keys differ only in upper and lower case, the first
+   * one counts.
+   */
   get labelNames(): LocaleResource[] {
     return this.names();
   }
@@ -45,17 +48,19 @@ export class AppLanguageValues {
     () => languageTag(this.values().get('name.language') || this.language()?.Name || 'en') ?? 'en',
   );
 
-  /** The chosen language, as browsers name it. An operator who lists it under an unusual name can say it in a label. */
+  /**
+   * The code of the chosen language, such as "en". If its name is unusual, the operator can set the code in a label.
+   */
   get tag(): string {
     return this.languageTag();
   }
 
   find(key: string): string | undefined {
-    const name = String(key).toLowerCase(); // servers send numbers, too
+    const name = String(key).toLowerCase(); // some servers send numbers as keys
     return this.values().get(name) ?? this.own().get(name);
   }
 
-  /** Loads the application's own labels in the present language. Where they don't come, nobody waits for long. */
+  /** Loads the application's own labels in the chosen language. Resolves after three seconds at the latest. */
   complete(): Promise<unknown> {
     const load = ownLabels[this.tag.slice(0, 2).toLowerCase()] ?? inEnglish;
     if (load !== this.loadOwn) {

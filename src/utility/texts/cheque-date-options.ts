@@ -1,6 +1,6 @@
 const button = { expand: 'block', fill: '', size: '', disabled: '', strong: '', color: '' };
 
-/** How the date of a cheque is picked. */
+/** The options of the date picker for a cheque. */
 export const chequeDateOptions = () => ({
   inputDate: new Date(),
   fromDate: undefined as Date | undefined,

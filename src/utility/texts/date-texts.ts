@@ -1,6 +1,6 @@
 const twoDigits = (value: number) => String(Math.trunc(value)).padStart(2, '0');
 
-/** Local date and time with their distance from UTC: "2024-03-05T09:07:03+05:30". */
+/** Writes the local date and time with their offset from UTC, as in "2024-03-05T09:07:03+05:30". */
 export function toIsoString(date: Date): string {
   const east = -date.getTimezoneOffset();
   const day = [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
@@ -8,7 +8,7 @@ export function toIsoString(date: Date): string {
   return `${day}T${time}${east < 0 ? '-' : '+'}${twoDigits(Math.abs(east) / 60)}:${twoDigits(Math.abs(east) % 60)}`;
 }
 
-/** "05/03/2024", the day first. */
+/** Writes a date with the day first, as in "05/03/2024". */
 export function changeDateFormat(date: Date): string {
   return [twoDigits(date.getDate()), twoDigits(date.getMonth() + 1), date.getFullYear()].join('/');
 }

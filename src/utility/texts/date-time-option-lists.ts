@@ -13,7 +13,7 @@ const numbers = (first: number, last: number): Option[] =>
 // "Febuary" is the system's own spelling.
 const months = 'January Febuary March April May June July August September October November December'.split(' ');
 
-/** The choices for a date and a time of day that are picked part by part. */
+/** The choices for a date and a time whose parts are picked separately. */
 export const DateTimeOptionLists = {
   day: numbers(1, 31),
   month: months.map((name, at): Option => ({ name, value: String(at + 1) })),

@@ -1,6 +1,6 @@
 type Week = Record<'firstDay', number>;
 
-/** On which day a calendar begins its weeks in a language: 0 is Sunday. Browsers that don't know begin on Monday. */
+/** The first day of the week in a language, where 0 is Sunday. It is Monday if the browser doesn't know. */
 export function firstWeekday(language: string): number {
   const locale = new Intl.Locale(language) as Intl.Locale & { getWeekInfo?(): Week; weekInfo?: Week };
   return ((locale.getWeekInfo?.() ?? locale.weekInfo)?.firstDay ?? 1) % 7;

@@ -4,8 +4,8 @@ type Part = (date: Date, language: string) => string | number;
 
 const names = new Map<string, string>();
 
-/** Finding a name takes longer than all the rest, and there are few of them. */
-function remembered(key: string, find: () => string): string {
+/** Keeps the names of months and weekdays, because asking the browser for them is slow. */
+function cached(key: string, find: () => string): string {
   const name = names.get(key) ?? find();
   names.set(key, name);
   return name;
@@ -14,12 +14,12 @@ function remembered(key: string, find: () => string): string {
 const named =
   (type: 'month' | 'weekday', length: 'short' | 'long'): Part =>
   (date, language) =>
-    remembered(`${language} ${length} ${type} ${type === 'month' ? date.getMonth() : date.getDay()}`, () =>
+    cached(`${language} ${length} ${type} ${type === 'month' ? date.getMonth() : date.getDay()}`, () =>
       date.toLocaleDateString(language, { [type]: length }),
     );
 
 const dayPeriod: Part = (date, language) =>
-  remembered(`${language} ${date.getHours()}`, () => {
+  cached(`${language} ${date.getHours()}`, () => {
     const format = new Intl.DateTimeFormat(language, { hour: 'numeric', hour12: true });
     return format.formatToParts(date).find(({ type }) => type === 'dayPeriod')?.value ?? '';
   });
@@ -48,19 +48,23 @@ const parts: Record<string, Part> = {
   a: dayPeriod,
 };
 
-/** The month comes first in English only. */
-const ordered = (format: string, language: string) =>
+/** Puts the day before the month, unless the language is English. */
+const dayFirst = (format: string, language: string) =>
   language.startsWith('en') ? format : format.replace('MMM d,', 'd MMM');
 
 /**
- * A moment in one of the operator's formats, such as "d,MMM''yy | h:mm a": letters stand for parts of the date, quoted
- * text for itself, and two quotes for one. Empty where there is no date to be read. Angular's own function would be part of the start, with all its pipes.
+ * Writes a date and time in one of the operator's formats, such as "d,MMM''yy | h:mm a". Letters stand for parts of the
+ * date, quoted text for itself, and two quotes for one quote. The result is empty if the date is invalid. Angular's own
+ * `formatDate` would make the code that every visit loads larger.
  */
 export function formatMoment(moment: Date | string | number, format: string, language: string): string {
   const date = new Date(moment);
   if (Number.isNaN(+date)) return '';
-  return ordered(format, language).replace(/''|'([^']*)'|([a-zA-Z])\2*/g, (found, quoted?: string, letter?: string) => {
-    if (found === "''") return "'";
-    return letter ? String(parts[found]?.(date, language) ?? found) : (quoted ?? '');
-  });
+  return dayFirst(format, language).replace(
+    /''|'([^']*)'|([a-zA-Z])\2*/g,
+    (found, quoted?: string, letter?: string) => {
+      if (found === "''") return "'";
+      return letter ? String(parts[found]?.(date, language) ?? found) : (quoted ?? '');
+    },
+  );
 }

@@ -1,6 +1,6 @@
 import { ShopTypeEnum } from '../../common/enums.ts';
 
-/** The label of what a vendor is, by its shop type. */
+/** The keys of the labels that name a vendor's shop type. */
 export const shopTypeNames: Partial<Record<number, string>> = {
   [ShopTypeEnum.Restaurant]: 'food.delivery.restaurants',
   [ShopTypeEnum.Supermarket]: 'food.delivery.supermarketgrocery',

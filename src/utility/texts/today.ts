@@ -8,8 +8,8 @@ import { readDay } from '../../common/read-day.ts';
 import { AppVariables } from '../app-variables.ts';
 
 /**
- * The day that it is where the operator is: everything is sold, delivered and listed by it. Only when the operator names
- * no time zone, it is that of the device. A page that stays open past midnight follows it.
+ * Today's date at the operator's place, which counts for sales, deliveries and lists. If the operator has set no time
+ * zone, the date of the device is used. The signal changes at midnight while a page is open.
  */
 @Service()
 export class Today {
@@ -22,30 +22,30 @@ export class Today {
     },
     { equal: (one, other) => `${one}` === `${other}` },
   );
-  /** Tells that a new day has begun. */
+  /** Fires when a new day begins. */
   readonly changes = toObservable(this.day).pipe(skip(1));
 
   constructor() {
     const look = () => this.ticks.update((count) => count + 1);
     const watch = setInterval(look, msPerMinute);
-    document.addEventListener('visibilitychange', look); // timers sleep with the device
+    document.addEventListener('visibilitychange', look); // timers stop while the device sleeps
     inject(DestroyRef).onDestroy(() => {
       clearInterval(watch);
       document.removeEventListener('visibilitychange', look);
     });
   }
 
-  /** What the operator's clocks show at a moment: a date to be read and written as if it were here. */
+  /** Converts a moment into a date whose local day and time are those in the operator's time zone. */
   operatorTime(moment: number): Date {
     return timeInZone(this.values.operatorZone, moment);
   }
 
-  /** The day that a date of a reply names; undefined when it names none. */
+  /** The day of a date in a reply; undefined if the text is no date. */
   dayOf(date: string | null | undefined): CalendarDay | undefined {
     return readDay(String(date ?? ''), (moment) => this.operatorTime(moment));
   }
 
-  /** A date of a reply on the same clocks. */
+  /** Reads a date of a reply, as `operatorTime` returns it. */
   readDate(date: string): Date {
     return replyDateInZone(this.values.operatorZone, date);
   }

@@ -1,20 +1,20 @@
-/** The one test for e-mail addresses, for every form. */
+/** Checks an e-mail address. All forms use this function. */
 export function validateEmailAddress(text: string): boolean {
   return /^[\w.%±+-]+@(?:[a-z\d-]+\.)+[a-z]{2,}$/i.test(text);
 }
 
-/** A query parameter of an address: empty when it has no value, undefined when it is missing. */
+/** The value of a query parameter: empty if the parameter has no value, undefined if it is missing. */
 export function getParameterByName(name: string, address = location.href): string | undefined {
   const found = [...address.matchAll(/[?&]([^=&#]*)(?:=([^&#]*))?/g)].find(([, one]) => one === name);
   const value = found && (found[2] ?? '');
   try {
     return value && decodeURIComponent(value.replaceAll('+', ' '));
   } catch {
-    return value; // no valid encoding: it stands for itself
+    return value; // not validly encoded, so it is returned as it is
   }
 }
 
-/** A random GUID, good enough to tell records apart. */
+/** Creates a random id for records. It is not safe enough for secrets. */
 export function createGuid(): string {
   return 'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
     const digit = Math.floor(Math.random() * 16);

@@ -1,13 +1,13 @@
-const places = /\{0, plural,((?: \w+ \{[^{}]*\})+)\}/;
+const pluralPattern = /\{0, plural,((?: \w+ \{[^{}]*\})+)\}/;
 
 /**
- * A text with a number in it, and the words that go with it: "{0, plural, one {# point} other {# points}}". A plain "{0}"
- * takes the number alone.
+ * Puts a number into a text and chooses singular or plural, as in "{0, plural, one {# point} other {# points}}". In a
+ * text with a plain "{0}" it only inserts the number.
  */
 export function withCount(text: string, count: number, language = document.documentElement.lang || 'en'): string {
   const form = new Intl.PluralRules(language).select(count);
   return text
-    .replace(places, (_found, forms: string) => {
+    .replace(pluralPattern, (_found, forms: string) => {
       const words = Object.fromEntries([...forms.matchAll(/(\w+) \{([^{}]*)\}/g)].map(([, name, own]) => [name, own]));
       return (words[form] ?? words['other'] ?? '#').replace('#', '{0}');
     })
