@@ -34,7 +34,7 @@ async function checkoutDocument(demo: Demo): Promise<string> {
   ).body.d;
 }
 
-/** Uploads a payment receipt of the owner, and prepares a form that is otherwise complete. */
+/** Uploads a payment receipt of the owner. */
 async function receipt(demo: Demo): Promise<string> {
   const s = { Base64: `data:image/jpeg;base64,${Buffer.from([0xff, 0xd8, 0xff]).toString('base64')}` };
   const { body } = await demo.sendRequest('POST EWallet/AddMoneyBankTransferProofWeb', { s }, await demo.signIn(owner));
@@ -224,7 +224,7 @@ const completeRequest = (action: ActionName, given: Record<string, unknown>, cla
 async function servedActions(demo: Demo, isWanted: (form: string) => boolean): Promise<ActionName[]> {
   const wanted = (Object.keys(contract) as ActionName[]).filter((action) => isWanted(contract[action]));
   const replies = await Promise.all(wanted.map((action) => demo.sendRequest(action, completeRequest(action, {}))));
-  return wanted.filter((_, at) => replies[at].status !== 501);
+  return wanted.filter((_, index) => replies[index].status !== 501);
 }
 
 test('somebody else’s things are as unknown as those that never were', async ({ demo }) => {
@@ -242,7 +242,7 @@ test('somebody else’s things are as unknown as those that never were', async (
     const before = await demo.marketState();
     expect.soft(await ask(token, id), `${action} for somebody else`).toEqual(unknown);
     const after = await demo.marketState();
-    const changes = after.filter((line, at) => line !== before[at]);
+    const changes = after.filter((line, index) => line !== before[index]);
     expect.soft(changes, `${action} changes something`).toEqual([]);
     const isServed =
       JSON.stringify([await ask(ownToken, id), await demo.marketState()]) !== JSON.stringify([unknown, after]);

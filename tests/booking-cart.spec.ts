@@ -53,8 +53,8 @@ async function recordVideo(page: Page) {
     const parts: Blob[] = [];
     recorder.ondataavailable = ({ data }) => parts.push(data);
     recorder.start();
-    for (let at = 0; at < 10; at++) {
-      paper.fillStyle = `rgb(${200 + at}, 0, 0)`;
+    for (let index = 0; index < 10; index++) {
+      paper.fillStyle = `rgb(${200 + index}, 0, 0)`;
       paper.fillRect(0, 0, 300, 150);
       await new Promise((resolve) => setTimeout(resolve, 50));
     }

@@ -108,7 +108,7 @@ test('customer and provider see at once what the other writes and has read', asy
   await expect(desk.getByRole('status')).toHaveText('1 of yours not read yet');
   await expect(topic).toContainText('1');
   await expect(frontPage(page).locator('.unread')).toContainText('1');
-  for (const one of [page, desk]) expect(await one.evaluate(() => document.body.dataset['unsafe'])).toBeUndefined();
+  for (const item of [page, desk]) expect(await item.evaluate(() => document.body.dataset['unsafe'])).toBeUndefined();
   await context.close();
 });
 
@@ -117,7 +117,7 @@ test('a long conversation reads upwards in one go, and a first one opens again b
   page,
 }) => {
   const all = 300;
-  for (let at = 7; at <= all; at++) await answer(demo, { text: `Message ${at}` });
+  for (let index = 7; index <= all; index++) await answer(demo, { text: `Message ${index}` });
   await openAsCustomer(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}`);
   await frontPage(page).getByRole('button', { name: 'About your booking' }).click();
   await expect(messageTexts(page).last()).toBeInViewport();

@@ -203,7 +203,7 @@ const cases: Case[] = [
 test('whatever a phone answers, the question for its position ends, with its reason', async ({ open }) => {
   for (const device of ['android', 'ios'] as const) {
     const page = await open(device);
-    for (const one of cases.filter(({ ask }) => (ask === 'getIOSUserCurrentLocation') === (device === 'ios'))) {
+    for (const item of cases.filter(({ ask }) => (ask === 'getIOSUserCurrentLocation') === (device === 'ios'))) {
       const seen = await page.evaluate(async ({ ask, access, fails }) => {
         const state = (said: string) => {
           if (!/^(granted|denied|prompt)/.test(said)) throw { code: said };
@@ -220,9 +220,9 @@ test('whatever a phone answers, the question for its position ends, with its rea
           ({ coords }) => (coords.latitude === 1 ? undefined : 'a wrong position'),
           (reason: unknown) => reason ?? 'none',
         );
-      }, one);
-      const { reason, toast, opensSettings } = one;
-      expect(seen, JSON.stringify(one)).toBe(reason);
+      }, item);
+      const { reason, toast, opensSettings } = item;
+      expect(seen, JSON.stringify(item)).toBe(reason);
       const opened = () => page.evaluate(() => phone.calls.find(({ plugin }) => plugin === 'AppLauncher')?.options);
       await expect.poll(opened).toEqual(opensSettings && { url: settings[device] });
       if (toast) await expect(page.locator('ion-toast')).toContainText(toast);

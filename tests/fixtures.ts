@@ -194,7 +194,7 @@ export async function openAsCustomer(
 /** Opens the home page as a customer who has chosen a saved address and a shop type. */
 export async function openHomePage(page: Page, userName: string, address?: string, shopType?: string): Promise<void> {
   const demo = demos.get(page)!;
-  const { id } = (await demo.people()).find((one) => one.userName === userName)!;
+  const { id } = (await demo.people()).find((item) => item.userName === userName)!;
   const signedIn = await storedLogin(demo, id);
   const chosen = await storedChoices(demo, signedIn.loginToken, address, shopType);
   await open(page, '/', { ...signedIn, ...chosen });

@@ -278,7 +278,7 @@ function scriptedMaps(): void {
     }
     getPosition = () => position(this.at);
     setMap(): void {
-      markers = markers.filter((one) => one !== this);
+      markers = markers.filter((item) => item !== this);
     }
     addListener(_event: string, dropped: () => void): void {
       this.dropped = dropped;

@@ -25,7 +25,7 @@ async function openVendorOnSlowLine(page: Page, demo: Demo): Promise<void> {
 
 test('a page whose animation never ends comes all the same, and so do those after it', async ({ demo, page }) => {
   await page.addInitScript(() => {
-    const stop = (view: Element) => view.getAnimations().forEach((one) => one.cancel());
+    const stop = (view: Element) => view.getAnimations().forEach((item) => item.cancel());
     document.addEventListener('ionViewWillEnter', ({ target }) => setTimeout(stop, 50, target), true);
   });
   await openCart(page, demo);

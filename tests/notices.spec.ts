@@ -71,7 +71,7 @@ test('the bell says once what somebody has waited for', async ({ demo }) => {
       /^We have answered your ticket “The doorbell is broken, can riders call\?”\.$/,
     ];
     expect(news).toHaveLength(expected.length);
-    expected.forEach((text, at) => expect(news[at]).toMatch(text));
+    expected.forEach((text, index) => expect(news[index]).toMatch(text));
   }
 });
 

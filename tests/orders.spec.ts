@@ -251,7 +251,7 @@ test('on a phone the invoice is downloaded, and a banner says how it goes', asyn
     await page.evaluate((name) => {
       const transfer = globalThis as unknown as Record<string, (() => void) | undefined>;
       transfer[name]?.();
-      for (const one of ['resolve', 'reject']) delete transfer[one];
+      for (const item of ['resolve', 'reject']) delete transfer[item];
     }, how);
   };
 

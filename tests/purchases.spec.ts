@@ -244,9 +244,9 @@ const visibleContent = (page: Page) =>
   frontPage(page)
     .or(page.locator('ion-alert, ion-loading, ion-modal, ion-toast:not(.success)'))
     .evaluateAll((all) =>
-      all.map((one) => {
-        const words = (one as HTMLIonToastElement).message ?? one.textContent;
-        return one.matches('.ion-page') ? one.localName : `${one.localName} “${words}”`;
+      all.map((item) => {
+        const words = (item as HTMLIonToastElement).message ?? item.textContent;
+        return item.matches('.ion-page') ? item.localName : `${item.localName} “${words}”`;
       }),
     );
 
@@ -270,7 +270,7 @@ for (const [name, purchase] of Object.entries(purchases)) {
     const isMeant = (action: string) =>
       isPaidLater ? action === order : !!delayOf(action) && !commonActions.includes(action.split(' ')[1]);
 
-    const amiss: string[] = [];
+    const errors: string[] = [];
     while (delayOf(order)) {
       if ((await outcome()) !== below) await openStartPage(page, demo, purchase);
       await open(page);
@@ -293,9 +293,9 @@ for (const [name, purchase] of Object.entries(purchases)) {
       await expect
         .poll(outcome, { timeout: 5000 }) // some pages with a result close again after a moment
         .toBe(isSent ? `${opens ?? below}, told, sent` : below)
-        .catch(async () => amiss.push(`${questions.join(' and ')}, answered after ${delay} ms: ${await outcome()}`));
+        .catch(async () => errors.push(`${questions.join(' and ')}, answered after ${delay} ms: ${await outcome()}`));
     }
-    expect(amiss).toEqual([]);
+    expect(errors).toEqual([]);
   });
 }
 

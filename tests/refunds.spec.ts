@@ -311,7 +311,7 @@ class Shopper {
   private async purchases(...statuses: OrderStatus[]): Promise<CustomerOrder[]> {
     const request = { a: 0, b: 200, c: bram, l: 1, s: 0, o: 1 };
     const { Orders } = await this.ask<CustomerOrders>('POST FoodDeliveryOrder/CustomerOrders', request);
-    return Orders.filter((one) => one.CreatedDate >= this.since && statuses.includes(one.OrderStatusId));
+    return Orders.filter((item) => item.CreatedDate >= this.since && statuses.includes(item.OrderStatusId));
   }
 
   /** Cancels or pauses one of the remaining purchases, or lets a day pass. Returns false if none is left. */

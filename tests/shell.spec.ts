@@ -398,7 +398,11 @@ test('by keyboard one gets past the shelves, into a shop and back to where one w
   );
   await expect(bookmark).toBeVisible();
   const press = async (key: string, until: Locator) => {
-    for (let presses = 0; presses < 20 && !(await until.evaluate((one) => one === document.activeElement)); presses++) {
+    for (
+      let presses = 0;
+      presses < 20 && !(await until.evaluate((item) => item === document.activeElement));
+      presses++
+    ) {
       await page.keyboard.press(key);
     }
     await expect(until).toBeFocused();

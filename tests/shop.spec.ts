@@ -3,7 +3,7 @@ import goods from '../server/data/life/shop.json' with { type: 'json' };
 import { openHomePage, expect, frontPage, test, toast } from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';
-const product = (name: string) => goods.products.find((one) => one.name.startsWith(name))!;
+const product = (name: string) => goods.products.find((item) => item.name.startsWith(name))!;
 const dayPack = product('Day pack');
 
 const button = (page: Page, name: string | RegExp) => frontPage(page).getByRole('button', { name });
@@ -97,7 +97,7 @@ test('goods go into the cart once and as chosen, those beside them without these
     [patch, 1],
   ] as const;
   await page.goBack();
-  const plain = dayPack.alsoBought.map((other) => goods.products.find((one) => one.id === other)!);
+  const plain = dayPack.alsoBought.map((other) => goods.products.find((item) => item.id === other)!);
   const { name } = plain.find(({ options }) => !options)!;
   await frontPage(page).locator('.dish-tile', { hasText: name }).getByRole('button', { name: 'Add to cart' }).click();
   await expect(line).toHaveCount(2);
@@ -130,7 +130,7 @@ test('a product that opens in the place of another brings its own things only', 
   await page.goBack();
 
   await demo.prepareAnswer('Product/ProductReviews', { delay: 1500 });
-  const [next] = dayPack.alsoBought.map((id) => goods.products.find((one) => one.id === id)!);
+  const [next] = dayPack.alsoBought.map((id) => goods.products.find((item) => item.id === id)!);
   await page.goBack();
   await button(page, dayPack.name).click();
   await frontPage(page).locator('.opens', { hasText: next.name }).click();

@@ -197,7 +197,7 @@ test('pictures that failed come when the connection is back, or when their page 
   const failed = () =>
     frontPage(page)
       .locator('main img')
-      .evaluateAll((all: HTMLImageElement[]) => all.filter((one) => one.complete && !one.naturalWidth).length);
+      .evaluateAll((all: HTMLImageElement[]) => all.filter((item) => item.complete && !item.naturalWidth).length);
   await page.route(everyPicture, (route) => route.abort());
   await openHomePage(page, 'maren.oduya@example.com');
   await expect.poll(failed).toBeGreaterThan(0);

@@ -45,7 +45,9 @@ test('a wallet gets its first password, and opens for it until the login ends', 
   await save.click();
   await expect(says(page, 'Admin.Validation.NewPasswordRequired')).toBeVisible();
   await expect(says(page, 'Admin.Validation.ConfirmPasswordRequired')).toBeVisible();
-  const [first, second] = ['New', 'Confirm'].map((one) => field(page, `Admin.Customers.Customers.List.${one}Password`));
+  const [first, second] = ['New', 'Confirm'].map((item) =>
+    field(page, `Admin.Customers.Customers.List.${item}Password`),
+  );
   await first.fill('abc');
   await expect(says(page, 'Admin.Password.MustBeFourCharacter')).toBeVisible();
   await first.fill('1234');
@@ -66,8 +68,8 @@ test('a wallet gets its first password, and opens for it until the login ends', 
 
   await openWithState(page, '/wallet-change-password');
   await field(page, 'Admin.Customers.Customers.List.OldPassword').fill('1234');
-  for (const one of ['New', 'Confirm'])
-    await field(page, `Admin.Customers.Customers.List.${one}Password`).fill('123456');
+  for (const item of ['New', 'Confirm'])
+    await field(page, `Admin.Customers.Customers.List.${item}Password`).fill('123456');
   await page.route('**/EWalletChangePassword', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await button(page, label('account.changepassword.button')).click();
   await expect(toast(page)).toContainText(label('Admin.Password.ChangeSuccessfully'));
@@ -366,9 +368,9 @@ test('the status of a reply decides, whatever is said beside it, and balances ma
 
 test('points show what they are worth, whatever its currency is called', async ({ demo, page }) => {
   const points = (length: number) =>
-    Array.from({ length }, (_, at) => ({
+    Array.from({ length }, (_, index) => ({
       CreatedOn: '2027-01-01T12:00:00',
-      Points: at,
+      Points: index,
       PointsBalance: 9,
       Message: '',
     }));

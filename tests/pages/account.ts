@@ -5,23 +5,23 @@ export const cases: PageCases = {
   'app/tabs/profile': {},
   'change-password': {},
   'edit-profile': { englishTexts: ['Preferences', 'Signature'] },
-  'forgot-password': { as: 0 },
-  'sign-in': { as: 0 },
+  'forgot-password': { customerId: 0 },
+  'sign-in': { customerId: 0 },
   'sign-in by phone number': {
-    as: 0,
-    at: 'sign-in',
+    customerId: 0,
+    pagePath: 'sign-in',
     prepare: (demo) =>
       demo.runCommand('operator', 'changes sign-in', {
         keys: { PhoneEnabled: true, UserRegistrationType: UserRegistrationType.MobileNumber },
       }),
   },
-  'sign-up': { as: 0 },
-  'signup-success': { as: 0 },
-  'signupprivacy-policy': { as: 0, at: 'sign-up', taps: ['View'], englishTexts: ['Notifications'] },
-  'social-sign-in': { as: 0 },
+  'sign-up': { customerId: 0 },
+  'signup-success': { customerId: 0 },
+  'signupprivacy-policy': { customerId: 0, pagePath: 'sign-up', taps: ['View'], englishTexts: ['Notifications'] },
+  'social-sign-in': { customerId: 0 },
   'verify-mobile': {
-    as: 0,
+    customerId: 0,
     englishTexts: ['Verify Mobile'],
   },
-  'verify-otp': { as: 0 },
+  'verify-otp': { customerId: 0 },
 };

@@ -11,7 +11,7 @@ const withServiceCart: PageCase = {
 const cart = { TempOrderNo: 70_001, NetAmount: 42, PaidAmount: 42, Services: [], Shifts: [] };
 
 const service = { Id: 1701, Name: 'Home visit', IsInCall: true, IsOutCall: true };
-const options = { at: 'service-booking-options', state: { serviceDetails: JSON.stringify(service) } };
+const options = { pagePath: 'service-booking-options', state: { serviceDetails: JSON.stringify(service) } };
 const today = { BookingTypeBookNowSelected: true };
 const review = {
   ByCustomerName: 'Jorge K.',
@@ -27,7 +27,7 @@ const booked = { OrderNo: 50020, OrderStatusId: 80, BookingDateUTC: '2027-01-03T
 export const cases: PageCases = {
   'service-booking-cart': withServiceCart,
   'service-booking-cart-add-address': {},
-  'service-booking-cart-add-services': { ...withServiceCart, at: 'service-booking-cart', taps: ['Add services'] },
+  'service-booking-cart-add-services': { ...withServiceCart, pagePath: 'service-booking-cart', taps: ['Add services'] },
   'service-booking-payment': { ...withServiceCart, state: { cartViewDetails: JSON.stringify(cart) } },
   'service-booking-success': {},
   'service-booking-nearby-vendors': {},
@@ -50,7 +50,7 @@ export const cases: PageCases = {
     state: { reviewList: JSON.stringify([review]), productName: '"Handy Hilda"' },
   },
   'cancel-service-booking': { state: { BookingInfo: JSON.stringify(booked) } },
-  'service-booking-dashboard': { as: 1010 },
+  'service-booking-dashboard': { customerId: 1010 },
   'service-booking-history': {},
   'service-booking-history-calendar': { state: { orderNo: 50020, vendorCustomerId: 1010 } },
   'service-booking-history-details': { state: { bookingServiceDetails: JSON.stringify(booked) } },

@@ -1,11 +1,11 @@
 import type { PageCases } from '../table/page-cases.ts';
 
 export const cases: PageCases = {
-  'add-address': { at: 'my-address', taps: ['Edit address'], loadsAhead: true },
+  'add-address': { pagePath: 'my-address', taps: ['Edit address'], loadsAhead: true },
   'delivery-address': { englishTexts: ['Home'] },
-  'locate-place-without-map': { at: 'food-delivery-home', taps: ['Home'] },
+  'locate-place-without-map': { pagePath: 'food-delivery-home', taps: ['Home'] },
   'location-detection': {},
   'my-address': {},
-  'search-select': { at: 'my-address', taps: ['Edit address', 'City'] },
+  'search-select': { pagePath: 'my-address', taps: ['Edit address', 'City'] },
   'select-top-category': {},
 };

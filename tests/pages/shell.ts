@@ -12,14 +12,14 @@ export const cases: PageCases = {
   'comming-soon': {},
   'connection-lost': {},
   dashboard: {},
-  'external-link': { at: `external-link?${terms}` },
-  folder: { at: 'folder/Inbox', englishTexts: ['Explore'] },
+  'external-link': { pagePath: `external-link?${terms}` },
+  folder: { pagePath: 'folder/Inbox', englishTexts: ['Explore'] },
   'no-access': {},
   notification: {},
   'on-boarding-screen': { hasNoButtons: true },
   'pop-up-model': {},
-  'select-currency': { at: 'app/tabs/appmenu', taps: ['Choose your currency'], loadsAhead: true },
-  'select-language': { at: 'app/tabs/appmenu', taps: ['Choose your language'] },
+  'select-currency': { pagePath: 'app/tabs/appmenu', taps: ['Choose your currency'], loadsAhead: true },
+  'select-language': { pagePath: 'app/tabs/appmenu', taps: ['Choose your language'] },
   'select-country': {
     englishTexts: ['Continue'],
     state: {

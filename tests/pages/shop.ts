@@ -34,7 +34,7 @@ export const cases: PageCases = {
   'product-listing': { state: { isCategories: true, selectedCategory: category } },
   'review-list': { state: { reviewList: JSON.stringify([review]), productName: '"Day pack"' } },
   'shipping-address': { ...withGoods, state: { orderTotal: '$ 345.00' } },
-  shop: { at: 'app' },
+  shop: { pagePath: 'app' },
   'shopping-cart': withGoods,
   wishlist: {},
 };

@@ -8,5 +8,5 @@ export const cases: PageCases = {
   'food-delivery-near-by-vendor': { state: { searchFrom: 'homeCategory', categoryId: '1' } },
   'food-delivery-preferred-vendor': {},
   'food-delivery-search': {},
-  'sort-sheet': { at: 'food-delivery-home', taps: ['Sort'] },
+  'sort-sheet': { pagePath: 'food-delivery-home', taps: ['Sort'] },
 };

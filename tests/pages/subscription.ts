@@ -20,14 +20,19 @@ const subscription = {
 };
 
 export const cases: PageCases = {
-  'day-sheet': { at: 'subscription-page', state: tiffin, taps: [/^(Days of the month|أيام من الشهر)/] },
-  'delivery-dates': { at: 'subscription-page', state: tiffin, taps: [...review, /^6/] },
-  'product-subscription-meal-plan': { at: 'subscription-page', state: tiffin, taps: ['View'] },
-  subscription: { as: 1010 },
+  'day-sheet': { pagePath: 'subscription-page', state: tiffin, taps: [/^(Days of the month|أيام من الشهر)/] },
+  'delivery-dates': { pagePath: 'subscription-page', state: tiffin, taps: [...review, /^6/] },
+  'product-subscription-meal-plan': { pagePath: 'subscription-page', state: tiffin, taps: ['View'] },
+  subscription: { customerId: 1010 },
   'subscription-history': {},
   'subscription-modal': {},
   'subscription-page': { state: tiffin },
-  'subscription-review-page': { at: 'subscription-page', state: tiffin, taps: review, englishTexts: ['Subscription'] },
+  'subscription-review-page': {
+    pagePath: 'subscription-page',
+    state: tiffin,
+    taps: review,
+    englishTexts: ['Subscription'],
+  },
   'subscription-success-page': { state: { status: false } },
   'subscription-report-details': { state: { subscription } },
   'vacation-page': {},

@@ -10,7 +10,7 @@ export const cases: PageCases = {
   'add-meney-report-filter': { ...open, leadsTo: 'add-money-report' },
   'add-money': {},
   'add-money-report': open,
-  'authantication-for-wallet': { at: 'wallet-account-statement' },
+  'authantication-for-wallet': { pagePath: 'wallet-account-statement' },
   'cashbackwallet-account-statement': open,
   'encash-filter-reports': { ...open, leadsTo: 'encash-report' },
   'encash-report': open,

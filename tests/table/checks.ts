@@ -18,7 +18,7 @@ export const hasSentRequests = ({ calls }: PageFacts) => calls.some((call) => !c
 /** The checks by the error that they find. Each returns the places of the error. */
 export const checks = {
   'uncaught error': ({ errors }) => errors.map((error) => error.split('\n')[0]),
-  'another page': ({ path }, condition, { at, leadsTo = at?.split('?')[0] }) =>
+  'another page': ({ path }, condition, { pagePath, leadsTo = pagePath?.split('?')[0] }) =>
     condition === well && path !== `/${leadsTo}` ? [path] : [],
   'label key': ({ texts }) => texts.filter((text) => keys.has(text.toLowerCase())),
   'technical text': ({ texts }) => texts.filter((text) => technicalText.test(text)),

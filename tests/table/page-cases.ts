@@ -3,9 +3,9 @@ import type { Demo } from '../fixtures.ts';
 /** One page or modal to check: how to open it, and as which customer. */
 export interface PageCase {
   /** The customer's id; 0 for a guest. By default it is Maren, who has data on every page. */
-  as?: number;
+  customerId?: number;
   /** The path of the page, if it differs from the line's name. */
-  at?: string;
+  pagePath?: string;
   /** The navigation state that another page would hand over. */
   state?: object;
   /**

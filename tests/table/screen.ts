@@ -62,13 +62,13 @@ export function readScreen(): Screen {
 
   /** Whether a box is cut off by the screen or by an element around it. Elements that scroll sideways are left out. */
   const isCut = (box: DOMRect, element: Element) => {
-    for (let at: Element | null = element; at && at !== document.body; at = at.parentElement) {
-      const { clipPath, overflowX, textOverflow } = getComputedStyle(at);
+    for (let index: Element | null = element; index && index !== document.body; index = index.parentElement) {
+      const { clipPath, overflowX, textOverflow } = getComputedStyle(index);
       if (clipPath !== 'none' || textOverflow === 'ellipsis') return false;
-      if (['auto', 'scroll'].includes(overflowX) && at.scrollWidth > at.clientWidth && at.tagName !== 'MAIN')
+      if (['auto', 'scroll'].includes(overflowX) && index.scrollWidth > index.clientWidth && index.tagName !== 'MAIN')
         return false;
       if (overflowX === 'visible') continue;
-      const { left, right } = at.getBoundingClientRect();
+      const { left, right } = index.getBoundingClientRect();
       if (box.right > right + 1 || box.left < left - 1) return true;
     }
     return box.right > innerWidth + 1 || box.left < -1;
@@ -83,13 +83,13 @@ export function readScreen(): Screen {
   );
   const isUnderBar = ({ bottom, height, top }: DOMRect, element: Element) => {
     if (!height) return false;
-    for (let at: Element | null = element; at && at !== document.body; at = parentOf(at)) {
-      const { clipPath, overflowY, position } = getComputedStyle(at);
+    for (let index: Element | null = element; index && index !== document.body; index = parentOf(index)) {
+      const { clipPath, overflowY, position } = getComputedStyle(index);
       if (clipPath !== 'none') return false;
       if (['auto', 'scroll'].includes(overflowY)) {
-        const port = at.getBoundingClientRect();
-        top = Math.max(top + at.scrollTop, port.top);
-        bottom = Math.min(bottom - (at.scrollHeight - at.clientHeight - at.scrollTop), port.bottom);
+        const port = index.getBoundingClientRect();
+        top = Math.max(top + index.scrollTop, port.top);
+        bottom = Math.min(bottom - (index.scrollHeight - index.clientHeight - index.scrollTop), port.bottom);
       }
       if (position === 'fixed') break;
     }
@@ -124,8 +124,8 @@ export function readScreen(): Screen {
 
   /** Whether the text is inside an element that scrolls sideways or cuts its text with dots. */
   const isScrollable = (element: Element) => {
-    for (let at: Element | null = element; at && !at.matches(frames); at = at.parentElement) {
-      const { clipPath, overflowX, textOverflow } = getComputedStyle(at);
+    for (let index: Element | null = element; index && !index.matches(frames); index = index.parentElement) {
+      const { clipPath, overflowX, textOverflow } = getComputedStyle(index);
       if (clipPath !== 'none' || textOverflow === 'ellipsis' || ['auto', 'scroll'].includes(overflowX)) return true;
     }
     return false;
@@ -141,32 +141,34 @@ export function readScreen(): Screen {
       ...all('ion-toast').map((toast) => String((toast as HTMLIonToastElement).message)),
       ...written.filter(({ parent }) => !isForeign(parent)).map(({ text }) => text),
       ...named
-        .filter((one) => !isForeign(one))
-        .flatMap((one) => ['aria-label', 'placeholder', 'alt', 'title'].map((name) => one.getAttribute(name))),
+        .filter((item) => !isForeign(item))
+        .flatMap((item) => ['aria-label', 'placeholder', 'alt', 'title'].map((name) => item.getAttribute(name))),
     ]),
     cut: once([
       ...written.filter(({ box, parent }) => isCut(box, parent)).map(({ text }) => text),
       ...controls
-        .filter((one) => isCut(one.getBoundingClientRect(), one.parentElement!))
-        .map((one) => one.getAttribute('aria-label') ?? (words(one) || one.outerHTML.slice(0, 80))),
+        .filter((item) => isCut(item.getBoundingClientRect(), item.parentElement!))
+        .map((item) => item.getAttribute('aria-label') ?? (words(item) || item.outerHTML.slice(0, 80))),
     ]),
     underBars: once([
       ...written.filter(({ box, parent }) => isUnderBar(box, parent)).map(({ text }) => text),
       ...controls
-        .filter((one) => isUnderBar(one.getBoundingClientRect(), one))
-        .map((one) => one.getAttribute('aria-label') ?? (words(one) || one.outerHTML.slice(0, 80))),
+        .filter((item) => isUnderBar(item.getBoundingClientRect(), item))
+        .map((item) => item.getAttribute('aria-label') ?? (words(item) || item.outerHTML.slice(0, 80))),
     ]),
     sharedNames: once(
       all('button:not([role=radio]), ion-button', front)
-        .filter((one) => one.tabIndex >= 0 && !one.closest('[aria-hidden=true]'))
-        .map((one) => ({ name: nameOf(one), row: rowOf(one) }))
-        .filter(({ row, name }, at, rest) => rest.findIndex((one) => one.name === name && one.row === row) !== at)
+        .filter((item) => item.tabIndex >= 0 && !item.closest('[aria-hidden=true]'))
+        .map((item) => ({ name: nameOf(item), row: rowOf(item) }))
+        .filter(
+          ({ row, name }, index, rest) => rest.findIndex((item) => item.name === name && item.row === row) !== index,
+        )
         .map(({ name }) => name),
     ),
     faintFields: once(
       all('.field:not(:disabled, :has(:disabled)), .chooser:enabled, .attach', front)
         .filter(isFaint)
-        .map((one) => one.outerHTML.slice(0, 80)),
+        .map((item) => item.outerHTML.slice(0, 80)),
     ),
     brokenAmounts: once(
       written
@@ -193,14 +195,14 @@ export function readScreen(): Screen {
     ),
     waiting: once(
       [...all('ion-skeleton-text, app-button-spinner, [aria-busy=true]', front), ...all('ion-loading, .starting')].map(
-        (one) => `<${one.localName}> in <${one.parentElement?.localName}>`,
+        (item) => `<${item.localName}> in <${item.parentElement?.localName}>`,
       ),
     ),
     empty: once(all('.empty:not(.gate *)', front).map(words)),
     buttons: once(
       controls
-        .filter((one) => !(one as HTMLButtonElement).disabled)
-        .map((one) => one.getAttribute('aria-label') ?? (words(one) || one.localName)),
+        .filter((item) => !(item as HTMLButtonElement).disabled)
+        .map((item) => item.getAttribute('aria-label') ?? (words(item) || item.localName)),
     ),
     isModal: !front.matches('.ion-page'),
     focus: !focused || !front.contains(focused) ? '' : `<${focused.localName}> ${words(focused)}`,

@@ -14,7 +14,7 @@ const timeoutMs = 5000;
  * left from a successful visit.
  */
 export async function visit(visitor: Visitor, demo: Demo, name: string, given: PageCase): Promise<string[]> {
-  const pageCase = { as: maren, at: name, ...given };
+  const pageCase = { customerId: maren, pagePath: name, ...given };
   const errors: string[] = [];
 
   /** Opens the page. Returns `well` if no reply had lists or records at the depth where they should be null. */
@@ -48,13 +48,13 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, given: P
 
   async function checkAndLeave(condition: Condition) {
     const outcome = await checkPage(condition);
-    if (!(await visitor.leave())) await visitor.start(pageCase.as);
+    if (!(await visitor.leave())) await visitor.start(pageCase.customerId);
     return outcome;
   }
 
   await demo.reset();
   await demo.setCompleteness();
-  await visitor.start(pageCase.as);
+  await visitor.start(pageCase.customerId);
   if (hasSentRequests((await checkAndLeave(refused)).seen)) {
     await checkAndLeave(cutOff);
     for (let depth = 0; (await checkAndLeave(withNulls(depth))).condition !== well; depth++);
@@ -62,7 +62,7 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, given: P
     await checkPage(well);
   }
   await demo.setCompleteness('null');
-  await visitor.start(pageCase.as, 3);
+  await visitor.start(pageCase.customerId, 3);
   await checkPage(inArabic);
   return errors;
 }

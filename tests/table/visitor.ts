@@ -15,7 +15,7 @@ const ignoredMessages = /^(Failed to load resource|Executing inline event handle
 
 const labelTexts = languages
   .map(({ Id }) => labels(Id).map(({ value }) => value))
-  .reduce<string[][]>((rows, texts) => texts.map((text, at) => [...(rows[at] ?? []), text]), []);
+  .reduce<string[][]>((rows, texts) => texts.map((text, index) => [...(rows[index] ?? []), text]), []);
 /** The page on which each visit begins, and to which pages without a previous one return. It sends no requests. */
 const startPath = '/no-access;before=visit';
 
@@ -105,8 +105,8 @@ export class Visitor {
   }
 
   /** Opens a page, and taps the given buttons. `prepare` runs before the last step. */
-  async open({ at, leadsTo, state = {}, taps = [] }: PageCase, prepare: () => Promise<unknown>): Promise<void> {
-    const steps = [() => openWithState(this.page, `/${at}`, state), ...taps.map((name) => () => this.tap(name))];
+  async open({ pagePath, leadsTo, state = {}, taps = [] }: PageCase, prepare: () => Promise<unknown>): Promise<void> {
+    const steps = [() => openWithState(this.page, `/${pagePath}`, state), ...taps.map((name) => () => this.tap(name))];
     for (const step of steps) {
       if (step === steps.at(-1)) await prepare();
       this.errors = [];
@@ -135,7 +135,7 @@ export class Visitor {
   async leave(): Promise<boolean> {
     await this.page.evaluate(async (start) => {
       const open = [...document.querySelectorAll('ion-toast, ion-modal, ion-alert, ion-action-sheet')];
-      for (const one of open.reverse()) await (one as HTMLIonModalElement).dismiss();
+      for (const item of open.reverse()) await (item as HTMLIonModalElement).dismiss();
       if (location.pathname !== start) history.back();
     }, startPath);
     const isBack = this.page.waitForSelector('app-no-access', { timeout: 500 });
@@ -161,6 +161,6 @@ export type PageFacts = Screen & { errors: string[]; calls: string[] };
 
 /** Matches the beginning of a button's name in any language. */
 function inAnyLanguage(name: string): RegExp {
-  const texts = labelTexts.filter((one) => one.includes(name)).flat();
+  const texts = labelTexts.filter((item) => item.includes(name)).flat();
   return new RegExp(`^(${[name, ...texts].map((text) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')).join('|')})`);
 }

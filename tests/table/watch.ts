@@ -26,7 +26,8 @@ export function watchRequests(): void {
       setTimeout(() => count(-1));
     }
   };
-  const last = (selector: string) => [...document.querySelectorAll(selector)].findLast((one) => one.checkVisibility());
+  const last = (selector: string) =>
+    [...document.querySelectorAll(selector)].findLast((item) => item.checkVisibility());
   const front = () =>
     last('ion-modal, ion-alert, ion-action-sheet') ??
     last('ion-router-outlet > .ion-page:not(.ion-page-hidden, .ion-page-invisible)') ??

@@ -6,8 +6,8 @@ import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
   selector: 'app-checkout-steps',
   template: `
     <ol class="stations">
-      @for (step of steps; track step; let at = $index) {
-        <li [attr.aria-current]="at === currentStep() ? 'step' : null">{{ step | labelname }}</li>
+      @for (step of steps; track step; let index = $index) {
+        <li [attr.aria-current]="index === currentStep() ? 'step' : null">{{ step | labelname }}</li>
       }
     </ol>
   `,

@@ -13,8 +13,8 @@ function attribute(id: number, text: string): ProductAttribute {
     ProductId: 7,
     Name: control,
     AttributeControlType: AttributeControlType[control as keyof typeof AttributeControlType],
-    Values: values.map((value, at) => ({
-      Id: id * 10 + at,
+    Values: values.map((value, index) => ({
+      Id: id * 10 + index,
       Name: value,
       IsPreSelected: value.startsWith('*'),
       PriceAdjustment: null,
@@ -39,10 +39,10 @@ const price: ProductPrice = {
  */
 const summary = (selection: Selection) =>
   selection
-    .map((one) =>
+    .map((item) =>
       [
-        `${one.ProductAttributeMappingId}:`,
-        ...one.ProductAttributeSelectedValues.map((value) => value.ProductAttributeSelectedValueId),
+        `${item.ProductAttributeMappingId}:`,
+        ...item.ProductAttributeSelectedValues.map((value) => value.ProductAttributeSelectedValueId),
       ].join(' '),
     )
     .join(', ');
@@ -80,7 +80,7 @@ describe('a selection', () => {
       '$ 12.20',
     ],
   ])('%s', (_name, texts, choices, expected, total) => {
-    const attributes = texts.map((text, at) => attribute(at + 1, text));
+    const attributes = texts.map((text, index) => attribute(index + 1, text));
     const selection = choices.reduce(
       (all, [id, value]) => choose(all, attributes[id - 1], value),
       preselected(attributes),

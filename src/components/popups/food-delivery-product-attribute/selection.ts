@@ -59,7 +59,7 @@ export function preselected(attributes: readonly ProductAttribute[]): Selection 
 export const chosenValues = (selection: Selection, attribute: ProductAttribute): number[] =>
   selection
     .filter(({ ProductAttributeMappingId: id }) => id === attribute.Id)
-    .flatMap((one) => one.ProductAttributeSelectedValues.map((value) => value.ProductAttributeSelectedValueId));
+    .flatMap((item) => item.ProductAttributeSelectedValues.map((value) => value.ProductAttributeSelectedValueId));
 
 /** Chooses a value. For check boxes it is added to the other chosen values, or removed if it was chosen before. */
 export function choose(selection: Selection, attribute: ProductAttribute, valueId: number): Selection {

@@ -41,7 +41,7 @@ export class SelectTopCategoryPage {
 
   protected readonly state = navigationState<{ backButton?: boolean }>();
   protected readonly shopTypes = new PagedList(() => this.common.ask(this.orderService.getAllShopType(), 'r'), {
-    read: (found) => found.map((one) => ({ ...one, FileUrl: this.values.BaseURL + one.FileUrl })),
+    read: (found) => found.map((item) => ({ ...item, FileUrl: this.values.BaseURL + item.FileUrl })),
     onFailure: (failure) => this.common.showRefusal(failure),
   });
 

@@ -18,7 +18,7 @@ import { FailedComponent } from '../failed/failed.component.ts';
 import { NoRecordFoundComponent } from '../no-record-found/no-record-found.component.ts';
 
 /** Makes the observer report in small steps while the element scrolls into view, and not only once. */
-const thresholds = Array.from({ length: 21 }, (_, at) => at / 20);
+const thresholds = Array.from({ length: 21 }, (_, index) => index / 20);
 
 /**
  * Put this after the entries of a list, in the same container. It shows that more entries are loading, that loading has

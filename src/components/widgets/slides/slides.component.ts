@@ -37,7 +37,7 @@ export class SlidesComponent implements OnDestroy {
   readonly autoplay = input<'once' | 'round'>();
 
   protected readonly current = signal(0);
-  protected readonly slides = computed(() => Array.from({ length: this.count() }, (_, at) => at));
+  protected readonly slides = computed(() => Array.from({ length: this.count() }, (_, index) => index));
   private readonly shelf = viewChild.required<ElementRef<HTMLElement>>('shelf');
   private readonly timer = setInterval(() => this.autoplay() && this.showNext(), slideDurationMs);
 

@@ -44,7 +44,7 @@ function faults(asks: Record, filled: Partial<SignUp>): (string | undefined)[] {
   );
   return all()
     .errorSummary()
-    .filter((error, at, list) => list.findIndex(({ fieldTree }) => fieldTree === error.fieldTree) === at)
+    .filter((error, index, list) => list.findIndex(({ fieldTree }) => fieldTree === error.fieldTree) === index)
     .map(({ message }) => message?.replace(/^Account\.Fields\./, ''));
 }
 

@@ -9,7 +9,7 @@ export function chosenValue(
 ): ProductAttributeValue | undefined {
   const choice = choices.find(({ ProductAttributeMappingId }) => ProductAttributeMappingId === Id);
   const [value] = choice?.ProductAttributeSelectedValues ?? [];
-  return Values.find((one) => one.Id === value?.ProductAttributeSelectedValueId);
+  return Values.find((item) => item.Id === value?.ProductAttributeSelectedValueId);
 }
 
 /** Adds a choice and removes the earlier one for the same attribute. The newest choice comes last. */
@@ -37,7 +37,7 @@ export function priceWith(
   choices: readonly GoodsChoice[],
   { ProductAttributes, ProductPrice }: Pick<ProductDetailsModel, 'ProductAttributes' | 'ProductPrice'>,
 ): string | undefined {
-  const surcharges = ProductAttributes.map((one) => Number(chosenValue(choices, one)?.PriceAdjustmentValue ?? 0));
+  const surcharges = ProductAttributes.map((item) => Number(chosenValue(choices, item)?.PriceAdjustmentValue ?? 0));
   const surcharge = surcharges.reduce((sum, amount) => sum + amount, 0);
   const { Price, PriceValue } = ProductPrice ?? {};
   const price = parseFloat(`${PriceValue}`);

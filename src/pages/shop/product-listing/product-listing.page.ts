@@ -78,8 +78,8 @@ export class ProductListingPage {
    */
   protected readonly productGroups = computed(() => {
     const products = this.products.items();
-    return Array.from({ length: Math.ceil(products.length / productsPerGroup) }, (_, at) =>
-      products.slice(at * productsPerGroup, (at + 1) * productsPerGroup),
+    return Array.from({ length: Math.ceil(products.length / productsPerGroup) }, (_, index) =>
+      products.slice(index * productsPerGroup, (index + 1) * productsPerGroup),
     );
   });
 

@@ -108,7 +108,7 @@ export class WishlistPage {
       const removal = { ProductItemId: ProductId, ReturnQuantity: 0, IsRemoveFormCart: true } as const;
       const { r } = await this.common.ask(this.appApiService.removeFromWishlist(removal));
       if (!r) throw undefined;
-      this.newWishlist.update((items) => items.filter((one) => one.ProductId !== ProductId));
+      this.newWishlist.update((items) => items.filter((item) => item.ProductId !== ProductId));
       this.wishlist.forget(ProductId);
       // A reply that is on its way may still contain the product.
       if (this.newWishlist.isLoading()) void this.newWishlist.refresh();

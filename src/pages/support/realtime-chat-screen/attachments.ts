@@ -78,7 +78,7 @@ export class Attachments {
     const name = (key: string) => this.labels.find(key) ?? key;
     const options = { header: name('Select file source'), cancel: name('Cancel') };
     const source = await this.dialogs.choose(
-      sources.map((one) => ({ ...one, text: name(one.text) })),
+      sources.map((item) => ({ ...item, text: name(item.text) })),
       options,
     );
     const file = await source?.choose(this.camera, this.fileSource).catch(() => undefined);
@@ -86,7 +86,7 @@ export class Attachments {
   }
 
   async sendAgain(id: string): Promise<void> {
-    const failed = this.allUploads().find((one) => one.id === id);
+    const failed = this.allUploads().find((item) => item.id === id);
     if (failed?.hasFailed) await this.send({ ...failed, hasFailed: false });
   }
 

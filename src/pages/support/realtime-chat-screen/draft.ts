@@ -70,7 +70,7 @@ export class Draft {
 
   keep(): void {
     const [first] = this.queue();
-    const text = joinTexts(...this.queue().map((one) => one.text), this.text());
+    const text = joinTexts(...this.queue().map((item) => item.text), this.text());
     this.actions.keep(text ? { id: first?.id ?? this.id, text } : undefined);
   }
 
