@@ -20,7 +20,7 @@ import { Drawer } from '../utility/pages/drawer.ts';
 import { loadInBackground, wait } from '../utility/pages/load-code.ts';
 import { Overlays } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
-import { refreshOnReturn } from './coming-back.ts';
+import { refreshAfterPause } from './refresh-after-pause.ts';
 import { offerNewVersion } from './new-version.ts';
 
 const offlineWorker = 'offline-worker.js';
@@ -33,7 +33,7 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
   const currency = application.get(LoginCurrency);
   currency.followTabs();
   void currency.resend();
-  refreshOnReturn(application.get(Stack));
+  refreshAfterPause(application.get(Stack));
   const common = application.get(CommonUtility);
   const isUnderWay = (['bookingUnderWay', 'orderUnderWay', 'planUnderWay'] as const).some((key) => common.stored(key));
   if (isUnderWay && common.stored('isLogin')) {

@@ -4,7 +4,7 @@ import { Platform } from '@ionic/angular/platform';
 import { exitApp } from '../platform/device.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Dialogs } from '../utility/messages/dialogs.ts';
-import { Openings } from '../utility/pages/openings.ts';
+import { PendingOverlays } from '../utility/pages/pending-overlays.ts';
 import { closeTopOverlay } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
@@ -52,7 +52,7 @@ export function answerBackButton(application: EnvironmentInjector): void {
 async function goBack(application: EnvironmentInjector): Promise<void> {
   const closing = closeTopOverlay(); // Ionic itself skips overlays that a tap beside them doesn't close
   if (closing) return void (await closing);
-  if (application.get(Openings).cancelAll()) return;
+  if (application.get(PendingOverlays).cancelAll()) return;
   const stack = application.get(Stack);
   await stack.waitForArrival(); // if a page is still opening, it is the one to leave
   const arrow = arrowInFront();

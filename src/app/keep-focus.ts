@@ -16,10 +16,10 @@ export function keepFocus(): void {
   let positions: { part: Element; at: number }[] = [];
   let page: Element | null = null;
   /** The element that has the focus until the right one can take it. */
-  let standIn: HTMLElement | undefined;
+  let temporaryFocus: HTMLElement | undefined;
 
   const remember = (control: HTMLElement) => {
-    standIn = undefined;
+    temporaryFocus = undefined;
     last = control;
     notePositions();
   };
@@ -29,9 +29,9 @@ export function keepFocus(): void {
   listen('pointerdown', () => (isByKeyboard = false));
   listen('keydown', (target) => {
     isByKeyboard = true;
-    if (target === standIn) remember(target); // the customer continues from here
+    if (target === temporaryFocus) remember(target); // the customer continues from here
   });
-  listen('focusin', (target) => target !== standIn && remember(target));
+  listen('focusin', (target) => target !== temporaryFocus && remember(target));
   // If a customer closes a phone's keyboard, the focus must not open it again.
   listen('focusout', (target) =>
     queueMicrotask(() => {
@@ -53,32 +53,32 @@ export function keepFocus(): void {
     if (!isByKeyboard || !last) return;
     const { activeElement } = document;
     if (activeElement === last && isReady(last)) return notePositions(); // its position may have changed
-    if (hasFocus() && activeElement !== last && activeElement !== standIn) return;
+    if (hasFocus() && activeElement !== last && activeElement !== temporaryFocus) return;
     const goal = last.isConnected ? (isReady(last) ? last : neighbour(last)) : replacement();
     if (!goal?.checkVisibility() || goal === activeElement || isBehind(goal)) return;
-    if (goal !== last) standIn = goal;
+    if (goal !== last) temporaryFocus = goal;
     focus(goal);
     // A new Ionic button can take the focus only after it has rendered.
     if (!hasFocus()) requestAnimationFrame(() => hasFocus() || focus(goal));
   }
 
   function replacement(): HTMLElement | undefined {
-    const gone = positions.findLastIndex(({ part }) => !part.isConnected);
-    const around = positions.slice(gone + 1).map(({ part }) => part);
+    const lastRemoved = positions.findLastIndex(({ part }) => !part.isConnected);
+    const remaining = positions.slice(lastRemoved + 1).map(({ part }) => part);
     const main = page?.querySelector('main');
-    if (!around.length && main) around.push(main); // an empty list may disappear together with everything around it
-    if (!around.length) return undefined;
-    const { children } = around[0];
-    const next = children[positions[gone].at] ?? children[children.length - 1];
-    const alike = [...(next?.querySelectorAll<HTMLElement>(last!.localName) ?? [])].find(
+    if (!remaining.length && main) remaining.push(main); // an empty list may disappear together with everything around it
+    if (!remaining.length) return undefined;
+    const { children } = remaining[0];
+    const next = children[positions[lastRemoved].at] ?? children[children.length - 1];
+    const sameControl = [...(next?.querySelectorAll<HTMLElement>(last!.localName) ?? [])].find(
       (control) => control.className === last!.className && isReady(control),
     );
-    if (alike) return alike;
-    for (const part of [next, ...around]) {
+    if (sameControl) return sameControl;
+    for (const part of [next, ...remaining]) {
       const control = part && [...part.querySelectorAll<HTMLElement>(controls)].find(isReady);
       if (control) return control;
     }
-    return around.at(-1) as HTMLElement;
+    return remaining.at(-1) as HTMLElement;
   }
 }
 

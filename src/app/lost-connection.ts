@@ -15,7 +15,7 @@ export function watchConnection(application: EnvironmentInjector): void {
   const network = application.get(NetworkService);
   let shown: HTMLIonModalElement | undefined;
 
-  async function follow(online: boolean): Promise<void> {
+  async function showOrClose(online: boolean): Promise<void> {
     if (online) await shown?.dismiss();
     else if (!shown?.isConnected) shown = await show(application);
   }
@@ -23,7 +23,7 @@ export function watchConnection(application: EnvironmentInjector): void {
   concat(network.isOnline(), network.getNetworkStatus())
     .pipe(
       switchMap((online) => timer(online ? 0 : tellAfterMs).pipe(map(() => online))),
-      concatMap(follow),
+      concatMap(showOrClose),
     )
     .subscribe();
 }

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateChildFn } from '@angular/router';
-import { Openings } from '../utility/pages/openings.ts';
+import { PendingOverlays } from '../utility/pages/pending-overlays.ts';
 import { closeTopOverlay } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
@@ -8,7 +8,7 @@ import { Stack } from '../utility/pages/stack.ts';
 export const closeOverlayFirst: CanActivateChildFn = async (_route, { url }) => {
   if (inject(Router).currentNavigation()?.trigger !== 'popstate') return true;
   const stack = inject(Stack);
-  const closing = closeTopOverlay() ?? inject(Openings).cancelAll();
+  const closing = closeTopOverlay() ?? inject(PendingOverlays).cancelAll();
   if (!closing) return url === '/' ? leaveSite() : true;
   stack.stayOnPage();
   await closing;

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { Openings } from '../utility/pages/openings.ts';
+import { PendingOverlays } from '../utility/pages/pending-overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
 let isAdded = false;
@@ -11,7 +11,7 @@ let isAdded = false;
 export function keepPageBelowFirst(): void {
   const stack = inject(Stack);
   // During a step back, `history.state` already belongs to the page below, so the stack is asked instead.
-  inject(Openings).beforeOpening = () => stack.isOnFirstEntry && addPageBelow();
+  inject(PendingOverlays).beforeOpening = () => stack.isOnFirstEntry && addPageBelow();
 }
 
 function addPageBelow(): void {

@@ -59,8 +59,8 @@ export class CalendarDay {
   }
 
   toString(): string {
-    const two = (part: number) => String(part).padStart(2, '0');
-    return `${String(this.year).padStart(4, '0')}-${two(this.month)}-${two(this.day)}`;
+    const twoDigits = (part: number) => String(part).padStart(2, '0');
+    return `${String(this.year).padStart(4, '0')}-${twoDigits(this.month)}-${twoDigits(this.day)}`;
   }
 
   /** Writes the date as "31/01/2027", or with another separator. */

@@ -28,19 +28,23 @@ export const isOpen = (day: CalendarDay, { days, weekdays }: ClosedDays): boolea
 function isChosen(day: CalendarDay, { monthDays, schedule, start, weekdays }: DeliveryPlan): boolean {
   if (schedule === Monthly) return monthDays.includes(day.day);
   if (schedule === Weekly) return weekdays.includes(day.weekday);
-  const every = schedule === AlternateDay ? 2 : schedule === Every3Days ? 3 : 1;
-  return ((+day - +start) / msPerDay) % every === 0;
+  const interval = schedule === AlternateDay ? 2 : schedule === Every3Days ? 3 : 1;
+  return ((+day - +start) / msPerDay) % interval === 0;
 }
 
 /** The days on which a subscription is delivered. Closed days are skipped and make it last longer. */
 export function deliveryDays(plan: DeliveryPlan, closed: ClosedDays): CalendarDay[] {
   const found: CalendarDay[] = [];
-  const longestWait = daysOfYear + closed.days.length; // if the next delivery is further away than this, there is none
+  const mostDaysWithoutDelivery = daysOfYear + closed.days.length; // if the next delivery is further away than this, there is none
   let day = plan.start;
-  for (let wait = 0; found.length < plan.deliveries && wait < longestWait; day = day.plus(1), wait++) {
+  for (
+    let daysWithoutDelivery = 0;
+    found.length < plan.deliveries && daysWithoutDelivery < mostDaysWithoutDelivery;
+    day = day.plus(1), daysWithoutDelivery++
+  ) {
     if (!isChosen(day, plan) || !isOpen(day, closed)) continue;
     found.push(day);
-    wait = 0;
+    daysWithoutDelivery = 0;
   }
   return found;
 }

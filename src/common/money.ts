@@ -34,9 +34,9 @@ export function amountText(amount: number | string | null | undefined, like: str
  * direction.
  */
 export function withAmount(label: string, amount: string): string {
-  const apart = /\p{Script=Arabic}/u.test(label) ? `\u2068${amount}\u2069` : amount;
+  const isolatedAmount = /\p{Script=Arabic}/u.test(label) ? `\u2068${amount}\u2069` : amount;
   const place = /\{[01]\}/;
-  return place.test(label) ? label.replace(place, () => apart) : `${label} ${apart}`;
+  return place.test(label) ? label.replace(place, () => isolatedAmount) : `${label} ${isolatedAmount}`;
 }
 
 /** True for a written amount of zero, such as "$ 0.00", in any currency. */

@@ -18,15 +18,15 @@ export function readDay(text: string, clock: (moment: number) => Date): Calendar
   const [, instant] = /\/Date\((-?\d+)/.exec(text) ?? [];
   const date = instant ? (new Date(Number(instant)).toJSON() ?? '') : text.trim();
   const [isIso, time, zone] = isoDate.exec(date) ?? [];
-  if (!isIso) return asPeopleWrite(date);
+  if (!isIso) return readWrittenDate(date);
   if (!zone || !time || wholeDay.test(time)) return CalendarDay.parse(date);
   const moment = new Date(date);
-  const sent = operatorDay(date); // some servers send days in the form that requests use
-  if (!sent || startOfDay(sent) === moment.toISOString()) return sent;
+  const requestDay = operatorDay(date); // some servers send days in the form that requests use
+  if (!requestDay || startOfDay(requestDay) === moment.toISOString()) return requestDay;
   return CalendarDay.of(clock(+moment));
 }
 
-function asPeopleWrite(date: string): CalendarDay | undefined {
+function readWrittenDate(date: string): CalendarDay | undefined {
   const dayFirst = CalendarDay.parseDayFirst(date.slice(0, 10));
   if (dayFirst || !englishDate.test(date)) return dayFirst;
   const read = new Date(date.replace(/ (GMT|UTC).*$/, ''));

@@ -16,10 +16,10 @@ export const latinDigits = (text: string): string =>
  */
 export function plainAmount(text: string | null | undefined): string {
   const typed = latinDigits(text ?? '').trim();
-  const [, whole, point, cents] = /^([^]*?)(?:([.,٫])(\d{0,2}))?$/.exec(typed)!;
+  const [, whole, decimalMark, cents] = /^([^]*?)(?:([.,٫])(\d{0,2}))?$/.exec(typed)!;
   // Separators stand between groups of three digits, or in India before the last three and then every two.
-  const [, between] = /^[1-9]\d{0,2}([.,٬'’\s])(?:\d{2,3}\1)*\d{3}$/.exec(whole) ?? [];
-  const units = between && between !== point ? whole.replaceAll(between, '') : whole;
+  const [, separator] = /^[1-9]\d{0,2}([.,٬'’\s])(?:\d{2,3}\1)*\d{3}$/.exec(whole) ?? [];
+  const units = separator && separator !== decimalMark ? whole.replaceAll(separator, '') : whole;
   return cents ? `${units}.${cents}` : units;
 }
 

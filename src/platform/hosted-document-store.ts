@@ -27,14 +27,14 @@ const address = `${environment.hosted}documents`;
 const timeoutMs = 45_000;
 
 /** Dates travel as `{ $date: milliseconds }`. */
-function pack(value: unknown): unknown {
+function encodeDates(value: unknown): unknown {
   if (value instanceof Date) return { $date: value.getTime() };
-  if (Array.isArray(value)) return value.map(pack);
+  if (Array.isArray(value)) return value.map(encodeDates);
   if (typeof value !== 'object' || value === null) return value;
-  return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, pack(part)]));
+  return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, encodeDates(part)]));
 }
 
-const unpack = (_name: string, value: unknown) =>
+const decodeDate = (_name: string, value: unknown) =>
   typeof value === 'object' && value !== null && '$date' in value ? new Date(value.$date as number) : value;
 
 const failureOf = async (reply: Response): Promise<StoreFailure> =>
@@ -90,7 +90,7 @@ export class HostedStore implements DocumentStore {
   }
 
   private async write(change: { path: string; data?: Fields; isPartial?: boolean }): Promise<void> {
-    const reply = await this.post('', { ...change, data: pack(change.data) });
+    const reply = await this.post('', { ...change, data: encodeDates(change.data) });
     if (!reply.ok) throw await failureOf(reply);
   }
 
@@ -114,19 +114,19 @@ export class HostedStore implements DocumentStore {
   }
 
   private async listen(connection: AbortController): Promise<void> {
-    const wanted = [...this.listeners].map(([id, { collection, query }]) => ({
+    const queries = [...this.listeners].map(([id, { collection, query }]) => ({
       id,
       collection,
-      where: pack(query.where ?? {}),
+      where: encodeDates(query.where ?? {}),
       orderBy: query.orderBy,
     }));
     const giveUp = () => connection.abort();
     const { signal } = connection;
-    const reply = await withTimeout(this.post('/live', wanted, { signal }), giveUp);
+    const reply = await withTimeout(this.post('/live', queries, { signal }), giveUp);
     if (!reply.ok || !reply.body) throw await failureOf(reply);
     const known = new Map<string, Map<string, StoredDocument>>();
     for await (const text of lines(reply.body, giveUp)) {
-      const { id, found } = JSON.parse(text, unpack) as LiveResult;
+      const { id, found } = JSON.parse(text, decodeDate) as LiveResult;
       const documents = found.map((one) => (typeof one === 'string' ? known.get(id)!.get(one)! : one));
       known.set(id, new Map(documents.map((one) => [one.id, one])));
       this.listeners.get(id)?.next(documents);
@@ -137,8 +137,8 @@ export class HostedStore implements DocumentStore {
 
 /** Gives up if no answer comes in time, because a lost connection may report no error. */
 function withTimeout<T>(answer: Promise<T>, giveUp: () => void): Promise<T> {
-  const silence = setTimeout(giveUp, timeoutMs);
-  return answer.finally(() => clearTimeout(silence));
+  const timer = setTimeout(giveUp, timeoutMs);
+  return answer.finally(() => clearTimeout(timer));
 }
 
 /** Reads a reply line by line while it arrives. */

@@ -4,14 +4,14 @@ import { Network } from '@capacitor/network';
 const timeoutMs = 2000;
 
 export async function isPhoneOnline(): Promise<boolean> {
-  const late = new Promise<undefined>((resolve) => setTimeout(resolve, timeoutMs));
-  const status = await Promise.race([Network.getStatus(), late]).catch(() => undefined);
+  const timeout = new Promise<undefined>((resolve) => setTimeout(resolve, timeoutMs));
+  const status = await Promise.race([Network.getStatus(), timeout]).catch(() => undefined);
   return status ? status.connected && status.connectionType !== 'none' : navigator.onLine;
 }
 
 /** Calls `changed` when the phone goes online or offline. Returns a function that stops this. */
 export function watchPhoneNetwork(changed: (isOnline: boolean) => void): () => void {
   const handle = Network.addListener('networkStatusChange', ({ connected }) => changed(connected));
-  const silent = handle.catch(() => undefined); // some phones don't report changes
-  return () => void silent.then((listening) => listening?.remove());
+  const ignoringErrors = handle.catch(() => undefined); // some phones don't report changes
+  return () => void ignoringErrors.then((listening) => listening?.remove());
 }

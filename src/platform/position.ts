@@ -58,14 +58,14 @@ const timeoutMs = 60_000;
 export async function currentPosition(options?: PositionOptions): Promise<Position> {
   if (onDevice()) {
     const found = (await plugin()).Geolocation.getCurrentPosition(options);
-    const late = new Promise<never>((_, reject) =>
+    const timeLimit = new Promise<never>((_, reject) =>
       setTimeout(reject, timeoutMs, new Error('The phone does not answer.')),
     );
-    return Promise.race([found, late]);
+    return Promise.race([found, timeLimit]);
   }
   if (!hasPosition()) throw new Error('Geolocation not available');
-  const patient = { timeout: 30_000, ...options }; // browsers have no time limit of their own
-  return new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, patient));
+  const limited = { timeout: 30_000, ...options }; // browsers have no time limit of their own
+  return new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, limited));
 }
 
 /** False if the browser can't find positions. */

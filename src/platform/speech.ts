@@ -37,13 +37,13 @@ async function listenOnDevice(language: string): Promise<string | undefined> {
     const { matches } = await plugin.start({ language, maxResults: 1, popup: true });
     return matches?.[0];
   } catch (failure) {
-    if (silent.includes((failure as Error).message)) return undefined;
+    if (silentErrors.includes((failure as Error).message)) return undefined;
     throw failure;
   }
 }
 
 /** The error texts of Android's window if the customer closes it, and if nothing was understood. */
-const silent = ['0', '1'];
+const silentErrors = ['0', '1'];
 
 /** How long to wait for the first word, and for another one after the last. */
 const [waitForFirstWordMs, waitForNextWordMs] = [5000, 1500];

@@ -138,7 +138,7 @@ export class CommonUtility extends AppMessages {
       firstPage: this.values.CustomerAppOnAppInitFirstPagePath,
     });
     const { path, state } = screen;
-    void (screen.pushed
+    void (screen.opensAbove
       ? this.navigation.navigateForward(path, { state, replaceUrl })
       : this.navigation.navigateRoot(path, { state, replaceUrl }));
   }

@@ -29,7 +29,7 @@ services.values.API_URL = services.values.getApiUrl();
 const labels = injector.get(AppLanguageValues);
 const { r } = await firstValueFrom(services.api.fetchLocaleResources());
 labels.labelNames = services.common.readField(r) ?? [];
-await labels.complete();
+await labels.loadOwnLabels();
 
 Object.assign(globalThis, { services });
 export type DeviceServices = typeof services;

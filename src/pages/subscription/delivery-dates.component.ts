@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
-import { closer } from '../../utility/pages/closer.ts';
+import { pageCloser } from '../../utility/pages/page-closer.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { Today } from '../../utility/texts/today.ts';
 
@@ -45,7 +45,7 @@ import { Today } from '../../utility/texts/today.ts';
 })
 export class DeliveryDatesComponent {
   readonly dates = input.required<readonly string[]>();
-  protected readonly close = closer();
+  protected readonly close = pageCloser();
   private readonly labels = inject(AppLanguageValues);
   private readonly today = inject(Today);
 

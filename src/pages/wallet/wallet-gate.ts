@@ -11,7 +11,7 @@ import { sendOnce } from '../../utility/asking/send-once.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
-import { whenUncovered } from '../../utility/pages/when-uncovered.ts';
+import { reloadOnReturn } from '../../utility/pages/reload-on-return.ts';
 
 /**
  * The base of the pages that the wallet's password protects. The reply to the first request decides whether the page is
@@ -35,7 +35,7 @@ export abstract class WalletGate {
   /** Busy while a password is being sent. */
   readonly sendingPassword = new Busy();
 
-  readonly ionViewWillEnter = whenUncovered(() => this.refresh());
+  readonly ionViewWillEnter = reloadOnReturn(() => this.refresh());
 
   constructor() {
     this.values.isDataLoadedOnPage = true;

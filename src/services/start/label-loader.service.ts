@@ -50,13 +50,13 @@ export class LabelLoader {
   /** When the language changes meanwhile, an older request ends with the result of the newest one. */
   private async load(isNewest: () => boolean): Promise<boolean> {
     const language = String(this.values.selectedLanguageId);
-    void this.labels.complete();
+    void this.labels.loadOwnLabels();
     const labels = await this.common.ask(this.shellApi.fetchLocaleResources(), 'r').catch(() => undefined);
     if (!isNewest()) return this.newestRequest!;
     if (!labels?.length) return false;
     this.common.keepLabels(labels);
     this.common.keepPlain('fetchedLanguageId', language);
-    await this.labels.complete(); // a label may name the language, and with it the application's own labels change
+    await this.labels.loadOwnLabels(); // a label may name the language, and with it the application's own labels change
     return true;
   }
 }

@@ -52,7 +52,7 @@ export class LoginCurrency {
   }
 
   /** Sends the currency that the application shows, if the server has not confirmed the last one. */
-  async resend(pause = 2000): Promise<void> {
+  async resend(pauseMs = 2000): Promise<void> {
     const { common } = this;
     const shown = common.stored('selectedCurrencyId');
     if (common.stored('namedCurrency')?.isTaken !== false || !common.stored('isLogin') || !shown) return;
@@ -60,15 +60,15 @@ export class LoginCurrency {
       await this.tellServer(shown);
     } catch (failure) {
       if (isRefusal(failure)) common.forget('namedCurrency');
-      else setTimeout(() => this.resend(pause * 2), pause);
+      else setTimeout(() => this.resend(pauseMs * 2), pauseMs);
     }
   }
 
   /** Sends one currency after the other, so that the last one counts. */
   private tellServer(id: number): Promise<void> {
-    const named = this.last.then(() => this.send(id));
-    this.last = named.catch(() => undefined);
-    return named;
+    const sent = this.last.then(() => this.send(id));
+    this.last = sent.catch(() => undefined);
+    return sent;
   }
 
   private async send(id: number): Promise<void> {

@@ -115,6 +115,6 @@ export class OperatorSettings {
     common.readLocalPreference();
     common.getDirectionToChangeClass();
     this.offerChoices();
-    await this.labels.complete();
+    await this.labels.loadOwnLabels();
   }
 }

@@ -253,7 +253,7 @@ export class StartUp {
   async fetchAllLanguageResources(): Promise<void> {
     const isStored = this.labelLoader.areStored && this.common.stored('defaultLatLong') !== undefined;
     const attempt = ++this.attempt;
-    const labels = isStored ? this.labels.complete().then(() => true) : this.labelLoader.fetchLabels();
+    const labels = isStored ? this.labels.loadOwnLabels().then(() => true) : this.labelLoader.fetchLabels();
     if (!isStored) this.sendAhead();
     const hasLabels = await labels;
     await this.isShown;

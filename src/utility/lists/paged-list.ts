@@ -51,10 +51,10 @@ export class PagedList<T, Page = readonly T[]> {
   readonly hasFailed = computed(() => this.phase() === 'failed');
   readonly failure = this.lastFailure.asReadonly();
   readonly hasEnded = computed(() => this.phase() === 'ended');
-  private readonly hasNone = computed(() => !this.entries().length && !this.hasFailed());
+  private readonly hasNoItems = computed(() => !this.entries().length && !this.hasFailed());
   /** True while the first entries are loading and placeholders show. */
-  readonly isFirstLoad = computed(() => this.hasNone() && (this.isLoading() || !this.loadedOnce()));
-  readonly isEmpty = computed(() => this.hasNone() && !this.isFirstLoad());
+  readonly isFirstLoad = computed(() => this.hasNoItems() && (this.isLoading() || !this.loadedOnce()));
+  readonly isEmpty = computed(() => this.hasNoItems() && !this.isFirstLoad());
 
   constructor(
     fetch: Fetch<Page>,

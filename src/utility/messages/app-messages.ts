@@ -7,7 +7,7 @@ import {
   isRefusal,
   joinSentences,
 } from '../asking/failures.ts';
-import { Openings } from '../pages/openings.ts';
+import { PendingOverlays } from '../pages/pending-overlays.ts';
 import { Overlays } from '../pages/overlays.ts';
 import { LocalPreference } from '../store/local-preference.ts';
 import { Dialogs } from './dialogs.ts';
@@ -23,7 +23,7 @@ interface FailureTextOptions {
  */
 export abstract class AppMessages extends LocalPreference {
   private readonly dialogs = inject(Dialogs);
-  private readonly openings = inject(Openings);
+  private readonly openings = inject(PendingOverlays);
   private readonly overlays = inject(Overlays);
 
   /** The text of a label; empty if the label is missing. The caller fills in its placeholders. */

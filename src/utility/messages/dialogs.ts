@@ -1,7 +1,7 @@
 import { Service, inject, type Type } from '@angular/core';
 import type { AlertController } from '@ionic/angular/alert-controller';
 import type { ActionSheetOptions, AlertOptions, ModalOptions, OverlayEventDetail } from '@ionic/core/components';
-import { Openings } from '../pages/openings.ts';
+import { PendingOverlays } from '../pages/pending-overlays.ts';
 import { Overlays } from '../pages/overlays.ts';
 import { Stack } from '../pages/stack.ts';
 
@@ -17,7 +17,7 @@ interface ShowOptions {
 /** Opens alerts, modals, menus and sheets, and returns the customer's answer. */
 @Service()
 export class Dialogs {
-  private readonly openings = inject(Openings);
+  private readonly openings = inject(PendingOverlays);
   private readonly overlays = inject(Overlays);
   private readonly stack = inject(Stack);
   private readonly questions = new Set<AlertOptions['message']>();
@@ -106,7 +106,7 @@ export class Dialogs {
     if (isUnrequested) await code; // a step back while the code loads must not cancel the message
     const opening = this.openings.begin();
     const { signal } = opening;
-    const seen = () => {
+    const finishOpening = () => {
       this.openings.end(opening);
       if (this.beingOpened === opening) this.beingOpened = undefined;
     };
@@ -117,14 +117,14 @@ export class Dialogs {
       const overlay = await create(found);
       if (!overlay || signal.aborted) return void overlay?.remove();
       const closed = atOnce ? overlay.onWillDismiss() : overlay.onDidDismiss();
-      overlay.addEventListener('willPresent', seen, { once: true });
+      overlay.addEventListener('willPresent', finishOpening, { once: true });
       await overlay.present();
       if (signal.aborted) void overlay.dismiss(undefined, 'backdrop');
       const detail = await closed;
       await this.stack.waitForSteps();
       return detail;
     } finally {
-      seen();
+      finishOpening();
     }
   }
 }

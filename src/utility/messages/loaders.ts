@@ -1,12 +1,12 @@
 import { Service, inject } from '@angular/core';
 import { LoadingController } from '@ionic/angular/loading-controller';
-import { Openings } from '../pages/openings.ts';
+import { PendingOverlays } from '../pages/pending-overlays.ts';
 
 /** Shows a spinner over the page while the customer has to wait. Only one shows at a time. */
 @Service()
 export class Loaders {
   private readonly loaders = inject(LoadingController);
-  private readonly openings = inject(Openings);
+  private readonly openings = inject(PendingOverlays);
   private last?: Promise<HTMLIonLoadingElement>;
 
   /**

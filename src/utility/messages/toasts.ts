@@ -83,7 +83,7 @@ export class Toasts {
     giveFocusBack(toast);
     // The reported change may remove a bar from the page, so the page updates before the message finds its place.
     await new Promise((resolve) => setTimeout(resolve));
-    toast.positionAnchor = barAtTheFoot();
+    toast.positionAnchor = bottomBar();
     toast.classList.toggle('loose', !toast.positionAnchor);
     // If the focus has moved, the page expects the customer to type.
     if (document.activeElement === this.lastFocused) closeKeyboard();
@@ -101,7 +101,7 @@ function giveFocusBack(toast: HTMLIonToastElement): void {
   });
 }
 
-function barAtTheFoot(): HTMLElement | undefined {
+function bottomBar(): HTMLElement | undefined {
   const bars = document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar, .dock');
   const bar = [...bars].findLast((one) => {
     const { bottom, height } = one.getBoundingClientRect();

@@ -1,14 +1,14 @@
 import { Service, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { loadNow, loadOnce } from './load-code.ts';
-import { Openings } from './openings.ts';
+import { PendingOverlays } from './pending-overlays.ts';
 import { Stack } from './stack.ts';
 
 /** The side drawer. Its code loads after the first screen, or earlier if the customer opens it. */
 @Service()
 export class Drawer {
   private readonly menu = inject(MenuController);
-  private readonly openings = inject(Openings);
+  private readonly openings = inject(PendingOverlays);
   private readonly stack = inject(Stack);
   /** Adds the drawer to the root view. The root component sets this function. */
   add!: () => Promise<true>;
@@ -17,8 +17,8 @@ export class Drawer {
   async open(): Promise<void> {
     const { menu, openings } = this;
     const opening = openings.begin();
-    const seen = () => openings.end(opening);
-    document.addEventListener('ionWillOpen', seen, { once: true });
+    const finishOpening = () => openings.end(opening);
+    document.addEventListener('ionWillOpen', finishOpening, { once: true });
     try {
       if (!(await this.stack.ifStillWanted(loadNow(this.load)))) return;
       await menu.enable(true, 'main-content');
@@ -26,7 +26,7 @@ export class Drawer {
       await menu.open('main-content');
       if (opening.signal.aborted) await menu.close('main-content'); // the customer cancelled it before it was visible
     } finally {
-      seen();
+      finishOpening();
     }
   }
 

@@ -3,7 +3,7 @@ import { ActivatedRoute, Router, isActive } from '@angular/router';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Stack } from './stack.ts';
 
-const exactly = { paths: 'exact', matrixParams: 'exact', queryParams: 'ignored', fragment: 'ignored' } as const;
+const exactPath = { paths: 'exact', matrixParams: 'exact', queryParams: 'ignored', fragment: 'ignored' } as const;
 
 /**
  * Returns a function that tells whether the page or modal of the caller is still in front. It returns false from the
@@ -20,7 +20,7 @@ export function inFront(): () => boolean {
 
 function shownPage(): () => boolean {
   const router = inject(Router);
-  return isActive(router.createUrlTree(['.'], { relativeTo: inject(ActivatedRoute) }), router, exactly);
+  return isActive(router.createUrlTree(['.'], { relativeTo: inject(ActivatedRoute) }), router, exactPath);
 }
 
 function shownModal(): (() => boolean) | undefined {

@@ -1,7 +1,7 @@
 export interface InitialScreen {
   path: string;
   /** Opens above the present pages instead of replacing them. */
-  pushed?: true;
+  opensAbove?: true;
   state?: Record<string, unknown>;
 }
 
@@ -28,7 +28,7 @@ export function initialScreen(facts: InitialScreenFacts): InitialScreen {
     return facts.hasShopType ? firstPage : shopTypes;
   }
   if (facts.savedAddresses > 0 && !facts.hasAddress) {
-    return { path: '/sign-in', pushed: true };
+    return { path: '/sign-in', opensAbove: true };
   }
   return shopTypes;
 }

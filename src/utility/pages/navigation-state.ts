@@ -14,24 +14,24 @@ export function navigationState<T extends object>(): Signal<T | undefined> {
   const isModal = !!inject(IonModalToken, { optional: true });
   const state = signal<T | undefined>(undefined);
   let opened = ''; // kept as text, because pages may change the record that they receive
-  const take = () => {
+  const update = () => {
     const { extras, trigger } = untracked(router.currentNavigation) ?? {};
-    const given = extras?.state as T | undefined;
-    if (!given || given === untracked(state)) return;
-    const text = JSON.stringify(given);
+    const newState = extras?.state as T | undefined;
+    if (!newState || newState === untracked(state)) return;
+    const text = JSON.stringify(newState);
     if (trigger === 'popstate' && text === opened) return;
     opened = text;
-    state.set(given);
+    state.set(newState);
   };
-  take();
+  update();
   // A page in a tab may be created after the navigation has ended. Its state is then read from the browser's history.
   if (!isModal && !untracked(router.currentNavigation)) state.set(stateInHistory<T>(inject(Location)));
-  inject(ActivatedRoute).queryParams.pipe(takeUntilDestroyed()).subscribe(take);
+  inject(ActivatedRoute).queryParams.pipe(takeUntilDestroyed()).subscribe(update);
   return state.asReadonly();
 }
 
 function stateInHistory<T extends object>(location: Location): T | undefined {
   const given = { ...(location.getState() as T) };
-  for (const ofRouter of ['navigationId', 'ɵrouterPageId']) Reflect.deleteProperty(given, ofRouter);
+  for (const routerField of ['navigationId', 'ɵrouterPageId']) Reflect.deleteProperty(given, routerField);
   return Object.keys(given).length ? given : undefined;
 }

@@ -1,7 +1,7 @@
 import { EnvironmentInjector, Service, createEnvironmentInjector, inject, type Type } from '@angular/core';
 import { messages } from '../messages/messages.ts';
 import { loadNow, loadOnce, wait } from './load-code.ts';
-import { Openings } from './openings.ts';
+import { PendingOverlays } from './pending-overlays.ts';
 import type * as controllers from './overlay-controllers.ts';
 
 type Controllers = typeof controllers;
@@ -16,7 +16,7 @@ const overlays = `ion-loading, ${dialogs}`;
 @Service()
 export class Overlays {
   private readonly environment = inject(EnvironmentInjector);
-  private readonly openings = inject(Openings);
+  private readonly openings = inject(PendingOverlays);
 
   /** True after `closeAll` until the next tap. Modals that are still being created then don't open. */
   isClosedUntilTap = false;

@@ -119,14 +119,14 @@ export class Stack {
    */
   async ifStillWanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
     const [moves, top] = [this.moves, topDialog()];
-    const isLate = () => this.moves !== moves || topDialog() !== top;
+    const hasMovedOn = () => this.moves !== moves || topDialog() !== top;
     try {
       const arrived = await part;
-      if (isLate()) return undefined;
+      if (hasMovedOn()) return undefined;
       this.moves++;
       return arrived;
     } catch (failure) {
-      if (isLate()) return undefined;
+      if (hasMovedOn()) return undefined;
       throw failure;
     }
   }

@@ -53,7 +53,7 @@ export abstract class LocalPreference extends LocalStore {
     const { values } = this;
     this.readLabels();
     const isLogin = this.stored('isLogin');
-    const known: Partial<AppVariables> = {
+    const storedValues: Partial<AppVariables> = {
       ...this.stored('defaultLatLong'),
       availableLanguages: this.stored('allAvailableLanguages'),
       customerId: this.stored('customerId'),
@@ -70,7 +70,7 @@ export abstract class LocalPreference extends LocalStore {
       userReferralCode: this.storedText('userReferralCode'),
     };
     // A field whose value isn't stored stays as it is.
-    Object.assign(values, Object.fromEntries(Object.entries(known).filter(([, value]) => value !== undefined)));
+    Object.assign(values, Object.fromEntries(Object.entries(storedValues).filter(([, value]) => value !== undefined)));
 
     values.selectedLanguageId = this.stored('selectedLanguageId') ?? 0;
     values.usersWishList = this.stored('usersWishList');
@@ -86,15 +86,17 @@ export abstract class LocalPreference extends LocalStore {
 
   private readCurrency(): void {
     const { values } = this;
-    const home = values.availableCountries.find(({ Id }) => Id === values.selectedCountryId)?.DefaultCurrencyId;
-    const id = this.stored('selectedCurrencyId') ?? this.stored('namedCurrency')?.id ?? home;
+    const countryCurrencyId = values.availableCountries.find(
+      ({ Id }) => Id === values.selectedCountryId,
+    )?.DefaultCurrencyId;
+    const id = this.stored('selectedCurrencyId') ?? this.stored('namedCurrency')?.id ?? countryCurrencyId;
     values.selectedCurrencyId = id;
     if (id !== undefined && values.selectedLanguageId) values.availableCurrency = this.stored('availableCurrency');
     const find = (wanted = id) => values.availableCurrency?.find(({ Id }) => Id === wanted);
     if (!values.availableCurrency?.length) return;
     values.selectedCurrency = find();
     // Guests see prices in the country's currency. The currency that they choose applies after they sign in.
-    values.currencySymbol = find(values.isLogin ? id : home)?.Symbol ?? values.currencySymbol;
+    values.currencySymbol = find(values.isLogin ? id : countryCurrencyId)?.Symbol ?? values.currencySymbol;
   }
 
   keepLabels(labels: LocaleResource[]): void {

@@ -13,6 +13,6 @@ it.each([
   Object.assign(TestBed.inject(AppVariables), { availableLanguages: languages, selectedLanguageId: 5 });
   const labels = TestBed.inject(AppLanguageValues);
   labels.labelNames = has;
-  await labels.complete();
+  await labels.loadOwnLabels();
   expect([labels.tag, labels.find('name.back')]).toEqual([tag, back]);
 });

@@ -11,7 +11,7 @@ const ownLabels: Partial<Record<string, Load>> = {
   ar: () => import('../../common/own-labels/ar.ts'),
   es: () => import('../../common/own-labels/es.ts'),
 };
-const inEnglish: Load = () => import('../../common/own-labels/en.ts');
+const englishLabels: Load = () => import('../../common/own-labels/en.ts');
 
 const timeoutMs = 3000;
 
@@ -24,8 +24,8 @@ export class AppLanguageValues {
   private readonly values = computed(() =>
     byKey(this.names().map(({ key, value }) => [String(key), String(value ?? '')])),
   );
-  private readonly own = signal(byKey([]));
-  private loadOwn?: Load;
+  private readonly ownTexts = signal(byKey([]));
+  private lastLoad?: Load;
   private loading?: Promise<void>;
 
   /**
@@ -57,16 +57,16 @@ export class AppLanguageValues {
 
   find(key: string): string | undefined {
     const name = String(key).toLowerCase(); // some servers send numbers as keys
-    return this.values().get(name) ?? this.own().get(name);
+    return this.values().get(name) ?? this.ownTexts().get(name);
   }
 
   /** Loads the application's own labels in the chosen language. Resolves after three seconds at the latest. */
-  complete(): Promise<unknown> {
-    const load = ownLabels[this.tag.slice(0, 2).toLowerCase()] ?? inEnglish;
-    if (load !== this.loadOwn) {
-      this.loadOwn = load;
+  loadOwnLabels(): Promise<unknown> {
+    const load = ownLabels[this.tag.slice(0, 2).toLowerCase()] ?? englishLabels;
+    if (load !== this.lastLoad) {
+      this.lastLoad = load;
       this.loading = loadInBackground(load).then(({ labels }) => {
-        if (load === this.loadOwn) this.own.set(byKey(Object.entries(labels)));
+        if (load === this.lastLoad) this.ownTexts.set(byKey(Object.entries(labels)));
       });
     }
     return Promise.race([this.loading, wait(timeoutMs)]);

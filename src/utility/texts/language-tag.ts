@@ -9,8 +9,8 @@ const namesIn = (language: string) => new Intl.DisplayNames(language, { type: 'l
 /** Finds the language code for the name that the operator uses, such as "Español", "Spanish (Mexico)" or "es-MX". */
 export function languageTag(name: string): string | undefined {
   if (tagPattern.test(name)) return name;
-  const written = name.toLowerCase();
-  const found = Object.entries(commonNames).find(([known]) => written.includes(known));
+  const lowerCaseName = name.toLowerCase();
+  const found = Object.entries(commonNames).find(([known]) => lowerCaseName.includes(known));
   if (found) return found[1];
   const english = namesIn('en');
   return letters
@@ -18,7 +18,7 @@ export function languageTag(name: string): string | undefined {
     .find((code) =>
       [english, namesIn(code)].some((names) => {
         const known = names.of(code)?.toLowerCase();
-        return known && written.includes(known);
+        return known && lowerCaseName.includes(known);
       }),
     );
 }

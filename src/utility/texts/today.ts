@@ -26,12 +26,12 @@ export class Today {
   readonly changes = toObservable(this.day).pipe(skip(1));
 
   constructor() {
-    const look = () => this.ticks.update((count) => count + 1);
-    const watch = setInterval(look, msPerMinute);
-    document.addEventListener('visibilitychange', look); // timers stop while the device sleeps
+    const update = () => this.ticks.update((count) => count + 1);
+    const watch = setInterval(update, msPerMinute);
+    document.addEventListener('visibilitychange', update); // timers stop while the device sleeps
     inject(DestroyRef).onDestroy(() => {
       clearInterval(watch);
-      document.removeEventListener('visibilitychange', look);
+      document.removeEventListener('visibilitychange', update);
     });
   }
 

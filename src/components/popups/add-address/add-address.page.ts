@@ -10,7 +10,7 @@ import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
@@ -47,7 +47,7 @@ export class AddAddressPage implements OnInit {
   private readonly position = inject(CustomerPosition);
   private readonly values = inject(AppVariables);
   protected readonly form = inject(AddressForm);
-  private readonly dismiss = closer<CustomerAddress | UserLocation | boolean>();
+  private readonly dismiss = pageCloser<CustomerAddress | UserLocation | boolean>();
 
   protected readonly showmap = signal(true);
   protected readonly isEdit = signal(false);

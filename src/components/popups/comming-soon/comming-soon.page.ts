@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { arrowBack, closeOutline } from 'ionicons/icons';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
@@ -15,7 +15,7 @@ addIcons({ arrowBack, closeOutline });
   imports: [KIT, SHARED],
 })
 export class CommingSoonPage {
-  protected readonly close = closer();
+  protected readonly close = pageCloser();
 
   constructor() {
     inject(CommonUtility).getDirectionToChangeClass();

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
@@ -34,5 +34,5 @@ export class CouponAppliedSuccessPage {
   readonly Title = input('');
 
   protected readonly success = ModalPopupTypeEnum.Success;
-  protected readonly close = closer<{ dismissed: true }>();
+  protected readonly close = pageCloser<{ dismissed: true }>();
 }

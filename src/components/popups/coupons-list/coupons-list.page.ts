@@ -6,7 +6,7 @@ import type { CouponcodeDetails, OfferedCoupon, OrderTotals } from '../../../rec
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 import { contains, offeredCoupons } from './coupon-rules.ts';
@@ -32,7 +32,7 @@ export class CouponsListPage implements OnInit {
 
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
-  protected readonly close = closer<{ selectedCoupon: OfferedCoupon | null }>();
+  protected readonly close = pageCloser<{ selectedCoupon: OfferedCoupon | null }>();
 
   protected readonly cashbackEarningNotePart2 = this.common
     .getLanguageResoureString('Cashback.Note.Part2')

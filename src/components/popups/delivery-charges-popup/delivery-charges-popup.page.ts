@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { KIT } from '../../kit.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
@@ -19,5 +19,5 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
   imports: [KIT, LabelnamePipe],
 })
 export class DeliveryChargesPopupPage {
-  protected readonly close = closer();
+  protected readonly close = pageCloser();
 }

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import type { ChosenTimeSlot, DayOfWeekSlot, DeliveryTimeSlot } from '../../../records/food-order.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
@@ -14,7 +14,7 @@ import { SHARED } from '../../shared.ts';
 export class DeliveryTimeSlotPage {
   readonly TimeSlots = input<DayOfWeekSlot[]>();
 
-  protected readonly close = closer<{ selctedTimeSlot: ChosenTimeSlot }>();
+  protected readonly close = pageCloser<{ selctedTimeSlot: ChosenTimeSlot }>();
   /** Days with their latest time first. The lists of the page that opened this modal are not changed. */
   protected readonly deliverySlots = computed(() =>
     this.TimeSlots()?.map((day) => ({ ...day, DeliveryTimeSlots: day.DeliveryTimeSlots.toReversed() })),

@@ -15,7 +15,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 import { PlaceResultsComponent } from '../../widgets/place-results/place-results.component.ts';
@@ -48,7 +48,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   private readonly popups = inject(Popups);
   private readonly position = inject(CustomerPosition);
   private readonly values = inject(AppVariables);
-  private readonly dismiss = closer<CustomerAddress | UserLocation>();
+  private readonly dismiss = pageCloser<CustomerAddress | UserLocation>();
 
   protected readonly addressTag = addressTag;
   protected readonly isLogin = this.values.isLogin;

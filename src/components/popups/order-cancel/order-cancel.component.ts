@@ -2,7 +2,7 @@ import { Component, input, linkedSignal } from '@angular/core';
 import { form, maxLength, pattern, required } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
@@ -20,7 +20,7 @@ const addCommentMessagekMaxLength = 300;
   imports: [KIT, SHARED],
 })
 export class OrderCancelComponent {
-  protected readonly close = closer<{ cancelComent: string } | { dismissed: true }>();
+  protected readonly close = pageCloser<{ cancelComent: string } | { dismissed: true }>();
 
   readonly reason = input('');
   protected readonly addCommentMessage = linkedSignal(this.reason);

@@ -9,7 +9,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { KIT } from '../../kit.ts';
@@ -37,7 +37,7 @@ export class SelectTopCategoryPage {
   private readonly orderService = inject(OrderService);
   protected readonly values = inject(AppVariables);
   protected readonly isModal = !!inject(IonModalToken, { optional: true });
-  protected readonly close = closer<true>();
+  protected readonly close = pageCloser<true>();
 
   protected readonly state = navigationState<{ backButton?: boolean }>();
   protected readonly shopTypes = new PagedList(() => this.common.ask(this.orderService.getAllShopType(), 'r'), {

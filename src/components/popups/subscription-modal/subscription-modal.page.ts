@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
@@ -32,5 +32,5 @@ addIcons({ closeOutline });
 export class SubscriptionModalPage {
   readonly Title = input('');
 
-  protected readonly dismiss = closer<{ dismissed: true }>();
+  protected readonly dismiss = pageCloser<{ dismissed: true }>();
 }

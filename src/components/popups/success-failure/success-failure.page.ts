@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
@@ -38,7 +38,7 @@ export class SuccessFailurePage {
   readonly ModalPopupType = input<ModalPopupTypeEnum>();
   readonly Title = input('');
 
-  protected readonly close = closer<{ dismissed: true }>();
+  protected readonly close = pageCloser<{ dismissed: true }>();
   protected readonly picture = computed(() => {
     switch (this.ModalPopupType()) {
       case ModalPopupTypeEnum.Success:

@@ -2,7 +2,7 @@ import { Component, computed, signal } from '@angular/core';
 import { form, minLength, required } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
@@ -17,7 +17,7 @@ const fewestCharacters = 4;
   imports: [KIT, SHARED],
 })
 export class VerifyEwalletPasswordPage {
-  protected readonly close = closer<false | { password: string }>();
+  protected readonly close = pageCloser<false | { password: string }>();
 
   protected readonly ewalletPassword = signal('');
   protected readonly form = form(

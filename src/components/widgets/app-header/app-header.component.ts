@@ -24,7 +24,7 @@ import type { CartName } from '../../../services/cart/carts.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { Drawer } from '../../../utility/pages/drawer.ts';
 import { ControlsLook } from '../../looks/controls.look.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
@@ -115,7 +115,7 @@ export class AppHeaderComponent {
   private readonly drawer = inject(Drawer);
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavController);
-  private readonly close = closer();
+  private readonly close = pageCloser();
   private readonly values = inject(AppVariables);
 
   constructor() {

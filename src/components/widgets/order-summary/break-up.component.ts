@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import type { TaxSummary } from '../../../records/food-order.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../pipes/title-case.pipe.ts';
 import { IconComponent } from '../icon/icon.component.ts';
@@ -43,7 +43,7 @@ const firstWithoutRate = 5;
 })
 export class BreakUpComponent {
   readonly breakUp = input.required<NonNullable<SummaryRow['breakUp']>>();
-  protected readonly close = closer();
+  protected readonly close = pageCloser();
 
   protected hasRate({ TaxTypeId }: TaxSummary): boolean {
     return TaxTypeId < (this.breakUp().firstWithoutRate ?? firstWithoutRate);

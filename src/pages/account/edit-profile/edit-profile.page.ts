@@ -13,7 +13,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { LatestRequest } from '../../../utility/lists/latest-request.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { firstBirthday, latestBirthday } from '../birthday.ts';
 import { genders } from '../genders.ts';
@@ -32,7 +32,7 @@ addIcons({ arrowBack, chevronDown, lockClosedOutline });
 export class EditProfilePage {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
-  protected readonly goBack = closer();
+  protected readonly goBack = pageCloser();
   private readonly values = inject(AppVariables);
 
   /** The server's record. It is sent back as a whole, including fields that the page doesn't show. */

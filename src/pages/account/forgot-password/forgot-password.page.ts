@@ -15,7 +15,7 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { CodeFieldComponent, codeDigits } from '../code-field.component.ts';
 import { SilentSignIn } from '../silent-sign-in.ts';
@@ -36,7 +36,7 @@ const [fewestCharacters, mostCharacters] = [8, 20];
 export class ForgotPasswordPage {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
-  protected readonly goBack = closer('/sign-in');
+  protected readonly goBack = pageCloser('/sign-in');
   private readonly isInFront = inFront();
   private readonly popups = inject(Popups);
   private readonly sendOnce = sendOnce();

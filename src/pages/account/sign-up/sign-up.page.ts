@@ -13,7 +13,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { firstBirthday, latestBirthday } from '../birthday.ts';
@@ -45,7 +45,7 @@ export class SignUpPage {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
-  protected readonly goBack = closer('/sign-in');
+  protected readonly goBack = pageCloser('/sign-in');
   private readonly registration = inject(Registration);
   private readonly values = inject(AppVariables);
   private readonly state = navigationState<SignUpState>();

@@ -3,7 +3,7 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 
 /** The privacy policy to which new customers agree. */
 @Component({
@@ -35,7 +35,7 @@ export class SignupprivacyPolicyComponent implements OnInit {
 
   private readonly common = inject(CommonUtility);
   private readonly enquiries = inject(EnquiryService);
-  protected readonly close = closer();
+  protected readonly close = pageCloser();
   protected readonly body = signal('');
   protected readonly isLoading = signal(true);
 

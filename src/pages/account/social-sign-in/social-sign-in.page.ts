@@ -4,7 +4,7 @@ import { closeCircle, logoApple, logoFacebook } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onAndroid, onDevice } from '../../../platform/device.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 
 addIcons({ closeCircle, logoApple, logoFacebook });
 
@@ -17,7 +17,7 @@ export type SocialChoice = { facebook: true } | { apple: true };
   imports: [KIT, SHARED],
 })
 export class SocialSignInPage {
-  protected readonly close = closer<SocialChoice | false>();
+  protected readonly close = pageCloser<SocialChoice | false>();
   protected readonly hasApple = onDevice() && !onAndroid();
 
   protected countinueWithFaceBook(): void {

@@ -11,7 +11,7 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Attempt } from '../../../utility/messages/messages.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { CodeFieldComponent, codeDigits } from '../code-field.component.ts';
 
@@ -34,7 +34,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   readonly customerSettings = input<Partial<CustomerSettings>>();
 
   private readonly accountApi = inject(AccountApi);
-  private readonly close = closer<false | { verified: boolean }>();
+  private readonly close = pageCloser<false | { verified: boolean }>();
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly values = inject(AppVariables);

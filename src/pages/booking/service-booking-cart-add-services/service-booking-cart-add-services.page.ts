@@ -10,7 +10,7 @@ import { VendorService } from '../../../services/server/vendor.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 
 addIcons({ close });
 
@@ -28,7 +28,7 @@ export class ServiceBookingCartAdditionalServicesPage implements OnInit {
   readonly alreadyAddedServiceIds = input<number[]>([]);
 
   private readonly common = inject(CommonUtility);
-  private readonly dismiss = closer<never>();
+  private readonly dismiss = pageCloser<never>();
   private readonly events = inject(EventsService);
   private readonly vendorService = inject(VendorService);
 

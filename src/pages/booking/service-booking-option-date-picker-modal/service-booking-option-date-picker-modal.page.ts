@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { CalendarDay } from '../../../common/calendar-day.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { monthAround, weekAround, type DateRange, type RangeKind } from '../date-range.ts';
@@ -24,7 +24,7 @@ export class ServiceBookingOptionDatePickerModalPage {
   readonly FormDate = input<string>();
   readonly ToDate = input<string>();
 
-  private readonly end = closer<DateRange>();
+  private readonly end = pageCloser<DateRange>();
   private readonly firstWeekday = firstWeekday(inject(AppLanguageValues).tag);
 
   protected readonly kind = linkedSignal<RangeKind>(() => this.shift() ?? 'week');

@@ -12,7 +12,7 @@ import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { emptyForm, wholeQuantity, returnForm, toReturnRequest } from './return-form.ts';
 import { ReturnPictureComponent } from './return-picture.component.ts';
@@ -26,7 +26,7 @@ import { ReturnPictureComponent } from './return-picture.component.ts';
 })
 export class OrderReturnPage {
   private readonly appApiService = inject(AppApiService);
-  private readonly close = closer('/order-list');
+  private readonly close = pageCloser('/order-list');
   private readonly common = inject(CommonUtility);
   private readonly sendOnce = sendOnce();
   private readonly showResult = resultReporter();

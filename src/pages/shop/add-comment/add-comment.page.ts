@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 
 addIcons({ closeOutline });
 
@@ -20,7 +20,7 @@ const addCommentMessagekMaxLength = 300;
 export class AddCommentPage {
   readonly newsId = input<number>();
 
-  protected readonly dismiss = closer<{ dismissed: true }>();
+  protected readonly dismiss = pageCloser<{ dismissed: true }>();
   protected readonly form = form(
     signal({ addCommentTitle: '', addCommentMessage: '' }),
     ({ addCommentMessage, addCommentTitle }) => {

@@ -11,7 +11,7 @@ import { ProductApiService } from '../../../services/server/product-api.service.
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 
 addIcons({ checkmark });
@@ -36,7 +36,7 @@ export class ProductFilterPage implements OnInit {
 
   private readonly common = inject(CommonUtility);
   private readonly productApi = inject(ProductApiService);
-  protected readonly close = closer<ProductFilterModel>();
+  protected readonly close = pageCloser<ProductFilterModel>();
   protected readonly values = inject(AppVariables);
 
   protected readonly priceRange = signal({ lower: 1, upper: 1 });

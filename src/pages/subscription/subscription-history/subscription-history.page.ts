@@ -13,7 +13,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { mealPlansOpener } from '../../../utility/pages/meal-plans.ts';
-import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
+import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
 import { resumeQuestion } from '../resume-question.ts';
 
 addIcons({ pauseCircle });
@@ -46,7 +46,7 @@ export class SubscriptionHistoryPage {
   });
 
   /** Loads the list again on the way back from another page: a subscription may have been paused or cancelled. */
-  readonly ionViewWillEnter = whenUncovered(() => this.subscriptions.refresh());
+  readonly ionViewWillEnter = reloadOnReturn(() => this.subscriptions.refresh());
 
   protected readonly startShopping = mealPlansOpener();
 

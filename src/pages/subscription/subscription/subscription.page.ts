@@ -14,7 +14,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
+import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
 import { withCount } from '../../../utility/texts/with-count.ts';
 
 /** A package, with the state of its "buy" button. */
@@ -48,7 +48,7 @@ export class SubscriptionPage {
   /** The customer's present package. Undefined if the server sends none; then any package can be bought. */
   private info?: PrioritySubscriptionInfo;
 
-  readonly ionViewWillEnter = whenUncovered(() => this.getSubscriptionPackages());
+  readonly ionViewWillEnter = reloadOnReturn(() => this.getSubscriptionPackages());
 
   constructor() {
     void this.getSubscriptionPackages();

@@ -15,7 +15,7 @@ import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
+import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { resumeQuestion } from '../resume-question.ts';
 import { countDays, dayForRequest, type VacationDay } from './vacation-days.ts';
@@ -73,7 +73,7 @@ export class VacationPagePage {
    * Loads the vacation again on the way back from another page. A failure is not shown, because saving checks
    * everything again.
    */
-  readonly ionViewWillEnter = whenUncovered(() => this.isLoaded() && this.loadVacation().catch(() => undefined));
+  readonly ionViewWillEnter = reloadOnReturn(() => this.isLoaded() && this.loadVacation().catch(() => undefined));
 
   private async getVacationData(): Promise<void> {
     this.isLoaded.set(false);

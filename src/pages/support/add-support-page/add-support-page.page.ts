@@ -9,7 +9,7 @@ import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 
 const [fewestLetters, maxCount] = [5, 1000];
 
@@ -20,7 +20,7 @@ const [fewestLetters, maxCount] = [5, 1000];
   imports: [KIT, SHARED],
 })
 export class AddSupportPagePage {
-  private readonly close = closer<never>('/customer-support');
+  private readonly close = pageCloser<never>('/customer-support');
   private readonly common = inject(CommonUtility);
   private readonly enquiryService = inject(EnquiryService);
   private readonly events = inject(EventsService);

@@ -9,7 +9,7 @@ import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { requireText } from '../require-text.ts';
 import { isSameText } from '../same-text.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
@@ -28,7 +28,7 @@ export class TicketsNewPage {
   private readonly common = inject(CommonUtility);
   private readonly sendOnce = sendOnce();
   private readonly values = inject(AppVariables);
-  protected readonly close = closer<never>('/tickets-list');
+  protected readonly close = pageCloser<never>('/tickets-list');
 
   protected readonly model = resource({
     loader: () => this.common.require(this.appApiService.getAddNewTicket(), 'a'),

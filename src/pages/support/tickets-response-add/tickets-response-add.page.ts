@@ -8,7 +8,7 @@ import type { Ticket, TicketResponse } from '../../../records/support.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { closer } from '../../../utility/pages/closer.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { requireText } from '../require-text.ts';
 import { isSameText } from '../same-text.ts';
@@ -28,7 +28,7 @@ export class TicketsResponseAddPage implements OnInit {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly sendOnce = sendOnce();
-  protected readonly close = closer<never>('/tickets-list');
+  protected readonly close = pageCloser<never>('/tickets-list');
 
   protected readonly attachmentID = signal(0);
   protected readonly response = form(signal({ text: '' }), (path) => requireText(path.text, 'Ticket.Body.Required'), {

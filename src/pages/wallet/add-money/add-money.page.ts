@@ -20,7 +20,7 @@ import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
-import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
+import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { MoneyForms, keepUsedKey } from '../money-form.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
@@ -88,7 +88,7 @@ export class AddMoneyPage implements OnInit {
   );
   protected readonly sender = viewChild(FormDirective);
 
-  readonly ionViewWillEnter = whenUncovered(() => this.getEwalletAddMoneyData());
+  readonly ionViewWillEnter = reloadOnReturn(() => this.getEwalletAddMoneyData());
 
   ngOnInit(): void {
     this.values.isDataLoadedOnPage = true;

@@ -17,7 +17,7 @@ import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
-import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
+import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { balanceOf, checkPayout, balanceTooLow, type Payout } from './payout-rules.ts';
 
@@ -67,7 +67,7 @@ export class EncashRequestPage implements OnInit {
     { submission: { action: () => this.encash(), onInvalid: () => this.warn() } },
   );
 
-  readonly ionViewWillEnter = whenUncovered(() => this.load());
+  readonly ionViewWillEnter = reloadOnReturn(() => this.load());
 
   constructor() {
     this.values.isDataLoadedOnPage = true;

@@ -7,7 +7,7 @@ import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
-import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
+import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
 import { withCount } from '../../../utility/texts/with-count.ts';
 import { LedgerPlaceholderComponent } from '../ledger-placeholder.component.ts';
 
@@ -33,7 +33,7 @@ export class RewardPointsPage implements OnInit {
     onFailure: (failure) => this.common.showRefusal(failure),
   });
 
-  readonly ionViewWillEnter = whenUncovered(() => this.rewardPointsList.refresh());
+  readonly ionViewWillEnter = reloadOnReturn(() => this.rewardPointsList.refresh());
 
   ngOnInit(): void {
     this.values.isDataLoadedOnPage = true;

@@ -4,14 +4,14 @@ import { Attempt } from '../messages/messages.ts';
  * Returns an `ionViewWillEnter` that loads the data of a page again when the customer comes back to it. If another page
  * has sent something that isn't answered yet, the data is loaded once more after the answer, since it may have changed.
  */
-export function whenUncovered(read: () => unknown): () => Promise<void> {
+export function reloadOnReturn(reload: () => unknown): () => Promise<void> {
   let isOpen = false;
   return async () => {
-    const sent = [...Attempt.running];
-    if (isOpen) void read(); // a new page has just loaded its data itself
+    const running = [...Attempt.running];
+    if (isOpen) void reload(); // a new page has just loaded its data itself
     isOpen = true;
-    if (!sent.length) return;
-    await Promise.allSettled(sent);
-    void read();
+    if (!running.length) return;
+    await Promise.allSettled(running);
+    void reload();
   };
 }

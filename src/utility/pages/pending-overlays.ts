@@ -2,7 +2,7 @@ import { Service } from '@angular/core';
 
 /** Keeps track of modals, menus and loaders that the customer has opened with a tap but can't see yet. */
 @Service()
-export class Openings {
+export class PendingOverlays {
   private readonly pending = new Set<AbortController>();
   /** Runs before a modal, menu or loader opens. */
   beforeOpening?: () => void;

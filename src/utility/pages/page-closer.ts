@@ -8,7 +8,7 @@ import { Stack } from './stack.ts';
  * the answer; a page goes back. If there is no page to go back to, `instead` opens, or the first page if `instead` is
  * missing. Nothing happens if the customer has already left the page.
  */
-export function closer<Answer>(instead?: string): (answer?: Answer) => Promise<void> {
+export function pageCloser<Answer>(instead?: string): (answer?: Answer) => Promise<void> {
   const modal = inject(IonModalToken, { optional: true });
   const isInFront = inFront();
   const stack = inject(Stack);

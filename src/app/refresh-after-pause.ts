@@ -13,12 +13,12 @@ interface View {
  * Loads the data of the present page again when the customer returns to the application after some minutes. For that it
  * calls the same functions as when another page closes. It does nothing while something is being sent.
  */
-export function refreshOnReturn(stack: Stack): void {
-  let left = Date.now();
+export function refreshAfterPause(stack: Stack): void {
+  let leftAt = Date.now();
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) {
-      left = Date.now();
-    } else if (Date.now() - left > staleAfterMs && !Attempt.running.size && stack.outlet?.isActivated) {
+      leftAt = Date.now();
+    } else if (Date.now() - leftAt > staleAfterMs && !Attempt.running.size && stack.outlet?.isActivated) {
       const page = stack.outlet.component as View;
       page.ionViewWillLeave?.();
       page.ionViewWillEnter?.();
