@@ -55,8 +55,8 @@ function reduceValue(value: unknown, field: Field, completeness: Completeness): 
   if (typeof value === 'string') {
     const record = parseJson(value);
     if (record === undefined) return value; // a text instead of a record, such as a payment token
-    const rest = reduceValue(record, field, completeness);
-    return rest === undefined ? undefined : JSON.stringify(rest);
+    const reduced = reduceValue(record, field, completeness);
+    return reduced === undefined ? undefined : JSON.stringify(reduced);
   }
   if (Array.isArray(value)) {
     const entries = value
@@ -67,9 +67,9 @@ function reduceValue(value: unknown, field: Field, completeness: Completeness): 
   const source = value as Record<string, unknown>;
   const record: Record<string, unknown> = {};
   for (const child of fields.filter(({ name }) => name in source)) {
-    const rest = reduceValue(source[child.name], child, completeness);
-    if (rest === undefined && child.isRequired) return undefined;
-    if (rest !== undefined) record[child.name] = rest;
+    const reduced = reduceValue(source[child.name], child, completeness);
+    if (reduced === undefined && child.isRequired) return undefined;
+    if (reduced !== undefined) record[child.name] = reduced;
     else if (completeness === 'null') record[child.name] = null;
   }
   return record;

@@ -106,15 +106,15 @@ async function measureStarts(
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   await prepare?.(context);
   await context.addInitScript(notePaintOf, firstScreen);
-  const starts: StartMeasurement[] = [];
+  const measurements: StartMeasurement[] = [];
   for (const _start of ['first', 'second']) {
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
     await slowDown(session);
-    const asked = new Map<string, { type: string; at: number }>();
+    const requests = new Map<string, { type: string; at: number }>();
     const sizes = new Map<string, number>();
     session.on('Network.requestWillBeSent', ({ requestId, type = 'Other', wallTime }) =>
-      asked.set(requestId, { type, at: wallTime * 1000 }),
+      requests.set(requestId, { type, at: wallTime * 1000 }),
     );
     session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) =>
       sizes.set(requestId, encodedDataLength),
@@ -125,10 +125,10 @@ async function measureStarts(
       time: await (globalThis as unknown as { painted: Promise<number> }).painted,
       begin: performance.timeOrigin,
     }));
-    const needed = [...asked].filter(([, { at }]) => at <= begin + time); // later requests only load files in advance
+    const needed = [...requests].filter(([, { at }]) => at <= begin + time); // later requests only load files in advance
     const sum = (...types: string[]) =>
       needed.reduce((all, [id, { type }]) => all + (types.includes(type) ? (sizes.get(id) ?? 0) : 0), 0);
-    starts.push({
+    measurements.push({
       code: sum('Document', 'Script', 'Stylesheet'),
       everything: sum(...new Set(needed.map(([, { type }]) => type))),
       requests: needed.length,
@@ -138,7 +138,7 @@ async function measureStarts(
     await page.close();
   }
   await context.close();
-  return starts;
+  return measurements;
 }
 
 async function serveEmpty(): Promise<{ address: string; close(): void }> {
@@ -191,8 +191,8 @@ const customerId = 1001;
 const menus: MenuSpeed[] = [];
 const chats: ChatSpeed[] = [];
 for (let run = 0; run < runs; run++) {
-  const who = JSON.stringify({ as: 'customer', what: 'signs in', customerId });
-  const token = (await (await fetch(`${demoAddress}/testing/do`, { method: 'POST', body: who })).json()) as string;
+  const command = JSON.stringify({ as: 'customer', what: 'signs in', customerId });
+  const token = (await (await fetch(`${demoAddress}/testing/do`, { method: 'POST', body: command })).json()) as string;
   const login = { _customerId: String(customerId), _isLogin: 'true', _loginToken: token };
   const prepare = (context: BrowserContext) => presetPlace(context, shopTypes[1], login);
   menus.push(await measureMenu(browser, demoAddress, processorSlowdown, prepare));

@@ -20,7 +20,7 @@ const messages = Array.from(
 export async function measureChat(
   browser: Browser,
   address: string,
-  slowProcessor: number,
+  processorSlowdown: number,
   prepare: (context: BrowserContext) => Promise<void>,
 ): Promise<ChatSpeed> {
   const body = JSON.stringify({ as: 'customer', what: 'fills chat', ...talk, texts: messages });
@@ -34,7 +34,7 @@ export async function measureChat(
   await topic.waitFor();
   await page.waitForTimeout(1500);
   const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });
+  await session.send('Emulation.setCPUThrottlingRate', { rate: processorSlowdown });
 
   const begin = performance.now();
   await topic.click();

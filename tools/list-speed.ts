@@ -58,7 +58,7 @@ function noteFrames(): void {
 export async function measureList(
   browser: Browser,
   address: string,
-  slowProcessor: number,
+  processorSlowdown: number,
   prepare: (context: BrowserContext) => Promise<void>,
   list: LongList,
 ): Promise<ListSpeed> {
@@ -83,7 +83,7 @@ export async function measureList(
   await page.waitForTimeout(1500);
   await cards.first().locator('article').scrollIntoViewIfNeeded();
   const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });
+  await session.send('Emulation.setCPUThrottlingRate', { rate: processorSlowdown });
   await page.evaluate(noteFrames);
   const scroll = (yDistance: number) =>
     session.send('Input.synthesizeScrollGesture', {

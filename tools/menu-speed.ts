@@ -25,9 +25,9 @@ export function measureResponses(): void {
 }
 
 /** Does something and returns the longest time from a tap or key press to the next frame. */
-export async function slowestResponse(page: Page, act: () => Promise<unknown>): Promise<number> {
+export async function slowestResponse(page: Page, action: () => Promise<unknown>): Promise<number> {
   await page.evaluate(() => ((globalThis as unknown as ResponseMeter).slowest = 0));
-  await act();
+  await action();
   await page.waitForTimeout(1000);
   return page.evaluate(() => (globalThis as unknown as ResponseMeter).slowest);
 }
@@ -36,7 +36,7 @@ export async function slowestResponse(page: Page, act: () => Promise<unknown>): 
 export async function measureMenu(
   browser: Browser,
   address: string,
-  slowProcessor: number,
+  processorSlowdown: number,
   prepare: (context: BrowserContext) => Promise<void>,
 ): Promise<MenuSpeed> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
@@ -47,7 +47,7 @@ export async function measureMenu(
   const banner = page.locator('.posters button').first();
   await banner.waitFor();
   const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });
+  await session.send('Emulation.setCPUThrottlingRate', { rate: processorSlowdown });
 
   const begin = performance.now();
   await banner.click();

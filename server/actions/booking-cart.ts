@@ -121,8 +121,8 @@ export const bookingCart: Actions = {
 
   'POST ServiceOrders/ProceedServiceBooking': ({ a: note }: { a?: unknown }, { language, market, member }) => {
     const { days, id: BookingId, provider } = market.serviceCarts.place(member, note);
-    const talk = { topicId: market.chats.topics[0].id, customerId: member.id, providerId: provider.account };
-    market.chats.sendAsProvider(talk, { text: translate(askForHour, language, formatDay(days[0], language)) });
+    const conversation = { topicId: market.chats.topics[0].id, customerId: member.id, providerId: provider.account };
+    market.chats.sendAsProvider(conversation, { text: translate(askForHour, language, formatDay(days[0], language)) });
     const result: ServiceBookingResult = { ResponseStatus: true, BookingId, ErrorMessage: '' };
     return { ...success, ResponseStatus: true, a: encipherJson(result) };
   },

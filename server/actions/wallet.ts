@@ -133,9 +133,9 @@ export const wallet: Actions = {
   // ---- transfer to another member
 
   'GET Common/SearchDownlineMemAutoComplete': ({ term }: { term: string }, { market, member }) => {
-    const isMeant = searchMatcher(term);
+    const matches = searchMatcher(term);
     const found = market.customers.all.filter(
-      (one) => one !== member && one.status === 'active' && isMeant(fullName(one)),
+      (one) => one !== member && one.status === 'active' && matches(fullName(one)),
     );
     return {
       r: encipherJson<WalletMember[]>(found.map((one) => ({ Name: fullName(one), MJD_MemNo: one.memberNumber }))),

@@ -1,4 +1,4 @@
 export function portrait(
-  drawing: { ground: string; things: string[] },
+  drawing: { background: string; things: string[] },
   picture: (thing: string) => string | undefined,
 ): string;

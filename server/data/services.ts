@@ -44,8 +44,8 @@ export interface Provider {
   name: string;
   text: string;
   picture?: string;
-  beside?: string;
-  ground?: string;
+  secondPicture?: string;
+  background?: string;
   verified: boolean;
   position: [number, number];
   home: boolean;

@@ -26,7 +26,7 @@ const rowsByLanguage = new Map(languages.map(({ Id }) => [Id, rows.map((row) => 
 
 /** The shop types as the server sends them. */
 export function shopTypes(language: LanguageId): ShopType[] {
-  return rowsByLanguage.get(language)!.map(({ picture: _picture, ground: _ground, ...shopType }) => {
+  return rowsByLanguage.get(language)!.map(({ picture: _picture, background: _background, ...shopType }) => {
     return { ...shopType, FileUrl: `pictures/shop-type/${shopType.Id}.webp` };
   });
 }

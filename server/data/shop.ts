@@ -10,7 +10,7 @@ export interface Product extends Photo {
   maker: number;
   seller: number;
   price: number;
-  was?: number;
+  oldPrice?: number;
   short: string;
   /** HTML. */
   text: string;
@@ -64,7 +64,7 @@ export const stores: Vendor[] = sellers.map(({ delivery: _delivery, returns, ...
   kitchen: '',
   diet: 'Not_Applicable',
   verified: true,
-  reach: 40,
+  deliveryRadiusKm: 40,
   delivery: ['HomeDelivery'],
   hours: [['08:00', '21:00']],
   preparation: null,

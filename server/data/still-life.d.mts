@@ -2,7 +2,7 @@ export function stillLife(
   kind: string,
   drawing: {
     things: string[];
-    ground: string;
+    background: string;
     title?: string;
     line?: string;
     rtl?: boolean;

@@ -15,7 +15,7 @@ export interface Vendor {
   verified: boolean;
   position: [number, number];
   /** How far the vendor delivers, in kilometres. */
-  reach: number;
+  deliveryRadiusKm: number;
   delivery: (keyof typeof DeliveryMethod)[];
   hours: [string, string][];
   closedDays?: string[];
@@ -33,8 +33,8 @@ export interface Vendor {
   offers: string[];
   phone: string;
   picture: string;
-  beside?: string;
-  ground?: string;
+  secondPicture?: string;
+  background?: string;
   photos: Photo[];
   description: string;
   /** The message to customers while the vendor takes no orders. */
@@ -47,13 +47,13 @@ export interface Vendor {
 
 export interface Photo {
   picture: string;
-  beside?: string;
-  ground: string;
+  secondPicture?: string;
+  background: string;
 }
 
 export interface OptionValue {
   name: string;
-  plus?: number;
+  surcharge?: number;
   preselected?: boolean;
   colour?: string;
   picture?: string;
@@ -74,19 +74,19 @@ export interface NumberedOption extends Option {
 export interface Dish extends Photo {
   id: number;
   /** Id of the section of the menu. */
-  in: number;
+  sectionId: number;
   name: string;
   text: string;
   price: number;
-  was?: number;
+  oldPrice?: number;
   veg?: boolean;
   /** The keys of the menu's options, in the order in which they are shown. */
   options?: string[];
   /** The number of units left; unlimited if missing. */
   stock?: number;
-  star?: boolean;
+  isRecommended?: boolean;
   brand?: number;
-  kind?: number;
+  categoryId?: number;
   note?: string;
   shelfLife?: number;
   plan?: boolean;
@@ -98,7 +98,7 @@ export interface Dish extends Photo {
 
 export interface Menu {
   vendor: number;
-  categories: { id: number; name: string; kind: number }[];
+  categories: { id: number; name: string; categoryId: number }[];
   options: Record<string, Option>;
   products: Dish[];
 }
@@ -108,7 +108,7 @@ export interface Category {
   name: string;
   shopType: number;
   picture: string;
-  ground: string;
+  background: string;
   parent?: number;
   featured?: boolean;
   listed?: boolean;

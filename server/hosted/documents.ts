@@ -47,7 +47,7 @@ export class Documents {
       if (!next) this.documents.delete(path);
       else if (!isDeepStrictEqual(next, known)) this.documents.set(path, next);
     }
-    this.listeners.forEach((tell) => tell());
+    this.listeners.forEach((notify) => notify());
   }
 
   find({ collection, orderBy, where = {} }: Query, mayRead: (path: string) => boolean = () => true): FoundDocument[] {

@@ -5,19 +5,19 @@ import { home, menus, vendors, type Photo } from '../data/vendors.ts';
 import shopTypes from '../data/vendors/shop-types.json' with { type: 'json' };
 import { picture, type Drawing, type PictureKind } from './pictures.ts';
 
-const toDrawing = ({ picture, beside, ground }: Partial<Photo>): Drawing => ({
-  things: [picture, beside].filter((thing): thing is string => !!thing),
-  ground: ground ?? 'sand',
+const toDrawing = ({ picture, secondPicture, background }: Partial<Photo>): Drawing => ({
+  things: [picture, secondPicture].filter((thing): thing is string => !!thing),
+  background: background ?? 'sand',
 });
 
 /** The picture of a shop shows up to four of its things, because a single dish would say too little about it. */
 function shopDrawing(id: number): Drawing | undefined {
   const vendor = [...vendors, ...stores].find((one) => one.id === id);
   if (!vendor) return undefined;
-  const things = new Set([vendor.picture, vendor.beside, ...vendor.photos.map(({ picture }) => picture)]);
+  const things = new Set([vendor.picture, vendor.secondPicture, ...vendor.photos.map(({ picture }) => picture)]);
   return {
     things: [...things].filter((thing): thing is string => !!thing).slice(0, 4),
-    ground: vendor.ground ?? 'sand',
+    background: vendor.background ?? 'sand',
   };
 }
 
@@ -73,7 +73,7 @@ const folders: Record<string, [PictureKind, (name: string) => Drawing | undefine
       return person?.picture ? toDrawing(person) : undefined;
     },
   ],
-  thing: ['dish', (code) => ({ things: [code], ground: 'sand' })],
+  thing: ['dish', (code) => ({ things: [code], background: 'sand' })],
 };
 
 export function findDrawing(folder: string, name: string): [PictureKind, Drawing] | undefined {

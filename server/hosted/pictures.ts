@@ -15,7 +15,7 @@ export type PictureKind = 'shop' | 'dish' | 'category' | 'brand' | 'app' | 'bann
  */
 export interface Drawing {
   things: string[];
-  ground: string;
+  background: string;
   title?: string;
   line?: string;
   rtl?: boolean;

@@ -26,17 +26,17 @@ export async function serveProviders(
   const open = url.searchParams.get('talk');
   if (message.method === 'POST') {
     const text = new URLSearchParams((await readBody(message)).toString()).get('text');
-    const talk = chats.ofProvider(provider.account).find((one) => pathsOf(one).id === open);
-    if (talk && text) chats.sendAsProvider(talk, { text });
+    const conversation = chats.ofProvider(provider.account).find((one) => pathsOf(one).id === open);
+    if (conversation && text) chats.sendAsProvider(conversation, { text });
     response.writeHead(303, { Location: url.pathname + url.search }).end();
   } else if (live) {
     response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' });
-    const tell = () => {
+    const sendUpdate = () => {
       chats.clearNotices(provider.account);
       response.write(`data: ${JSON.stringify(conversationsHtml(provider, open, market))}\n\n`);
     };
-    tell();
-    response.on('close', documents.onChange(tell));
+    sendUpdate();
+    response.on('close', documents.onChange(sendUpdate));
   } else {
     send(response, providerPage(provider, open, market));
   }

@@ -29,10 +29,13 @@ ${body}
 /** The list of all providers. Those with the most conversations come first. */
 export function providersPage({ chats, providers }: Market): string {
   const rows = providers.all.map(({ account, name }) => {
-    const talks = chats.ofProvider(account).length;
+    const conversations = chats.ofProvider(account).length;
     const newMessages = chats.countNotices(account);
-    const counts = `${talks} ${talks === 1 ? 'conversation' : 'conversations'}${newMessages ? `, ${newMessages} new` : ''}`;
-    return { talks, line: `<a href="/providers/${account}">${escapeHtml(name)}<small>${counts}</small></a>` };
+    const counts = `${conversations} ${conversations === 1 ? 'conversation' : 'conversations'}${newMessages ? `, ${newMessages} new` : ''}`;
+    return {
+      talks: conversations,
+      line: `<a href="/providers/${account}">${escapeHtml(name)}<small>${counts}</small></a>`,
+    };
   });
   rows.sort((one, other) => other.talks - one.talks);
   return pageHtml(
@@ -51,24 +54,24 @@ function messageHtml({ Content, FileUrl, InProgress, type }: Fields): string {
 
 /** The part of the page that is updated live: the provider's conversations, and the messages of the open one. */
 export function conversationsHtml({ account }: Provider, open: string | null, { chats, customers }: Market): string {
-  const talks = chats.ofProvider(account);
+  const conversations = chats.ofProvider(account);
   const nameOf = ({ customerId, topicId }: Conversation) => {
     const customer = customers.byId(customerId);
     const topic = chats.topics.find(({ id }) => id === topicId)!;
     return escapeHtml(`${customer ? fullName(customer) : 'Somebody'}: ${topic.name}`);
   };
-  const links = talks.map((talk) => {
-    const { id } = pathsOf(talk);
-    return `<a href="?talk=${id}"${id === open ? ' aria-current="page"' : ''}>${nameOf(talk)}</a>`;
+  const links = conversations.map((conversation) => {
+    const { id } = pathsOf(conversation);
+    return `<a href="?talk=${id}"${id === open ? ' aria-current="page"' : ''}>${nameOf(conversation)}</a>`;
   });
-  const talk = talks.find((one) => pathsOf(one).id === open);
-  if (!talk) return `<nav>${links.join('') || 'Nobody has written yet.'}</nav>`;
-  const messages = chats.messages(talk).map((message) => {
+  const conversation = conversations.find((one) => pathsOf(one).id === open);
+  if (!conversation) return `<nav>${links.join('') || 'Nobody has written yet.'}</nav>`;
+  const messages = chats.messages(conversation).map((message) => {
     const { $date = 0 } = (message['SendDateTime'] ?? {}) as { $date?: number };
     const side = message['SenderId'] === account ? ' class="own"' : '';
     return `<li${side}>${messageHtml(message)}<small>${formatTime($date, 1)}</small>`;
   });
-  const read = talk.unread ? `${talk.unread} of yours not read yet` : 'All read';
+  const read = conversation.unread ? `${conversation.unread} of yours not read yet` : 'All read';
   return `<nav>${links.join('')}</nav><ol>${messages.join('')}</ol><p role="status">${read}</p>`;
 }
 

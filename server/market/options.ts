@@ -10,7 +10,7 @@ export interface Choice {
   attributeId: number;
   valueId: number;
   name: string;
-  plus: number;
+  surcharge: number;
 }
 
 /** For whom a product is shown. */
@@ -43,7 +43,7 @@ export function findChoices(options: readonly NumberedOption[], selections: read
   );
   const choices = options.flatMap(({ id: attributeId, name: option, control, values }) => {
     const selected = values
-      .map(({ id: valueId, name, plus = 0 }) => ({ attributeId, valueId, name, plus }))
+      .map(({ id: valueId, name, surcharge = 0 }) => ({ attributeId, valueId, name, surcharge }))
       .filter(({ valueId }) => chosen.delete(`${attributeId}/${valueId}`));
     const allowsSeveral = AttributeControlType[control] === AttributeControlType.Checkboxes;
     if (!allowsSeveral && selected.length !== 1) throw new Refusal(chooseOne, [option]);
@@ -61,7 +61,9 @@ export const areSameChoices = (some: readonly Choice[], others: readonly Choice[
  * customer has seen it.
  */
 export const priceWithChoices = (price: number, choices: readonly Choice[], currency?: number): number =>
-  cents(fromDollars(price, currency) + choices.reduce((sum, { plus }) => sum + fromDollars(plus, currency), 0));
+  cents(
+    fromDollars(price, currency) + choices.reduce((sum, { surcharge }) => sum + fromDollars(surcharge, currency), 0),
+  );
 
 export const attributeModels = (
   productId: number,
@@ -79,8 +81,8 @@ export const attributeModels = (
         Id: value.id,
         Name: value.name,
         IsPreSelected: !!value.preselected,
-        PriceAdjustment: value.plus ? `+${formatDollars(value.plus, currency)}` : null,
-        PriceAdjustmentValue: fromDollars(value.plus ?? 0, currency),
+        PriceAdjustment: value.surcharge ? `+${formatDollars(value.surcharge, currency)}` : null,
+        PriceAdjustmentValue: fromDollars(value.surcharge ?? 0, currency),
         ColorSquaresRgb: value.colour ?? '',
         ImageSquaresPictureModel: value.picture ? { ImageUrl: address, FullSizeImageUrl: address } : null,
       };

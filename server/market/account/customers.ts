@@ -110,17 +110,17 @@ export class Customers {
   readonly all: Customer[];
   private readonly sessions = new Map<string, Session>();
   private readonly dialingCodePattern = new Map<string, OneTimeCode>();
-  private readonly passwordTries: AttemptLimiter;
+  private readonly passwordLimiter: AttemptLimiter;
   /** Counted by purpose and receiver, so that requesting a new code doesn't reset the count. */
-  private readonly codeTries: AttemptLimiter;
+  private readonly codeLimiter: AttemptLimiter;
   private readonly clock: Clock;
   private readonly outbox: Outbox;
 
   constructor(clock: Clock, outbox: Outbox) {
     this.clock = clock;
     this.outbox = outbox;
-    this.passwordTries = new AttemptLimiter(clock, mostWrongPasswords, 1);
-    this.codeTries = new AttemptLimiter(clock, mostWrongCodes, 1);
+    this.passwordLimiter = new AttemptLimiter(clock, mostWrongPasswords, 1);
+    this.codeLimiter = new AttemptLimiter(clock, mostWrongCodes, 1);
     const hashes = new Map<string, string>();
     const hashOnce = (password: string) =>
       hashes.get(password) ?? hashes.set(password, hashPassword(password)).get(password)!;
@@ -162,9 +162,9 @@ export class Customers {
 
   add(customer: Omit<Customer, 'id' | 'memberNumber' | 'referralCode'>): Customer {
     const id = Math.max(...this.all.map((one) => one.id)) + 1;
-    const added = { ...customer, id, memberNumber: `KV${17_000 + (id - 1000) * 7}`, referralCode: `FRIEND${id}` };
-    this.all.push(added);
-    return added;
+    const newCustomer = { ...customer, id, memberNumber: `KV${17_000 + (id - 1000) * 7}`, referralCode: `FRIEND${id}` };
+    this.all.push(newCustomer);
+    return newCustomer;
   }
 
   /** The customer of a token; undefined if the token is unknown, has ended, or still needs its one-time code. */
@@ -235,7 +235,7 @@ export class Customers {
 
   checkPassword(customer: Customer, password: string): void {
     const isRight = () => matchesHash(password, customer.password);
-    checkTry(this.passwordTries, customer.id, isRight, wrongPassword);
+    checkTry(this.passwordLimiter, customer.id, isRight, wrongPassword);
   }
 
   /** Sends a one-time code to the address that belongs to the account. */
@@ -266,7 +266,7 @@ export class Customers {
     const code = this.dialingCodePattern.get(key);
     if (!code) throw new Refusal(wrongCode, [], { Status: ApiResultStatus.Fail });
     checkTry(
-      this.codeTries,
+      this.codeLimiter,
       `${type}|${code.receiver}`,
       () => code.value === latinDigits(typedCode) && code.expires > this.clock.now(),
       wrongCode,
@@ -275,11 +275,11 @@ export class Customers {
   }
 }
 
-function checkTry(tries: AttemptLimiter, owner: string | number, isRight: () => boolean, wrong: Texts): void {
+function checkTry(limiter: AttemptLimiter, owner: string | number, isRight: () => boolean, refusalText: Texts): void {
   const Status = ApiResultStatus.Fail;
-  const minutes = tries.minutesToWait(owner);
+  const minutes = limiter.minutesToWait(owner);
   if (minutes) throw new Refusal(tooManyTries, [minutes], { Status });
   const isAccepted = isRight();
-  tries.record(owner, isAccepted);
-  if (!isAccepted) throw new Refusal(wrong, [], { Status });
+  limiter.record(owner, isAccepted);
+  if (!isAccepted) throw new Refusal(refusalText, [], { Status });
 }

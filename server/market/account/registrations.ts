@@ -98,7 +98,7 @@ export function register(form: RegistrationData, language: LanguageId, market: M
   if (settings.customer.OtpEnabled) {
     customers.acceptCode(`${form.Email}|${form.Phone}`, OtpType.Registration, requestText(form.Otp));
   }
-  const added = customers.add({
+  const newCustomer = customers.add({
     firstName: trimText(form.FirstName),
     lastName: trimText(form.LastName),
     email,
@@ -110,6 +110,10 @@ export function register(form: RegistrationData, language: LanguageId, market: M
     currency: currencyOfCountry(Number(form.CountryId)),
     confirmedUntil: settings.customer.OtpEnabled ? clock.now() + codeLastsMs : undefined,
   });
-  profiles.create(added, { gender: trimText(form.Gender), birthday: dayOfBirth(form), invitedBy: isInvited || '' });
-  return added;
+  profiles.create(newCustomer, {
+    gender: trimText(form.Gender),
+    birthday: dayOfBirth(form),
+    invitedBy: isInvited || '',
+  });
+  return newCustomer;
 }

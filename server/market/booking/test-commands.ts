@@ -11,12 +11,12 @@ export const bookingTestCommands: TestCommands = {
     { clock, customers, serviceCarts },
     { addressId, customerId, days, providerId, serviceId },
   ) => {
-    const chosen = [CalendarDay.of(new Date(clock.now())).plus(days)];
+    const chosenDays = [CalendarDay.of(new Date(clock.now())).plus(days)];
     const [type, lookingFor] = [BookingType.Single, LookingForType.OutCall];
     return serviceCarts.add(customers.byId(customerId)!, {
       providerId,
       serviceId,
-      days: chosen,
+      days: chosenDays,
       type,
       lookingFor,
       addressId,

@@ -28,22 +28,25 @@ export function orderLine(line: CartLine, currency: number): OrderLine {
     name: dish.name,
     quantity,
     unitPrice: unitPrice(line, currency),
-    choices: choices.map(({ attributeId: option, name, plus }) => ({
+    choices: choices.map(({ attributeId: option, name, surcharge }) => ({
       option: nameOf(option),
       value: name,
-      plus: fromDollars(plus, currency),
+      surcharge: fromDollars(surcharge, currency),
     })),
   };
 }
 
 /** One text for each choice: "Pressed: Double [+$ 2.50]". */
 export const choicesAsText = ({ choices }: OrderLine, currency: number): string[] =>
-  choices.map(({ option, value, plus }) => `${option}: ${value}${plus ? ` [+${formatAmount(plus, currency)}]` : ''}`);
+  choices.map(
+    ({ option, value, surcharge }) =>
+      `${option}: ${value}${surcharge ? ` [+${formatAmount(surcharge, currency)}]` : ''}`,
+  );
 
 function cartItem(line: CartLine, currency: number): ShoppingCartItem {
   const { dish, id, quantity } = line;
-  const discount = dish.was
-    ? cents((fromDollars(dish.was, currency) - fromDollars(dish.price, currency)) * quantity)
+  const discount = dish.oldPrice
+    ? cents((fromDollars(dish.oldPrice, currency) - fromDollars(dish.price, currency)) * quantity)
     : 0;
   return {
     Id: id,

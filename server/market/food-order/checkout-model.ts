@@ -10,7 +10,7 @@ import { cartModel, selectedDeliveryMethod, deliveryTexts } from './cart-model.t
 import { deliversTo, distanceToVendor, tooFar } from './checkout.ts';
 import { cash, findPaymentMethod } from './payment-methods.ts';
 import { cashbackState, makeQuote } from './quote.ts';
-import { deliveryDays, minutesToDoor } from './slots.ts';
+import { deliveryDays, minutesToDelivery } from './slots.ts';
 
 const otherShopType = [
   'Your cart is from “{0}”. Clear it, or change back.',
@@ -55,7 +55,7 @@ export function checkoutModel(
     ScheduledDeliveryDate: '',
     ScheduledTimeSlot: '',
     TimeSlot: '',
-    TotalTimeInMinutes: minutesToDoor(vendor, address),
+    TotalTimeInMinutes: minutesToDelivery(vendor, address),
     DistanceInKms: Number(distance.toFixed(2)),
     TotalPreparationTimeString: preparation ? String(preparation) : '',
     DeliveryCharges: 0,

@@ -86,7 +86,7 @@ type Place = Pick<SavedAddress, 'Latitude' | 'Longitude'>;
 
 export const distanceToVendor = ({ position }: Vendor, { Latitude, Longitude }: Place) =>
   distance([Latitude, Longitude], position);
-export const deliversTo = (vendor: Vendor, place: Place) => distanceToVendor(vendor, place) <= vendor.reach;
+export const deliversTo = (vendor: Vendor, place: Place) => distanceToVendor(vendor, place) <= vendor.deliveryRadiusKm;
 
 /** Turns food carts into orders. */
 export class Checkout {
@@ -118,13 +118,13 @@ export class Checkout {
    * placed after the payment. If the wallet has a password, it must have been entered with the same `login`.
    */
   placeOrder(customer: Customer, login: string, choices: CheckoutChoices): FoodOrder | { paymentToken: string } {
-    const { draft, quoted } = this.prepareOrder(customer, login, choices);
-    if (!quoted.toPay || choices.paymentMethod !== online.name) return this.place(customer, draft, quoted);
-    const { amounts, toPay: amount } = quoted;
+    const { draft, quote } = this.prepareOrder(customer, login, choices);
+    if (!quote.toPay || choices.paymentMethod !== online.name) return this.place(customer, draft, quote);
+    const { amounts, toPay: amount } = quote;
     const complete = (isPaid: boolean) => {
       const current = this.prepareOrder(customer, login, { ...choices, seen: { ...choices.seen, toPay: amount } });
       current.draft.payment.isPaid = isPaid;
-      return [String(this.place(customer, current.draft, current.quoted).id)];
+      return [String(this.place(customer, current.draft, current.quote).id)];
     };
     const { currency } = amounts;
     const { language } = customer;
@@ -139,9 +139,9 @@ export class Checkout {
     const order = foodOrders.place(draft);
     for (const { dishId, quantity } of draft.lines) catalogue.reduceStock(dishId, quantity);
     const vendor = escapeHtml(catalogue.vendor(draft.vendorId)!.name);
-    const spent = wallets.toWalletDollars(customer, fromWallet);
-    order.payment.walletDollars = spent;
-    wallets.pay(customer.id, spent, fillPlaceholders(paymentRemark, order.id, vendor));
+    const walletDollars = wallets.toWalletDollars(customer, fromWallet);
+    order.payment.walletDollars = walletDollars;
+    wallets.pay(customer.id, walletDollars, fillPlaceholders(paymentRemark, order.id, vendor));
     walletPasswords.close(customer.id);
     if (endsCashbackCycle) cashback.spend(order);
     foodCarts.clear(customer.id);
@@ -152,7 +152,7 @@ export class Checkout {
     customer: Customer,
     login: string,
     choices: CheckoutChoices,
-  ): { draft: OrderDraft; quoted: Quote } {
+  ): { draft: OrderDraft; quote: Quote } {
     const cart = this.market.foodCarts.ofCustomer(customer.id);
     const vendor = cart.lines[0]?.dish.vendor;
     if (!vendor) throw new Refusal(emptyCart);
@@ -188,7 +188,7 @@ export class Checkout {
       document,
       coupon: cart.coupon?.code,
     };
-    return { draft, quoted: quote };
+    return { draft, quote };
   }
 
   /** What the order looks like now, to compare it with what the customer has seen. */

@@ -125,7 +125,7 @@ export class Coupons {
     const { code, delivery, minimum = 0, refused, vendors } = coupon;
     const { currency, grandTotal, isPlan = false, subTotal, vendorId } = purchase;
     const amount = coupon.scope === 'AssignedToOrderSubTotal' ? subTotal : grandTotal;
-    const missing = cents(fromDollars(minimum, currency) - amount);
+    const missingAmount = cents(fromDollars(minimum, currency) - amount);
     if (refused) throw new Refusal(refused);
     if (this.hasEnded(coupon)) throw new Refusal(expired, [code]);
     if (!!coupon.subscription !== isPlan) throw new Refusal(isPlan ? singleOrdersOnly : plansOnly, [code]);
@@ -134,7 +134,7 @@ export class Coupons {
     if (delivery && DeliveryMethod[delivery] !== purchase.delivery) {
       throw new Refusal(delivery === 'TakeAway' ? pickupOnly : deliveryOnly, [code]);
     }
-    if (missing > 0) throw new Refusal(tooSmall, [code, formatAmount(missing, currency)]);
+    if (missingAmount > 0) throw new Refusal(tooSmall, [code, formatAmount(missingAmount, currency)]);
   }
 
   private hasEnded({ ends }: Coupon): boolean {
@@ -143,7 +143,7 @@ export class Coupons {
 
   details(coupon: Coupon, currency = 1): CouponcodeDetails {
     const { cap, minimum, percent, scope } = coupon;
-    const least = minimum ? fromDollars(minimum, currency) : null;
+    const minimumAmount = minimum ? fromDollars(minimum, currency) : null;
     const lastDay = coupon.ends === undefined ? undefined : this.startedOn.plus(coupon.ends);
     return {
       CouponId: coupon.id,
@@ -155,8 +155,8 @@ export class Coupons {
       DiscountPercentage: percent ?? 0,
       MaximumDiscountAmount: cap ? fromDollars(cap, currency) : null,
       EndDate: lastDay ? String(lastDay) : null,
-      MinOrderSubTotal: scope === 'AssignedToOrderSubTotal' ? least : null,
-      MinOrderTotal: scope === 'AssignedToOrderTotal' ? least : null,
+      MinOrderSubTotal: scope === 'AssignedToOrderSubTotal' ? minimumAmount : null,
+      MinOrderTotal: scope === 'AssignedToOrderTotal' ? minimumAmount : null,
     };
   }
 }

@@ -259,7 +259,7 @@ export class FoodOrderView implements OrderView {
     if (!this.order.rider || this.status !== OrderStatus.Complete) return '';
     const known = deliveryPhotos.get(this.order);
     if (known) return known;
-    const content = () => picture('shop', { things: ['1f6aa', '1f6cd-fe0f'], ground: 'stone' });
+    const content = () => picture('shop', { things: ['1f6aa', '1f6cd-fe0f'], background: 'stone' });
     const path = this.market.files.store({ name: `delivery-${this.order.id}.webp`, type: 'image/webp', content });
     deliveryPhotos.set(this.order, path);
     return path;

@@ -28,7 +28,7 @@ export interface OrderLine {
   quantity: number;
   /** The price of one unit with all its choices, in the order's currency. */
   unitPrice: number;
-  choices: { option: string; value: string; plus: number }[];
+  choices: { option: string; value: string; surcharge: number }[];
 }
 
 /** The amounts as the checkout calculated them, in the customer's currency. They are never calculated again. */

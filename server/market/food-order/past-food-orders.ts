@@ -59,7 +59,7 @@ function stagesOf(status: OrderStatus, method: DeliveryMethod, placedAt: number,
 const prescription: StoredFile = {
   name: 'prescription.webp',
   type: 'image/webp',
-  content: () => picture('shop', { things: ['1f4c4', '1f48a'], ground: 'sky' }),
+  content: () => picture('shop', { things: ['1f4c4', '1f48a'], background: 'sky' }),
 };
 
 /** Converts the orders of the starting data. */

@@ -56,15 +56,15 @@ export function formatWindow(from: string, to: string, language: LanguageId): st
 type Place = Pick<SavedAddress, 'Latitude' | 'Longitude'>;
 
 /** The minutes for preparing and delivering an order, rounded up to a multiple of five. */
-export function minutesToDoor({ position, preparation }: Vendor, { Latitude, Longitude }: Place): number {
-  const way = distance(position, [Latitude, Longitude]) * minutesPerKilometre;
-  return Math.ceil(((preparation ?? 0) + way) / 5) * 5;
+export function minutesToDelivery({ position, preparation }: Vendor, { Latitude, Longitude }: Place): number {
+  const drivingMinutes = distance(position, [Latitude, Longitude]) * minutesPerKilometre;
+  return Math.ceil(((preparation ?? 0) + drivingMinutes) / 5) * 5;
 }
 
 /** The days and windows in which a vendor can deliver. Windows that are full or too early are marked as disabled. */
 export function deliveryDays(vendor: Vendor, place: Place, now: number, language: LanguageId): DayOfWeekSlot[] {
   const startDay = CalendarDay.of(new Date(now));
-  const earliestArrival = now + minutesToDoor(vendor, place) * msPerMinute;
+  const earliestArrival = now + minutesToDelivery(vendor, place) * msPerMinute;
   const first = (vendor.preparation ?? 0) >= longPreparation ? 1 : 0;
   return Array.from({ length: daysAhead }, (_, index) => {
     const daysFromToday = first + index;

@@ -93,9 +93,9 @@ function routeBetween(from: Position, to: Position): Route {
   const line = found ?? [from, to];
   let kilometres = 0;
   const kilometresAt = line.map((point, index) => (kilometres += index ? distance(line[index - 1], point) : 0));
-  const way = { line, kilometresAt };
-  routes.set(key, way);
-  return way;
+  const route = { line, kilometresAt };
+  routes.set(key, route);
+  return route;
 }
 
 /** The position after a share of the route, and the remaining distance. */

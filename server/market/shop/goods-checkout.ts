@@ -112,9 +112,9 @@ export class GoodsCheckout {
     const order = goodsOrders.place(this.makeDraft(customer, quote, cheque));
     for (const { dishId, quantity } of order.lines) catalogue.reduceStock(dishId, quantity);
     const remark = fillPlaceholders(purchaseRemark, order.id);
-    const spent = wallets.toWalletDollars(customer, order.payment.fromWallet);
-    order.payment.walletDollars = spent;
-    wallets.pay(id, spent, remark);
+    const walletDollars = wallets.toWalletDollars(customer, order.payment.fromWallet);
+    order.payment.walletDollars = walletDollars;
+    wallets.pay(id, walletDollars, remark);
     walletPasswords.close(id);
     rewardPoints.addPoints(id, -quote.usedPoints, remark);
     goodsCarts.clear(id);

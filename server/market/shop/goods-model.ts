@@ -65,14 +65,14 @@ export function goodsCartModel(market: Market, customer: Customer, { language, s
 export function goodsCheckoutModel(
   market: Market,
   customer: Customer,
-  reader: ViewContext,
+  view: ViewContext,
   addresses: Pick<NonNullable<GoodsCheckoutModel['OrderReviewData']>, 'BillingAddress' | 'ShippingAddress'>,
 ): GoodsCheckoutModel {
   const cart = market.goodsCarts.ofCustomer(customer.id);
-  const { language } = reader;
+  const { language } = view;
   const method = cart.paymentMethod ?? cash.name;
   return {
-    ...goodsCartModel(market, customer, reader),
+    ...goodsCartModel(market, customer, view),
     OrderReviewData: {
       ...addresses,
       PaymentMethod: paymentMethodText(method, language),

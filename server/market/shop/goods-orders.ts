@@ -14,8 +14,8 @@ const unknownParcel = ['We couldn’t find that parcel.', 'No encontramos ese pa
 
 /** All orders of the general shop. */
 export class GoodsOrders extends FoodOrders {
-  protected override loadPast(begun: number): FoodOrder[] {
-    return pastGoodsOrders(this.market, begun);
+  protected override loadPast(startedAt: number): FoodOrder[] {
+    return pastGoodsOrders(this.market, startedAt);
   }
 
   protected override planDelivery(

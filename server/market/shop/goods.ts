@@ -24,12 +24,12 @@ export const pictureOf = ({ id }: Product, site: string) => {
 /** The products of the general shop, and their stock. */
 export class Goods {
   private readonly catalogue: Catalogue;
-  private readonly papers: StoredFiles;
+  private readonly files: StoredFiles;
   private readonly dataSheetPaths = new Map<number, string>();
 
-  constructor(catalogue: Catalogue, papers: StoredFiles) {
+  constructor(catalogue: Catalogue, files: StoredFiles) {
     this.catalogue = catalogue;
-    this.papers = papers;
+    this.files = files;
   }
 
   /** Refuses if there is no such product. */
@@ -63,7 +63,7 @@ export class Goods {
   dataSheetPath(product: Product): string | null {
     if (!product.dataSheet) return null;
     const name = `${product.sku}.pdf`;
-    const keep = () => this.papers.store({ name, type: 'application/pdf', content: () => dataSheet(product) });
+    const keep = () => this.files.store({ name, type: 'application/pdf', content: () => dataSheet(product) });
     const path = this.dataSheetPaths.get(product.id) ?? keep();
     this.dataSheetPaths.set(product.id, path);
     return path;

@@ -38,7 +38,9 @@ function orderLines({ lines }: PastOrder, { catalogue }: Market): OrderLine[] {
     choices: catalogue
       .dish(product)!
       .options.flatMap(({ name: option, values }) =>
-        values.filter(({ id }) => choices.includes(id)).map(({ name: value, plus = 0 }) => ({ option, value, plus })),
+        values
+          .filter(({ id }) => choices.includes(id))
+          .map(({ name: value, surcharge = 0 }) => ({ option, value, surcharge })),
       ),
   }));
 }

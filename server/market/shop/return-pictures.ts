@@ -32,7 +32,7 @@ export class ReturnPictures {
 
   /** Draws a picture for a return of the starting data. */
   addDrawn(customerId: number, thing: string): string {
-    const drawing = { things: [thing], ground: 'stone' };
+    const drawing = { things: [thing], background: 'stone' };
     return this.store({
       customerId,
       content: async () =>

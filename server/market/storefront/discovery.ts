@@ -34,13 +34,13 @@ const goodRating = 4;
 /** Sorts dishes so that the vendors take turns. */
 function alternateVendors(dishes: DishInfo[]): DishInfo[] {
   const countByVendor = new Map<number, number>();
-  const round = dishes.map(({ vendor }) => {
+  const turn = dishes.map(({ vendor }) => {
     const at = countByVendor.get(vendor.id) ?? 0;
     countByVendor.set(vendor.id, at + 1);
     return at;
   });
   return dishes
-    .map((dish, index) => ({ dish, round: round[index] }))
+    .map((dish, index) => ({ dish, round: turn[index] }))
     .sort((one, other) => one.round - other.round)
     .map(({ dish }) => dish);
 }
@@ -73,7 +73,7 @@ export class Discovery {
     const found = this.catalogue.vendors.filter(
       (vendor) =>
         vendor.shopType === shopType &&
-        distance(place, vendor.position) <= vendor.reach &&
+        distance(place, vendor.position) <= vendor.deliveryRadiusKm &&
         vendor.delivery.some((name) => DeliveryMethod[name] === method) &&
         this.matchesFilters(vendor, search, viewer),
     );
@@ -94,7 +94,7 @@ export class Discovery {
     const matches = searchMatcher(text);
     const matchesName = ({ name }: { name: string }) => matches(name);
     const vendors = this.catalogue.vendors
-      .filter((vendor) => vendor.shopType === shopType && distance(place, vendor.position) <= vendor.reach)
+      .filter((vendor) => vendor.shopType === shopType && distance(place, vendor.position) <= vendor.deliveryRadiusKm)
       .sort((one, other) => distance(place, one.position) - distance(place, other.position));
     return {
       vendors: vendors.filter(matchesName),
@@ -128,7 +128,7 @@ export class Discovery {
   }
 
   private sells(vendor: Vendor, categories: number[]): boolean {
-    return this.publishedDishes(vendor.id).some(({ kind }) => categories.includes(kind));
+    return this.publishedDishes(vendor.id).some(({ categoryId }) => categories.includes(categoryId));
   }
 
   private publishedDishes(vendorId: number): DishInfo[] {
@@ -194,9 +194,9 @@ export class Discovery {
         (dish) =>
           dish.vendor.shopType === shopType &&
           dish.published !== false &&
-          (categories ? categories.includes(dish.kind) : dish.star),
+          (categories ? categories.includes(dish.categoryId) : dish.isRecommended),
       )
-      .sort((one, other) => Number(!!other.star) - Number(!!one.star));
+      .sort((one, other) => Number(!!other.isRecommended) - Number(!!one.isRecommended));
     const isClosed = ({ vendor }: DishInfo) => Number(!!vendor.closed);
     return alternateVendors(dishes).sort((one, other) => isClosed(one) - isClosed(other));
   }

@@ -147,7 +147,7 @@ export class Deliveries extends FoodOrders {
 
   progress(subscription: Subscription): Progress {
     const statuses = this.ofSubscription(subscription).map((order) => this.currentStage(order).status);
-    const countWhere = (isMeant: (status: OrderStatus) => boolean) => statuses.filter(isMeant).length;
+    const countWhere = (matches: (status: OrderStatus) => boolean) => statuses.filter(matches).length;
     const delivered = countWhere((status) => status === OrderStatus.Complete);
     const [cancelled, notStarted] = [countWhere(isCancelledOrRejected), countWhere(isNotStarted)];
     return { delivered, cancelled, notStarted, inProgress: statuses.length - delivered - cancelled - notStarted };

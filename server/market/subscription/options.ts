@@ -48,8 +48,10 @@ function subscribedUntil(
   customer: Customer,
   dishId: number,
 ): CalendarDay | undefined {
-  const own = subscriptions.ofCustomer(customer).filter(({ dish, end }) => dish.id === dishId && !end);
-  const ends = own.flatMap((one) => subscriptions.deliveryDays(one).slice(-1)).sort((one, other) => +one - +other);
+  const subscriptionsToDish = subscriptions.ofCustomer(customer).filter(({ dish, end }) => dish.id === dishId && !end);
+  const ends = subscriptionsToDish
+    .flatMap((one) => subscriptions.deliveryDays(one).slice(-1))
+    .sort((one, other) => +one - +other);
   return ends.findLast((day) => day >= clock.today());
 }
 

@@ -109,8 +109,10 @@ export class PlanCheckout {
     const size = { isTrial: choice.isTrial, deliveries: current.days.length, quantity: current.quantity };
     const price = planPrice(current.offer, size, currency, coupon);
     const left = cents(price.grandTotal - price.orderTotalDiscount);
-    const most = fromDollars(settings.wallet.mostPerOrder, currency) || Infinity;
-    const fromWallet = usesWallet ? Math.min(fromDollars(wallets.availableDollars(id), currency), left, most) : 0;
+    const mostFromWallet = fromDollars(settings.wallet.mostPerOrder, currency) || Infinity;
+    const fromWallet = usesWallet
+      ? Math.min(fromDollars(wallets.availableDollars(id), currency), left, mostFromWallet)
+      : 0;
     return { ...current, price, coupon, fromWallet, toPay: cents(left - fromWallet) };
   }
 
@@ -197,7 +199,7 @@ export class PlanCheckout {
     const { address, coupon, fromWallet, offer, plan, price, quantity, slot, tenure, toPay } = current;
     const { currency, delivery, deposit, grandTotal, orderTotalDiscount, packaging, subTotal, tax, unitPrice } = price;
     const walletDollars = wallets.toWalletDollars(customer, fromWallet);
-    const made = subscriptions.place({
+    const subscription = subscriptions.place({
       customerId: customer.id,
       dish: offer.dish,
       isTrial: quote.choice.isTrial,
@@ -220,11 +222,11 @@ export class PlanCheckout {
       payment: { method: toPay || !fromWallet ? input.paymentMethod : wallet.name, isPaid, fromWallet, walletDollars },
       coupon: coupon?.code,
     });
-    quote.subscription = made;
+    quote.subscription = subscription;
     this.stopReviewing(customer.id);
-    const remark = fillPlaceholders(paymentRemark, made.id, escapeHtml(offer.dish.name));
+    const remark = fillPlaceholders(paymentRemark, subscription.id, escapeHtml(offer.dish.name));
     wallets.pay(customer.id, walletDollars, remark);
     walletPasswords.close(customer.id);
-    return made;
+    return subscription;
   }
 }

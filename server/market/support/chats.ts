@@ -79,8 +79,8 @@ export class Chats {
   /** Sends a message from the provider to the customer, and counts it as unread. */
   sendAsProvider(conversation: Conversation, content: ChatContent): void {
     const { conversationPath } = pathsOf(conversation);
-    const known = this.market.documents.get(conversationPath) ?? this.createConversation(conversation);
-    const CustomerUnReadCount = Number(known['CustomerUnReadCount']) + 1;
+    const existing = this.market.documents.get(conversationPath) ?? this.createConversation(conversation);
+    const CustomerUnReadCount = Number(existing['CustomerUnReadCount']) + 1;
     this.add(conversation, true, content, this.market.clock.now(), { CustomerUnReadCount });
   }
 

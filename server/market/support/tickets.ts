@@ -103,7 +103,7 @@ const isSentAgain = (line: TicketLine, last?: TicketLine) =>
   last.attachment === line.attachment &&
   line.at - last.at < msPerMinute;
 
-const drawDoorbell = async () => sharp(await picture('shop', { things: ['1f514', '1f6aa'], ground: 'sky' }));
+const drawDoorbell = async () => sharp(await picture('shop', { things: ['1f514', '1f6aa'], background: 'sky' }));
 
 /** The support tickets of all customers, newest first. */
 export class Tickets {

@@ -11,7 +11,7 @@ import type { Favourites } from '../storefront/favourites.ts';
 export interface DishInfo extends Omit<Dish, 'options'> {
   vendor: Vendor;
   /** Id of the category of the marketplace. */
-  kind: number;
+  categoryId: number;
   options: NumberedOption[];
 }
 
@@ -27,19 +27,19 @@ const numberOptions = ({ id: dishId, options = [] }: Dish, menu: Menu): Numbered
 
 const menuDishes = vendors.flatMap((vendor) => {
   const menu = menus.get(vendor.id)!;
-  const kinds = new Map(menu.categories.map(({ id, kind }) => [id, kind]));
+  const categoryIdBySection = new Map(menu.categories.map(({ id, categoryId }) => [id, categoryId]));
   return menu.products.map((dish): DishInfo => ({
     ...dish,
     vendor,
     options: numberOptions(dish, menu),
-    kind: dish.kind ?? kinds.get(dish.in)!,
+    categoryId: dish.categoryId ?? categoryIdBySection.get(dish.sectionId)!,
   }));
 });
 const storeGoods = products.map(({ category, options = [], seller, short, ...product }): DishInfo => ({
   ...product,
   vendor: stores.find(({ id }) => id === seller)!,
-  in: category,
-  kind: category,
+  sectionId: category,
+  categoryId: category,
   text: short,
   options,
 }));
@@ -78,7 +78,7 @@ export class Catalogue {
 
   /** The sections of a vendor's menu, in the order in which they are shown. */
   sections(vendorId: number): { id: number; name: string }[] {
-    const categoryIds = new Set(this.dishesOf(vendorId).map((dish) => dish.in));
+    const categoryIds = new Set(this.dishesOf(vendorId).map((dish) => dish.sectionId));
     return menus.get(vendorId)?.categories ?? categories.filter(({ id }) => categoryIds.has(id));
   }
 
@@ -116,8 +116,8 @@ export class Catalogue {
       DefaultPictureModel: { ImageUrl: address, FullSizeImageUrl: `${site}pictures/wide-dish/${dish.id}.webp` },
       ProductPrice: {
         Price: price(dish.price),
-        OldPrice: dish.was ? price(dish.was) : null,
-        PercentageOff: dish.was ? Math.round((1 - dish.price / dish.was) * 100) : null,
+        OldPrice: dish.oldPrice ? price(dish.oldPrice) : null,
+        PercentageOff: dish.oldPrice ? Math.round((1 - dish.price / dish.oldPrice) * 100) : null,
         PriceValue: fromDollars(dish.price, currency),
         FreeTrialPrice: dish.trial ? price(dish.trial) : null,
       },

@@ -71,12 +71,12 @@ export function menuPage(
     SecondaryCategories: catalogue.sections(vendor.id).map(({ id, name }) => ({
       Id: id,
       Name: name,
-      AssociatedProductsCount: dishes.filter((dish) => dish.in === id).length,
+      AssociatedProductsCount: dishes.filter((dish) => dish.sectionId === id).length,
     })),
     NumberOfRecords: size,
     productOverviewVM: shown.map((dish) => ({
       ...catalogue.overview(dish, viewer),
-      SecondaryCategoryId: dish.in,
+      SecondaryCategoryId: dish.sectionId,
     })),
   };
 }

@@ -61,7 +61,7 @@ export class Payouts extends WalletRequests<Payout> {
         return payouts.map(({ at, decided, remark = '', ...rest }) => {
           const times = {
             at: market.clock.parseMoment(at),
-            decided: decided ? market.clock.parseMoment(decided) : undefined,
+            decidedAt: decided ? market.clock.parseMoment(decided) : undefined,
           };
           return { ...rest, ...times, customerId: person.id, remark };
         });
@@ -124,7 +124,7 @@ export class Payouts extends WalletRequests<Payout> {
   /** Sets the operator's decision. Returns false if there was already one. */
   decide(payout: Payout, status: Payout['status']): boolean {
     if (payout.status !== 'Pending') return false;
-    Object.assign(payout, { status, decided: this.market.clock.now() });
+    Object.assign(payout, { status, decidedAt: this.market.clock.now() });
     return true;
   }
 }

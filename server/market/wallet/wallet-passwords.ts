@@ -59,12 +59,12 @@ export class WalletPasswords {
   private readonly settings: Settings;
   private readonly states: Map<number, PasswordState>;
   /** Counted for each customer, so that a new password doesn't reset the count. */
-  private readonly attempts: AttemptLimiter;
+  private readonly attemptLimiter: AttemptLimiter;
 
   constructor(clock: Clock, outbox: Outbox, settings: Settings) {
     this.outbox = outbox;
     this.settings = settings;
-    this.attempts = new AttemptLimiter(clock, mostWrongPasswords, lockMinutes);
+    this.attemptLimiter = new AttemptLimiter(clock, mostWrongPasswords, lockMinutes);
     this.states = new Map(
       people.people.flatMap((person) => {
         const { password = null } = 'wallet' in person ? (person.wallet as { password?: string | null }) : {};
@@ -114,10 +114,10 @@ export class WalletPasswords {
   private check(customerId: number, typed: string): PasswordState {
     const state = this.states.get(customerId);
     if (!state) throw new Refusal(noPassword, [], { Status: LoginResult.PasswordNotSet });
-    const minutes = this.attempts.minutesToWait(customerId);
+    const minutes = this.attemptLimiter.minutesToWait(customerId);
     if (minutes) throw new Refusal(locked, [minutes], { Status: LoginResult.LockedOut });
     const isRight = matchesHash(typed, state.password);
-    this.attempts.record(customerId, isRight);
+    this.attemptLimiter.record(customerId, isRight);
     if (!isRight) throw new Refusal(wrongPassword, [], { Status: LoginResult.WrongPassword });
     return state;
   }

@@ -75,9 +75,9 @@ export class Wallets {
    * the sum.
    */
   amountsForCustomer({ currency, id }: Customer): Record<'all' | 'free' | 'waiting', number> {
-    const free = fromDollars(this.availableDollars(id), currency);
-    const waiting = fromDollars(this.market.payouts.pendingAmount(id), currency);
-    return { all: cents(free + waiting), free, waiting };
+    const available = fromDollars(this.availableDollars(id), currency);
+    const reserved = fromDollars(this.market.payouts.pendingAmount(id), currency);
+    return { all: cents(available + reserved), free: available, waiting: reserved };
   }
 
   /**
