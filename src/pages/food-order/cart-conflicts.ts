@@ -31,7 +31,7 @@ export class CartConflicts {
   private readonly orderService = inject(OrderService);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
-  private readonly refuse = failureHandler();
+  private readonly handleFailure = failureHandler();
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
@@ -100,7 +100,7 @@ export class CartConflicts {
       await this.foodCart.clear();
       return true;
     } catch (failure) {
-      await this.refuse(failure, isStuck);
+      await this.handleFailure(failure, isStuck);
       return false;
     }
   }

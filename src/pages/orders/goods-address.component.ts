@@ -24,7 +24,7 @@ addIcons({ callOutline, fileTrayOutline, homeOutline, mailOutline });
         <bdi>{{ line() }}</bdi>
       </p>
     </div>
-    @if (hasMail() && place.Email) {
+    @if (showsEmail() && place.Email) {
       <div class="row">
         <ion-icon name="mail-outline" aria-hidden="true" />
         <bdi>{{ place.Email }}</bdi>
@@ -50,7 +50,7 @@ export class GoodsAddressComponent {
   /** The label key of the heading. */
   readonly heading = input.required<string>();
   readonly address = input.required<GoodsAddress>();
-  readonly hasMail = input(false);
+  readonly showsEmail = input(false);
 
   protected readonly name = computed(() =>
     [this.address().FirstName, this.address().LastName].filter(Boolean).join(' '),

@@ -55,7 +55,7 @@ export abstract class OrderPage {
   protected readonly showMap = signal(false);
   protected readonly file = new FileDownload();
   protected readonly review = orderReviewForm(this.orderDetails, () => this.submitRating());
-  protected readonly reviewing = viewChild(FormDirective);
+  protected readonly reviewFormDirective = viewChild(FormDirective);
 
   /** The name under which the cancellation page reports back to this page. */
   protected abstract readonly pageName: string;
@@ -158,7 +158,11 @@ export abstract class OrderPage {
   }
 
   /** Whether this is the last step that the order has reached. */
-  protected isAt<Step extends { status: OrderStatus }>(order: FoodDeliveryOrderDetail, step: Step, steps: Step[]) {
+  protected isCurrentStep<Step extends { status: OrderStatus }>(
+    order: FoodDeliveryOrderDetail,
+    step: Step,
+    steps: Step[],
+  ) {
     return steps.findLast(({ status }) => hasReached(order, status)) === step;
   }
 
@@ -190,9 +194,9 @@ export abstract class OrderPage {
 
   private async submitRating(): Promise<void> {
     const order = this.orderDetails()!;
-    const given = { AddOrderReview: toReviewRequest(order, this.review().value()) };
+    const body = { AddOrderReview: toReviewRequest(order, this.review().value()) };
     try {
-      const { r, Status } = await this.common.ask(this.reviews.postFoodDeliveryOrderReview(given));
+      const { r, Status } = await this.common.ask(this.reviews.postFoodDeliveryOrderReview(body));
       if (!r || !Status) throw undefined;
     } catch (failure) {
       if (!(await this.reloadAfterFailure(order))?.isOrderReviewSubmitted) throw failure;

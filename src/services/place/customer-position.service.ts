@@ -80,21 +80,21 @@ export class CustomerPosition {
   }
 
   /**
-   * The place where the customer is, or undefined after a message that says why. `nowhere` is the label of the message
+   * The place where the customer is, or undefined after a message that says why. `noAddressLabel` is the key of the message
    * for a position without an address.
    */
-  async currentPlace(nowhere?: string): Promise<UserLocation | undefined> {
+  async currentPlace(noAddressLabel?: string): Promise<UserLocation | undefined> {
     const position = await this.findPosition();
-    return position && this.findPlace(position, nowhere);
+    return position && this.findPlace(position, noAddressLabel);
   }
 
   /** The place at a position, or undefined after a message that there is no address. */
-  async findPlace(position: Coordinates, nowhere = 'location.not.found'): Promise<UserLocation | undefined> {
+  async findPlace(position: Coordinates, noAddressLabel = 'location.not.found'): Promise<UserLocation | undefined> {
     try {
       const place = await this.placeAt(position);
       return this.isInFront() ? place : undefined;
     } catch (failure) {
-      const text = isWithoutAddress(failure) ? nowhere : 'location.not.found';
+      const text = isWithoutAddress(failure) ? noAddressLabel : 'location.not.found';
       if (this.isInFront()) this.common.showErrorToast(this.common.getLanguageResoureString(text));
       return undefined;
     }

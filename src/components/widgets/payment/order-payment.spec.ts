@@ -104,8 +104,8 @@ describe('the payment method', () => {
     ['is the wallet without another one', [wallet], '', [500, 0], [wallet], wallet],
     ['is missing where none is offered', [], '', [500, 0], [], undefined],
     ['is the wallet for a gift', [cash, card, wallet], 'card', [0, 0, true], [wallet], wallet],
-  ])('%s', (_name, methods, chosen, [toPay, walletPart, isGift], offered, method) => {
+  ])('%s', (_name, methods, chosen, [toPay, walletPart, isFreeTrial], offered, method) => {
     const amounts = { toPay, walletPart } as ReturnType<typeof payment>;
-    expect(offeredMethods(methods, chosen, amounts, !!isGift)).toEqual({ offered, method });
+    expect(offeredMethods(methods, chosen, amounts, !!isFreeTrial)).toEqual({ offered, method });
   });
 });

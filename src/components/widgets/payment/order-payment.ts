@@ -103,10 +103,10 @@ export function offeredMethods(
   methods: readonly PaymentMethodOption[],
   chosen: string | undefined,
   { toPay, walletPart }: Payment,
-  isGift = false,
+  isFreeTrial = false,
 ): { offered: PaymentMethodOption[]; method: PaymentMethodOption | undefined } {
   const others = methods.filter((method) => !isWallet(method));
-  const isAllFromWallet = toPay === 0 && (walletPart > 0 || isGift);
+  const isAllFromWallet = toPay === 0 && (walletPart > 0 || isFreeTrial);
   const offered = isAllFromWallet || !others.length ? methods.filter(isWallet) : others;
   const method = offered.find(({ PaymentMethodSystemName: name }) => name === chosen) ?? offered[0];
   return { offered, method };

@@ -48,7 +48,7 @@ export abstract class PaymentChoices {
 
   private findMethods(chosen: string | undefined) {
     const amounts = this.payment();
-    return amounts && offeredMethods(this.methods(), chosen, amounts, this.isGift());
+    return amounts && offeredMethods(this.methods(), chosen, amounts, this.isFreeTrial());
   }
 
   readonly canUseWallet = computed(() => !!this.payment()?.walletOffer && !this.missingForWallet());
@@ -76,7 +76,7 @@ export abstract class PaymentChoices {
   }
 
   /** Whether there is nothing to pay. The order is then sent with the wallet as its payment method. */
-  protected isGift(): boolean {
+  protected isFreeTrial(): boolean {
     return false;
   }
 

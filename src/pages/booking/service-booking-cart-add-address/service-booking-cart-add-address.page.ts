@@ -37,7 +37,7 @@ export class ServiceBookingCartAddAddressPage {
   protected readonly address = signal<CustomerAddress | undefined>(undefined);
   protected readonly loading = new Loading();
 
-  protected readonly sender = viewChild(FormDirective);
+  protected readonly formDirective = viewChild(FormDirective);
   private readonly typed = signal(initialPlaceForm({}, this.location));
   protected readonly states = new DependentList({
     parent: () => this.typed().CountryId,

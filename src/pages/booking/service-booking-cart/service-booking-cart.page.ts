@@ -46,8 +46,8 @@ export class ServiceShoppingCartPage {
   /** The customer's note, typed now or on an earlier visit, with the number of its cart. */
   private readonly writtenNote = signal(this.common.stored('bookingNote'));
   protected readonly note = computed(() => {
-    const [cart, written] = [this.cart(), this.writtenNote()];
-    return written && written.cart === cart?.TempOrderNo ? written.text : cart?.AdditionalInformation;
+    const [cart, note] = [this.cart(), this.writtenNote()];
+    return note && note.cart === cart?.TempOrderNo ? note.text : cart?.AdditionalInformation;
   });
   protected readonly clearing = new Busy();
 

@@ -62,8 +62,8 @@ export class ServiceBookingHistoryCalendarPage {
   private request(BookingDate: string | null): BookingRequest {
     const { customerId, recordPerPageCount: recordCount } = this.values;
     const vendorCustomerId = Number(this.state()?.vendorCustomerId);
-    const about = { customerId, vendorCustomerId, OrderNo: 0, BookingDate } as const;
-    return { startIndex: 0, recordCount, ...about, orderNo: this.orderNo() };
+    const bookingFields = { customerId, vendorCustomerId, OrderNo: 0, BookingDate } as const;
+    return { startIndex: 0, recordCount, ...bookingFields, orderNo: this.orderNo() };
   }
 
   /**

@@ -87,7 +87,7 @@ export class ServiceBookingHistoryDetailsPage {
   protected readonly hasMenu = computed(
     () => !!possibleActions[this.details.value()?.OrderStatusId ?? OrderStatus.Complete],
   );
-  protected readonly statusLook = statusClasses;
+  protected readonly statusClasses = statusClasses;
   protected readonly Complete = OrderStatus.Complete;
   protected readonly Rejected = OrderStatus.Rejected;
 
@@ -106,7 +106,7 @@ export class ServiceBookingHistoryDetailsPage {
   /** Loads one section of the page. If that fails, a message says so and the old content stays. */
   private section<T>(orderNo: Signal<number | undefined>, ask: (request: BookingRequest) => Promise<T>) {
     const attempt = new Attempt();
-    const part = resource({
+    const sectionData = resource({
       params: orderNo,
       loader: ({ abortSignal, params }) =>
         attempt.run(async (): Promise<T | undefined> => {
@@ -114,11 +114,11 @@ export class ServiceBookingHistoryDetailsPage {
             return await ask(this.request(params));
           } catch (failure) {
             if (!abortSignal.aborted) this.showSectionFailure(failure);
-            return untracked(part.value);
+            return untracked(sectionData.value);
           }
         }),
     });
-    return part;
+    return sectionData;
   }
 
   private showSectionFailure(failure: unknown): void {
@@ -138,7 +138,8 @@ export class ServiceBookingHistoryDetailsPage {
   }
 
   protected refresh(): void {
-    for (const part of [this.details, this.attachments, this.review, this.services, this.tracking]) part.reload();
+    for (const sectionData of [this.details, this.attachments, this.review, this.services, this.tracking])
+      sectionData.reload();
   }
 
   protected goBack(): void {
@@ -147,8 +148,8 @@ export class ServiceBookingHistoryDetailsPage {
 
   protected async openMenu(event: Event, booking: ServiceBookingOrder): Promise<void> {
     const { OrderNo: orderNo, OrderStatusId: orderStatusId, VendorCustomerId: vendorCustomerId } = booking;
-    const about = { orderNo, orderStatusId, vendorCustomerId, bookingData: booking };
-    const action = await this.dialogs.openMenu<BookingAction>(ServiceBookingHistoryPopoverComponent, about, event);
+    const menuInputs = { orderNo, orderStatusId, vendorCustomerId, bookingData: booking };
+    const action = await this.dialogs.openMenu<BookingAction>(ServiceBookingHistoryPopoverComponent, menuInputs, event);
     if (action && this.isInFront()) await this.navigation.navigateForward(action.path, { state: action.state });
   }
 

@@ -24,13 +24,13 @@ export class ServiceBookingHistoryPage {
   private readonly navigation = inject(NavController);
   private readonly values = inject(AppVariables);
 
-  protected readonly statusLook = statusClasses;
+  protected readonly statusClasses = statusClasses;
   protected readonly bookings = new PagedList(
     ({ offset: startIndex }) => {
       const { customerId, recordPerPageCount: recordCount } = this.values;
-      const who = { customerId, vendorCustomerId: 0 };
+      const customer = { customerId, vendorCustomerId: 0 };
       return this.common.ask(
-        this.api.fetchBookingHistory({ startIndex, recordCount, ...who, DateAsc: true, StatusId: 0 }),
+        this.api.fetchBookingHistory({ startIndex, recordCount, ...customer, DateAsc: true, StatusId: 0 }),
         'a',
       );
     },

@@ -24,7 +24,7 @@ export class ServiceBookingOptionDatePickerModalPage {
   readonly FormDate = input<string>();
   readonly ToDate = input<string>();
 
-  private readonly end = pageCloser<DateRange>();
+  private readonly dismiss = pageCloser<DateRange>();
   private readonly firstWeekday = firstWeekday(inject(AppLanguageValues).tag);
 
   protected readonly kind = linkedSignal<RangeKind>(() => this.shift() ?? 'week');
@@ -60,7 +60,7 @@ export class ServiceBookingOptionDatePickerModalPage {
 
   protected next(): void {
     const [today, shift] = [this.today(), this.kind()];
-    void this.end({
+    void this.dismiss({
       ...(shift === 'week' && weekAround(today, this.firstWeekday)),
       ...(shift === 'month' && monthAround(today)),
       today,
@@ -71,6 +71,6 @@ export class ServiceBookingOptionDatePickerModalPage {
   }
 
   protected close(): void {
-    void this.end();
+    void this.dismiss();
   }
 }

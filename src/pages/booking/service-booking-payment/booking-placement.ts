@@ -35,7 +35,7 @@ export class BookingPlacement {
   private readonly isInFront = inFront();
   private readonly setCartFlag = serviceCartFlag();
   private readonly open = resultOpener(['/service-booking-cart', '/service-booking-payment']);
-  private readonly refuse = failureHandler();
+  private readonly handleFailure = failureHandler();
   private readonly recovery = inject(BookingRecovery);
   private readonly vendorService = inject(VendorService);
 
@@ -64,7 +64,7 @@ export class BookingPlacement {
         }
       } catch (failure) {
         this.recovery.forget();
-        return this.refuse(failure);
+        return this.handleFailure(failure);
       }
       await this.book(cart, method);
     });

@@ -45,7 +45,7 @@ export class ServiceBookingVendorDetailsPage {
   private readonly navigation = inject(NavController);
   private readonly setCartFlag = serviceCartFlag();
   private readonly searchPlace = servicePlace();
-  private readonly refuse = failureHandler();
+  private readonly handleFailure = failureHandler();
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly stack = inject(Stack);
   private readonly today = inject(Today).day;
@@ -99,7 +99,7 @@ export class ServiceBookingVendorDetailsPage {
     effect(() => {
       const reason = this.details.error()?.cause;
       // The server refuses to show the provider, who no longer exists.
-      if (isRefusal(reason)) untracked(() => void this.refuse(reason, true));
+      if (isRefusal(reason)) untracked(() => void this.handleFailure(reason, true));
     });
   }
 

@@ -55,16 +55,16 @@ export class ServiceBookingWishlistServicesPage {
   /** Removes a service from the list at once, and puts it back in its place if the server refuses. */
   protected async deleteWishlistItem(service: CatalogueService): Promise<void> {
     const { Id } = service;
-    const at = this.services.items().indexOf(service);
+    const index = this.services.items().indexOf(service);
     this.deleted.add(Id);
     this.services.update((items) => this.withoutDeleted(items));
     await this.attempt.run(async () => {
       try {
-        const left = await this.common.ask(this.api.deleteWishlistedItem(Id), 'r');
-        if (left.length) this.services.update(() => this.withoutDeleted(left)); // some servers send an empty list
+        const remaining = await this.common.ask(this.api.deleteWishlistedItem(Id), 'r');
+        if (remaining.length) this.services.update(() => this.withoutDeleted(remaining)); // some servers send an empty list
       } catch (failure) {
         this.deleted.delete(Id);
-        this.services.update((items) => (items.includes(service) ? items : items.toSpliced(at, 0, service)));
+        this.services.update((items) => (items.includes(service) ? items : items.toSpliced(index, 0, service)));
         this.common.showFailure(failure);
       }
     });

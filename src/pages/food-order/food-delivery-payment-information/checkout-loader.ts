@@ -27,7 +27,7 @@ export class CheckoutLoader {
   private readonly isInFront = inFront();
   private readonly orderService = inject(OrderService);
   private readonly conflicts = inject(CartConflicts);
-  private readonly refuse = failureHandler();
+  private readonly handleFailure = failureHandler();
   private readonly goBack = goBackIfInFront();
   private readonly values = inject(AppVariables);
 
@@ -54,7 +54,7 @@ export class CheckoutLoader {
     } catch (failure) {
       if (isReasonShown && isRefusal(failure)) return this.goBack();
       // If the server refuses to show the order, it can't be placed either, so the page closes.
-      await this.refuse(failure, !this.isDataLoaded() || isRefusal(failure));
+      await this.handleFailure(failure, !this.isDataLoaded() || isRefusal(failure));
     }
   }
 

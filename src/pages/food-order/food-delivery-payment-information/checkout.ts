@@ -60,8 +60,8 @@ export class Checkout extends PaymentChoices {
     const { common, orderService } = this;
     const usesPoints = !!this.paymentMethodModel()?.UseRewardPoints;
     try {
-      const telling = orderService.SelectPaymentMethod(systemName, usesPoints);
-      const { r } = await common.askByStatus(telling, byResponseStatus);
+      const request = orderService.SelectPaymentMethod(systemName, usesPoints);
+      const { r } = await common.askByStatus(request, byResponseStatus);
       const method = common.readField(r);
       if (method) this.setShortName(systemName, method.ShortName);
     } catch (failure) {

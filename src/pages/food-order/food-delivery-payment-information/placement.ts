@@ -34,7 +34,7 @@ export class Placement {
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly conflicts = inject(CartConflicts);
   private readonly goBack = goBackIfInFront();
-  private readonly refuse = failureHandler();
+  private readonly handleFailure = failureHandler();
   private readonly stack = inject(Stack);
   private readonly recovery = inject(OrderRecovery);
   private readonly values = inject(AppVariables);
@@ -72,7 +72,7 @@ export class Placement {
     try {
       return await this.conflicts.canDeliver();
     } catch (failure) {
-      await this.refuse(failure);
+      await this.handleFailure(failure);
       return false;
     }
   }

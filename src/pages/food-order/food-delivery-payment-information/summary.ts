@@ -16,13 +16,13 @@ interface Summary {
 /** The lines of the checkout's price summary, in the same order as on the page of a placed order. */
 export function checkoutSummary({ coupon, payment, price, totals }: Summary): SummaryRow[] {
   /** A discount can also be given without a coupon. */
-  const saving = (type: DiscountType, amount = 0) =>
+  const discountRow = (type: DiscountType, amount = 0) =>
     amount > 0 && {
       ...(coupon.type === type ? couponName(coupon.code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),
       amount: withMinus(price(amount)),
       isSaving: true,
     };
-  const charge = (label: string, amount: string | null, value: number, entries: OrderTotals['Taxes'] = []) => ({
+  const chargeRow = (label: string, amount: string | null, value: number, entries: OrderTotals['Taxes'] = []) => ({
     label,
     amount: amount ?? '',
     breakUp: value > 0 && entries.length ? { title: 'charges.breakup', entries } : undefined,
@@ -30,24 +30,24 @@ export function checkoutSummary({ coupon, payment, price, totals }: Summary): Su
   const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: totals.Taxes ?? [], firstWithoutRate: Infinity };
   const rows: (SummaryRow | false)[] = [
     { label: 'order.subtotal', amount: totals.SubTotal },
-    saving(AssignedToOrderSubTotal, totals.SubTotalDiscountAmount),
+    discountRow(AssignedToOrderSubTotal, totals.SubTotalDiscountAmount),
     totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakUp: taxes },
     !!totals.PackagingChargesTotal &&
-      charge(
+      chargeRow(
         'Admin.Orders.Fields.PackagingChargesInclTax',
         totals.PackagingChargesTotal,
         totals.PackagingChargesTotalAmount,
         totals.PackagingChargesTaxRateInfo,
       ),
     totals.SecurityDepositEnabled &&
-      charge(
+      chargeRow(
         'admin.configuration.settings.shoptype.securitydeposit',
         totals.SecurityDepositTotal,
         totals.SecurityDepositTotalAmount,
         totals.SecurityDepositTaxRateInfo,
       ),
     !!totals.OrderGrandTotal && { label: 'account.customerorders.ordertotal', amount: totals.OrderGrandTotal },
-    coupon.type !== AssignedToOrderSubTotal && saving(AssignedToOrderTotal, totals.OrderTotalDiscountAmount),
+    coupon.type !== AssignedToOrderSubTotal && discountRow(AssignedToOrderTotal, totals.OrderTotalDiscountAmount),
     payment.cashbackUsed > 0 && {
       label: 'checkout.cashback.used',
       amount: withMinus(price(payment.cashbackUsed)),

@@ -94,7 +94,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   protected readonly form = form(this.typed, (path) => checkAgreement(path, this.isCheque), {
     submission: { action: () => this.checkoutOrder() },
   });
-  protected readonly sender = viewChild(FormDirective);
+  protected readonly formDirective = viewChild(FormDirective);
   /** The wallet password, stored only from the prompt until it is checked. */
   private ewalletPassword = '';
 
@@ -154,7 +154,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   /** Asks for the wallet password, and submits the form when it is entered. */
   private async openEwalletModal(): Promise<void> {
     this.ewalletPassword = (await this.popups.askWalletPassword()) ?? '';
-    if (this.ewalletPassword && this.isInFront()) this.sender()?.element.requestSubmit();
+    if (this.ewalletPassword && this.isInFront()) this.formDirective()?.element.requestSubmit();
   }
 
   private async checkWallet(): Promise<void> {

@@ -34,7 +34,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   private readonly isInFront = inFront();
   private readonly place = inject(DeliveryPlace);
   protected readonly conflicts = inject(CartConflicts);
-  private readonly refuse = failureHandler();
+  private readonly handleFailure = failureHandler();
   private readonly stack = inject(Stack);
   private readonly draft = inject(OrderDraft);
 
@@ -166,7 +166,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
       await common.ask(orderService.getFooDeliveryBillingAddress(this.values.customerId));
       return await this.conflicts.canDeliver();
     } catch (failure) {
-      await this.refuse(failure);
+      await this.handleFailure(failure);
       return false;
     }
   }

@@ -91,15 +91,15 @@ export class VendorMenuComponent {
 
   /** Scrolls to a category. It uses the browser's scrolling, which the customer can interrupt. */
   private async scrollTo(selector: string): Promise<void> {
-    const block = this.element.querySelector(selector);
+    const category = this.element.querySelector(selector);
     const scroller = await this.element.closest('ion-content')?.getScrollElement();
-    if (!block || !scroller) return;
+    if (!category || !scroller) return;
     // Dishes get their real height only when they become visible, so the first scroll may miss the category.
-    const aimAgain = () => {
-      const off = Math.abs(block.getBoundingClientRect().top - scroller.getBoundingClientRect().top);
-      if (off < scroller.clientHeight) block.scrollIntoView({ behavior: scrollBehavior() });
+    const correctPosition = () => {
+      const distance = Math.abs(category.getBoundingClientRect().top - scroller.getBoundingClientRect().top);
+      if (distance < scroller.clientHeight) category.scrollIntoView({ behavior: scrollBehavior() });
     };
-    scroller.addEventListener('scrollend', aimAgain, { once: true, signal: AbortSignal.timeout(3000) });
-    block.scrollIntoView({ behavior: scrollBehavior() });
+    scroller.addEventListener('scrollend', correctPosition, { once: true, signal: AbortSignal.timeout(3000) });
+    category.scrollIntoView({ behavior: scrollBehavior() });
   }
 }

@@ -35,8 +35,8 @@ export class VendorMenu {
   readonly vendorProducts = computed(() => {
     const products = this.pages.items();
     if (this.pages.hasEnded()) return products;
-    const renewed = new Set(products.map(({ Id }) => Id));
-    return [...products, ...this.previousProducts().filter(({ Id }) => !renewed.has(Id))];
+    const reloadedIds = new Set(products.map(({ Id }) => Id));
+    return [...products, ...this.previousProducts().filter(({ Id }) => !reloadedIds.has(Id))];
   });
 
   /** A filter button for each product type in the menu. */

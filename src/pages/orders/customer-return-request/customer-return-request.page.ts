@@ -54,11 +54,11 @@ export class CustomerReturnRequestPage {
   protected downloadFile({ UploadedFileGuid }: CustomerReturnRequest): Promise<void> {
     return this.opening.run(async () => {
       const { common } = this;
-      const waiting = common.showLoading();
+      const loader = common.showLoading();
       try {
         const { r } = await common.ask(this.orderService.getCustomerReturnRequestUploadedFile(UploadedFileGuid));
         if (!r) throw undefined;
-        if (this.isInFront() && !waiting.aborted)
+        if (this.isInFront() && !loader.aborted)
           await this.navigation.navigateForward('/view-image', { state: { imageBase64: r } });
       } catch (failure) {
         if (this.isInFront()) common.showFailure(failure);

@@ -42,7 +42,7 @@ export class FoodDeliveryOrderCancellationModalPage {
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly orders = inject(FoodDeliveryOrderService);
-  private readonly refuse = failureHandler();
+  private readonly handleFailure = failureHandler();
   private readonly stack = inject(Stack);
   private readonly subscriptions = inject(OrderService);
   protected readonly close = goBackIfInFront();
@@ -82,7 +82,7 @@ export class FoodDeliveryOrderCancellationModalPage {
       this.orderSummaryDetails.set(preview);
       this.selectedReason.set(String(preview.ReturnRequestReasons[0]?.Id ?? ''));
     } catch (failure) {
-      await this.refuse(failure, true);
+      await this.handleFailure(failure, true);
     }
   }
 
@@ -121,7 +121,7 @@ export class FoodDeliveryOrderCancellationModalPage {
       if (JSON.stringify(this.refund()) !== shown) throw this.common.getLanguageResoureString('refund.changed');
       return this.isInFront(); // the customer has gone back: nothing is cancelled
     } catch (failure) {
-      await this.refuse(failure);
+      await this.handleFailure(failure);
       return false;
     }
   }

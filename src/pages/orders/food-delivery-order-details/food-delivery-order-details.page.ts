@@ -68,10 +68,10 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
   protected readonly showCancelBtn = signal(false);
   protected readonly countdown = new Countdown(() => this.showCancelBtn.set(false));
   protected readonly isCancelReqSent = new Busy();
-  protected readonly cancelBars = computed(() => {
+  protected readonly shownCancellation = computed(() => {
     const order = this.shown();
-    const way = order && cancellationKind(order);
-    return way === 'countdown' && !this.showCancelBtn() ? undefined : way;
+    const kind = order && cancellationKind(order);
+    return kind === 'countdown' && !this.showCancelBtn() ? undefined : kind;
   });
 
   override ionViewWillLeave(): void {

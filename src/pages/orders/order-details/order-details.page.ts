@@ -76,7 +76,7 @@ export class OrderDetailsPage {
   protected readonly file = new FileDownload();
   protected readonly cancelling = new Busy();
   protected readonly review = orderReviewForm(this.order, () => this.submitRating());
-  protected readonly reviewing = viewChild(FormDirective);
+  protected readonly reviewFormDirective = viewChild(FormDirective);
 
   constructor() {
     redirectIfMissing(() => this.id, '/order-list');

@@ -15,16 +15,16 @@ type Sums = Pick<
 
 /** The lines of a shop order's price summary. */
 export function orderSums(order: Sums): SummaryRow[] {
-  const saving = (label: string, amount: string | null | undefined) =>
+  const discountRow = (label: string, amount: string | null | undefined) =>
     !!amount && { label, amount: withMinus(amount), isSaving: true };
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
-    saving('ShoppingCart.Totals.SubTotalDiscount', order.OrderSubTotalDiscount),
+    discountRow('ShoppingCart.Totals.SubTotalDiscount', order.OrderSubTotalDiscount),
     !!order.OrderShipping &&
       !isZeroAmount(order.OrderShipping) && { label: 'Order.Shipping', amount: order.OrderShipping },
     !!order.Tax && { label: 'Order.Tax', amount: order.Tax },
-    saving('admin.orders.fields.edit.ordertotaldiscount', order.OrderTotalDiscount),
-    saving('Reward Points', order.RewardPointsAmount),
+    discountRow('admin.orders.fields.edit.ordertotaldiscount', order.OrderTotalDiscount),
+    discountRow('Reward Points', order.RewardPointsAmount),
     { label: 'Total', amount: order.OrderTotal },
   ];
   return rows.filter((row) => !!row);

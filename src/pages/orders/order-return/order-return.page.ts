@@ -52,7 +52,7 @@ export class OrderReturnPage {
     () => this.Returnrequest(),
   );
 
-  protected readonly sending = viewChild(FormDirective);
+  protected readonly formDirective = viewChild(FormDirective);
 
   constructor() {
     redirectIfMissing(() => this.id, '/order-list');
@@ -77,10 +77,10 @@ export class OrderReturnPage {
     // Without a status the form stays open.
     const { Status } = await this.common.askByStatus(sent, (status) => status >= 0);
     const { Failure, Success } = ModalPopupTypeEnum;
-    const [outcome, words] = Status
+    const [outcome, label] = Status
       ? ([Success, 'orderreturn.popupmsg.returnrequest'] as const)
       : ([Failure, 'orderreturn.errormsg.transactionfailled'] as const);
-    await this.showResult(outcome, this.common.getLanguageResoureString(words));
+    await this.showResult(outcome, this.common.getLanguageResoureString(label));
     await this.close();
   }
 }

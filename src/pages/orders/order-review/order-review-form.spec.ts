@@ -15,8 +15,8 @@ it('asks for everything that belongs to the order, and for nothing else', () => 
   expect(missing().size).toBe(6);
 
   order.update((brought) => ({ ...brought, DeliveryMethodId: DeliveryMethod.TakeAway }));
-  const said = { ...emptyReview, orderReviewModel: { productQuality: 4, price: 3, ReviewText: '  ' } };
-  form().value.set(said);
+  const entries = { ...emptyReview, orderReviewModel: { productQuality: 4, price: 3, ReviewText: '  ' } };
+  form().value.set(entries);
   expect([...missing()]).toEqual(['ReviewText']);
 
   form.orderReviewModel.ReviewText().value.set('Crisp');

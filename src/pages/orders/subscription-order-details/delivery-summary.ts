@@ -9,7 +9,7 @@ export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): S
   const isHomeDelivery = order.DeliveryMethodId !== DeliveryMethod.TakeAway;
   const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: order.Taxes ?? [], firstWithoutRate: Infinity };
   const coupon = code ? couponName(code) : { label: 'ShoppingCart.Coupon' };
-  const saving = (label: { label: string; note?: string }, amount: string | null) =>
+  const discountRow = (label: { label: string; note?: string }, amount: string | null) =>
     !!amount && { ...label, amount: withMinus(amount), isSaving: true };
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
@@ -21,11 +21,11 @@ export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): S
       },
     { label: 'Admin.Orders.Fields.PackagingChargesInclTax', amount: order.PackagingCharges },
     { label: 'Admin.Orders.Fields.SecurityDepositInclTax', amount: order.SecurityDeposit },
-    !!code && saving(coupon, order.OrderSubTotalDiscount),
+    !!code && discountRow(coupon, order.OrderSubTotalDiscount),
     { label: 'Order.OrderTotal', amount: order.OrderGrandTotal ?? '' },
-    saving(coupon, order.OrderTotalDiscount),
-    order.CashbackUsedAmount > 0 && saving({ label: 'checkout.cashback.used' }, order.CashbackUsedAmountString),
-    order.EWalletAmount > 0 && saving({ label: 'paid.via.EWallet' }, order.EWalletAmountString),
+    discountRow(coupon, order.OrderTotalDiscount),
+    order.CashbackUsedAmount > 0 && discountRow({ label: 'checkout.cashback.used' }, order.CashbackUsedAmountString),
+    order.EWalletAmount > 0 && discountRow({ label: 'paid.via.EWallet' }, order.EWalletAmountString),
     !!order.AmountToPay && { note: `(${PaymentMethod})`, ...lastRow(order) },
   ];
   return rows.filter((row) => !!row).filter(({ amount }) => amount);

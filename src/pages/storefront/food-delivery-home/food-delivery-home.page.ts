@@ -90,10 +90,10 @@ export class FoodDeliveryHomePage implements OnInit {
 
   /** Delays everything that the application loads in the background until the first vendors are shown. */
   private delayOtherLoading(): void {
-    const isFilled = inject(PendingTasks).add();
+    const finishTask = inject(PendingTasks).add();
     const { isFirstLoad, isLoading } = this.vendors.nearByVendorList;
-    effect(() => isFirstLoad() || isLoading() || isFilled());
-    inject(DestroyRef).onDestroy(isFilled);
+    effect(() => isFirstLoad() || isLoading() || finishTask());
+    inject(DestroyRef).onDestroy(finishTask);
   }
 
   ngOnInit(): void {

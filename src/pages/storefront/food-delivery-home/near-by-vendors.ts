@@ -152,9 +152,9 @@ export class NearByVendors {
   filterMenu(chip: SortType): void {
     const { nearByVendorList, values } = this;
     if (chip.id === Chip.Sort) return void this.sort(chip);
-    const tapped = this.selectChip(chip.id, !chip.isSelect);
+    const changedChip = this.selectChip(chip.id, !chip.isSelect);
     if (chip.id === Chip.Nearest) return nearByVendorList.update((vendors) => sortVendors(vendors, 1));
-    values.filterModel = withChip(values.filterModel, tapped);
+    values.filterModel = withChip(values.filterModel, changedChip);
     this.events.setnearByVendorEvent(values.filterModel);
   }
 

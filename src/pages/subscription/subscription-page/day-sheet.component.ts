@@ -45,10 +45,10 @@ export class DaySheetComponent {
     return (this.isMonthly() ? monthDays : weekdays).length > 0;
   });
 
-  private readonly wholeDay = this.formatter({ dateStyle: 'long' });
-  private readonly monthAndYear = this.formatter({ month: 'long', year: 'numeric' });
-  protected readonly month = computed(() => this.monthAndYear.format(this.days().start.toDate()));
-  protected readonly letters = [1, 2, 3, 4, 5, 6, 7].map(
+  private readonly longDateFormat = this.formatter({ dateStyle: 'long' });
+  private readonly monthFormat = this.formatter({ month: 'long', year: 'numeric' });
+  protected readonly month = computed(() => this.monthFormat.format(this.days().start.toDate()));
+  protected readonly weekdayLetters = [1, 2, 3, 4, 5, 6, 7].map(
     // 1 January 2023 was a Sunday.
     (day) => this.formatter({ weekday: 'narrow' }).format(new CalendarDay(2023, 1, day + this.firstDay).toDate()),
   );
@@ -74,7 +74,7 @@ export class DaySheetComponent {
   /** The full date of a day, for screen readers. */
   protected nameOf({ date }: MonthDayCell): string {
     const { month, year } = this.days().start;
-    return this.wholeDay.format(new CalendarDay(year, month, Number(date)).toDate());
+    return this.longDateFormat.format(new CalendarDay(year, month, Number(date)).toDate());
   }
 
   protected close(answer?: DayChoices): void {

@@ -1,7 +1,7 @@
 import { CalendarDay } from '../../../common/calendar-day.ts';
 import type { MonthDayCell } from '../../../records/subscription.ts';
 
-const letters = ['S', 'M', 'T', 'W', 'T', 'F', 'S'];
+const weekdayLetters = ['S', 'M', 'T', 'W', 'T', 'F', 'S'];
 
 /** The days of a month as rows of weeks. A day is checked only if it is also offered. */
 export function monthGrid(
@@ -14,14 +14,14 @@ export function monthGrid(
   const days = new CalendarDay(year, month + 1, 0).plus(0).day;
   const cell = (place: number): MonthDayCell => {
     const weekday = (place + firstWeekday) % 7;
-    const column = { dayName: letters[weekday], day: weekday };
+    const column = { dayName: weekdayLetters[weekday], day: weekday };
     const date = place - blanks + 1;
     if (date < 1 || date > days) return { ...column, date: '', isDisabled: true };
     const isDisabled = !isOffered(new CalendarDay(year, month, date));
     return { ...column, date, isDisabled, isChecked: !isDisabled && checked.includes(date) };
   };
   return Array.from({ length: Math.ceil((blanks + days) / 7) }, (_week, row) =>
-    letters.map((_letter, column) => cell(row * 7 + column)),
+    weekdayLetters.map((_letter, column) => cell(row * 7 + column)),
   );
 }
 

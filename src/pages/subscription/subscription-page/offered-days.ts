@@ -18,11 +18,11 @@ export function withPlainDays(
   info: SubscriptionInfo,
   read: (date: string) => CalendarDay | undefined,
 ): SubscriptionInfo {
-  const plain = (date: string) => read(date)?.toString() ?? date;
+  const isoDay = (date: string) => read(date)?.toString() ?? date;
   return {
     ...info,
-    VendorHolidays: info.VendorHolidays.map((holiday) => ({ ...holiday, Date: plain(holiday.Date) })),
-    CustomerVacationDates: info.CustomerVacationDates.map(plain),
+    VendorHolidays: info.VendorHolidays.map((holiday) => ({ ...holiday, Date: isoDay(holiday.Date) })),
+    CustomerVacationDates: info.CustomerVacationDates.map(isoDay),
   };
 }
 

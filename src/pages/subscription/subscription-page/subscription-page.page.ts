@@ -65,7 +65,7 @@ export class SubscriptionPagePage {
   private readonly newest = new LatestRequest();
   private readonly orders = inject(OrderService);
   private readonly place = inject(DeliveryPlace);
-  private readonly refuse = failureHandler();
+  private readonly handleFailure = failureHandler();
   private readonly stack = inject(Stack);
   private readonly today = inject(Today);
   private readonly values = inject(AppVariables);
@@ -121,7 +121,7 @@ export class SubscriptionPagePage {
       this.subscriptionModel.set(await this.loadInfo());
       this.chosen.set(firstChoices(this.info()!, this.today.day()));
     } catch (failure) {
-      await this.refuse(failure, true);
+      await this.handleFailure(failure, true);
     }
   }
 

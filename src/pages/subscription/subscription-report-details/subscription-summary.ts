@@ -8,7 +8,7 @@ export const costsMoney = ({ AmountToPayValue, EwalletValue }: MealSubscription)
 
 /** The lines of a subscription's price summary. */
 export function subscriptionSummary(meal: MealSubscription): SummaryRow[] {
-  const charge = (label: string, amount: string, entries: typeof meal.Taxes, firstWithoutRate?: number) => ({
+  const chargeRow = (label: string, amount: string, entries: typeof meal.Taxes, firstWithoutRate?: number) => ({
     label,
     amount,
     breakUp: { title: 'charges.breakup', entries, firstWithoutRate },
@@ -22,19 +22,19 @@ export function subscriptionSummary(meal: MealSubscription): SummaryRow[] {
     { label: 'order.subtotal', amount: meal.SubtotalExclTax },
     meal.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: meal.Tax, breakUp: taxes },
     !!meal.PackagingChargesInclTax &&
-      charge(
+      chargeRow(
         'admin.configuration.settings.shoptype.packagingcharges',
         meal.PackagingChargesInclTax,
         meal.PackagingChargesTaxRateInfo,
       ),
     !!meal.SecurityDepositInclTax &&
-      charge(
+      chargeRow(
         'admin.configuration.settings.shoptype.securitydeposit',
         meal.SecurityDepositInclTax,
         meal.SecurityDepositTaxRateInfo,
       ),
     !!meal.DeliveryChargesInclTax && {
-      ...charge('subscription.delivery.charges', meal.DeliveryChargesInclTax, meal.DeliveryChargesTaxInfo, 7),
+      ...chargeRow('subscription.delivery.charges', meal.DeliveryChargesInclTax, meal.DeliveryChargesTaxInfo, 7),
       isDelivery: true,
     },
     meal.GrandTotalValue !== meal.AmountToPayValue && {

@@ -42,7 +42,7 @@ export class PlanPayment extends PaymentChoices {
     return OrderTotalAmount - OrderTotalDiscountAmount;
   }
 
-  protected override isGift(): boolean {
+  protected override isFreeTrial(): boolean {
     return !!this.subscriptionInputModel()?.FreeTrialsEnabled && !this.orderTotal()?.SubTotalAmount;
   }
 

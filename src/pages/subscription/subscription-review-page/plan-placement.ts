@@ -158,8 +158,8 @@ export class PlanPlacement {
 
   private RedirectToSuccessPage(placed: PlacedSubscription, paymentStatus: boolean): void {
     const { Name } = this.plan.subscriptionInputModel()!.Product;
-    const written = (date: string) => this.day.transform(date);
-    const result = planResult(placed, Name, (key) => this.text(key), written);
+    const formatDay = (date: string) => this.day.transform(date);
+    const result = planResult(placed, Name, (key) => this.text(key), formatDay);
     this.showResult({ ...result, paymentStatus });
   }
 

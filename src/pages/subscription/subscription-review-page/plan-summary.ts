@@ -15,7 +15,7 @@ interface Summary {
 
 const firstDeliveryWithoutRate = 7;
 
-function charge(
+function chargeRow(
   label: string,
   amount: string | null | undefined,
   entries: TaxSummary[] = [],
@@ -27,7 +27,7 @@ function charge(
 /** The lines of the price summary. The last line is the amount to pay. */
 export function planSummary({ coupon, payment, price, totals, text }: Summary): SummaryRow[] {
   const isOnSubTotal = coupon.type === DiscountType.AssignedToOrderSubTotal;
-  const saving = (amount: string | null) =>
+  const discountRow = (amount: string | null) =>
     !!coupon.code &&
     !!amount && {
       label: 'ShoppingCart.Coupon',
@@ -35,14 +35,14 @@ export function planSummary({ coupon, payment, price, totals, text }: Summary): 
       amount: `${text('ShoppingCart.Coupon.you.saved')} ${amount}`,
       isSaving: true,
     };
-  const onTotal = !isOnSubTotal && saving(totals.OrderTotalDiscount);
+  const onTotal = !isOnSubTotal && discountRow(totals.OrderTotalDiscount);
   const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: totals.Taxes, firstWithoutRate: Infinity };
   const rows: (SummaryRow | false)[] = [
     { label: 'order.subtotal', amount: totals.SubTotalAmount > 0 ? totals.SubTotal : price(0) },
-    isOnSubTotal && saving(totals.SubTotalDiscount),
+    isOnSubTotal && discountRow(totals.SubTotalDiscount),
     totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakUp: taxes },
     !!totals.DeliveryChargesTotal && {
-      ...charge(
+      ...chargeRow(
         'subscription.delivery.charges',
         totals.DeliveryChargesTotal,
         totals.DeliveryChargesTaxRateInfo,
@@ -51,13 +51,13 @@ export function planSummary({ coupon, payment, price, totals, text }: Summary): 
       isDelivery: true,
     },
     !!totals.PackagingChargesEnabled &&
-      charge(
+      chargeRow(
         'admin.configuration.settings.shoptype.packagingcharges',
         totals.PackagingChargesTotal,
         totals.PackagingChargesTaxRateInfo,
       ),
     totals.SecurityDepositEnabled &&
-      charge(
+      chargeRow(
         'admin.configuration.settings.shoptype.securitydeposit',
         totals.SecurityDepositTotal,
         totals.SecurityDepositTaxRateInfo,

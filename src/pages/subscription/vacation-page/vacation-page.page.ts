@@ -113,8 +113,10 @@ export class VacationPagePage {
       const [from, to] = [start, end].map((day) => this.dayPipe.transform(`${day}`));
       const text = (key: string) => this.common.getLanguageResoureString(key);
       const isLater = start > this.start().day;
-      const late = isLater ? `${text('vacation.too.late.today')} ` : '';
-      this.common.showSuccessToast(`${late}${text('vacation.paused.from')} ${from === to ? from : `${from} – ${to}`}`);
+      const startNotice = isLater ? `${text('vacation.too.late.today')} ` : '';
+      this.common.showSuccessToast(
+        `${startNotice}${text('vacation.paused.from')} ${from === to ? from : `${from} – ${to}`}`,
+      );
       this.openIfInFront(this.values.CustomerAppOnAppInitFirstPagePath);
     } catch (failure) {
       this.common.showFailure(failure);
