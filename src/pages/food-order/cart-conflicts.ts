@@ -66,13 +66,13 @@ export class CartConflicts {
     await this.navigation.navigateForward('/food-delivery-vendor-details', { state });
   }
 
-  private openFirstScreen(isStuck: boolean): void {
-    if (this.isInFront()) this.common.redirectToInitialScreen(isStuck);
+  private openFirstScreen(isPageEmpty: boolean): void {
+    if (this.isInFront()) this.common.redirectToInitialScreen(isPageEmpty);
   }
 
   /** Goes back if the page has nothing to show. */
-  private async leaveEmptyPage(isStuck: boolean): Promise<void> {
-    if (isStuck) await this.stack.goBack();
+  private async leaveEmptyPage(isPageEmpty: boolean): Promise<void> {
+    if (isPageEmpty) await this.stack.goBack();
   }
 
   /**
@@ -95,19 +95,19 @@ export class CartConflicts {
   }
 
   /** Clears the cart. Returns false after a failure, which has been shown. */
-  async clearCartApi(isStuck = false): Promise<boolean> {
+  async clearCartApi(isPageEmpty = false): Promise<boolean> {
     try {
       await this.foodCart.clear();
       return true;
     } catch (failure) {
-      await this.handleFailure(failure, isStuck);
+      await this.handleFailure(failure, isPageEmpty);
       return false;
     }
   }
 
   /** Lets the customer choose another place or shop type, and opens the first screen for it. */
-  async locatePlace(change: ChangeableChoice, isStuck = false): Promise<void> {
+  async locatePlace(change: ChangeableChoice, isPageEmpty = false): Promise<void> {
     await (change === 'place' ? this.popups.chooseAddress() : this.popups.chooseShopType('payment-info'));
-    if (this.values.isLogin) this.openFirstScreen(isStuck);
+    if (this.values.isLogin) this.openFirstScreen(isPageEmpty);
   }
 }

@@ -51,7 +51,7 @@ export abstract class OrderPage {
   /** Whether another page is open in front of this one. */
   private isCovered = false;
 
-  protected readonly tracking = new OrderTracking((answer, hasMoved) => this.handleTracking(answer, hasMoved));
+  protected readonly tracking = new OrderTracking((answer, hasChanged) => this.handleTracking(answer, hasChanged));
   protected readonly showMap = signal(false);
   protected readonly file = new FileDownload();
   protected readonly review = orderReviewForm(this.orderDetails, () => this.submitRating());
@@ -133,10 +133,10 @@ export abstract class OrderPage {
   }
 
   /** Updates the page after an answer of the tracking, which has already changed the order itself. */
-  protected handleTracking({ OrderStatusId }: DeliveryAgentTracking, hasMoved: boolean): void {
+  protected handleTracking({ OrderStatusId }: DeliveryAgentTracking, hasChanged: boolean): void {
     if (OrderStatusId === InTransit) this.showMap.set(true);
     if (OrderStatusId === Complete) this.showMap.set(false);
-    if (hasMoved) void this.reloadOrder(this.orderDetails()!.Id);
+    if (hasChanged) void this.reloadOrder(this.orderDetails()!.Id);
   }
 
   /**

@@ -120,7 +120,7 @@ export class ServiceBookingHomePage {
     return this.common.ask(this.serviceBookingService.getNearByVendor(search), 'r');
   }
 
-  /** Finds out where the customer is. The page stays closed only if the phone doesn't allow that. */
+  /** Finds out where the customer is. If the phone doesn't allow that, the page shows only a button to change it. */
   private async fetchLocation(): Promise<void> {
     this.isLocationEnabled.set(true);
     this.isLocationFetched.update((isThere) => isThere || !this.device);

@@ -61,16 +61,19 @@ export class CheckoutLoader {
   /**
    * Loads the checkout for the cart's present content: another device may have changed the cart or the delivery method.
    */
-  async loadFromCart({ DeliveryMethods, VendorId: vendorId }: ShoppingCartModel, isExplained: boolean): Promise<void> {
+  async loadFromCart(
+    { DeliveryMethods, VendorId: vendorId }: ShoppingCartModel,
+    isReasonShown: boolean,
+  ): Promise<void> {
     const method = DeliveryMethods.find(({ Selected }) => Selected);
-    if (!method) return this.refresh(isExplained);
-    await this.load({ deliveryMethodId: method.Value, deliveryMethodText: method.Text, vendorId }, isExplained);
+    if (!method) return this.refresh(isReasonShown);
+    await this.load({ deliveryMethodId: method.Value, deliveryMethodText: method.Text, vendorId }, isReasonShown);
   }
 
   /** Loads the same checkout again, for a new day or another currency. */
-  async refresh(isExplained = false): Promise<void> {
+  async refresh(isReasonShown = false): Promise<void> {
     const delivery = this.delivery();
-    if (delivery && this.isDataLoaded()) await this.load(delivery, isExplained);
+    if (delivery && this.isDataLoaded()) await this.load(delivery, isReasonShown);
   }
 
   private async showReply({ ClearCartErrorMessage, shoppingCartModel }: CheckoutReply): Promise<void> {

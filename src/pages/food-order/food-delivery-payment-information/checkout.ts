@@ -19,7 +19,7 @@ export class Checkout extends PaymentChoices {
   private readonly orderService = inject(OrderService);
   readonly shoppingCartModel = signal<CheckoutModel | undefined>(undefined);
 
-  // ---- when, and with what
+  // ---- delivery time, note and document
 
   private readonly draft = inject(OrderDraft);
   readonly deliveryTime = this.draft.deliveryTime;
@@ -32,7 +32,7 @@ export class Checkout extends PaymentChoices {
   /** How often the customer has tried to place the order without the required document. */
   readonly fileUploadRequiredError = signal(0);
 
-  // ---- how it is paid
+  // ---- payment
 
   override readonly missingForWallet = computed(() => missingForWallet(this.orderTotal(), this.paymentMethodModel()));
 
@@ -82,7 +82,7 @@ export class Checkout extends PaymentChoices {
     );
   }
 
-  // ---- changes
+  // ---- loading and sending
 
   /** Shows a newly loaded order. The customer's choices stay where they are still possible. */
   applyModel(model: CheckoutModel): void {

@@ -101,7 +101,7 @@ export class FoodDeliveryPaymentInformationPage implements OnInit {
     else void this.stack.replacePage('/food-delivery-shopping-cart');
   }
 
-  // ---- what to read
+  // ---- links
 
   protected readCancellationPolicy(event: Event): void {
     event.preventDefault();

@@ -101,7 +101,7 @@ export class Placement {
     if (state === 'failed' || state === 'closed') await this.handleLostAnswer();
   }
 
-  // ---- afterwards
+  // ---- the result
 
   private showOrder(id: number | string): void {
     this.recovery.forget();

@@ -53,7 +53,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   protected readonly isDataLoaded = signal(false);
   protected readonly price = (amount: number) => money(amount, this.state()?.orderTotal || this.values.currencySymbol);
 
-  // ---- how it is sent
+  // ---- shipping
 
   protected readonly shippingMethods = signal<readonly ShippingMethod[]>([]);
   protected readonly selectedShippingMethod = signal('');
@@ -61,7 +61,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   protected readonly shippingValue = ({ Name, ShippingRateComputationMethodSystemName: system }: ShippingMethod) =>
     `${Name}___${system}`;
 
-  // ---- how it is paid
+  // ---- payment
 
   protected readonly paymentMethodModel = signal<PaymentMethodModel | undefined>(undefined);
   protected readonly methodsFailure = signal<{ reason: unknown } | undefined>(undefined);
@@ -166,7 +166,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     await this.common.askByStatus(request, (status) => status === LoginResult.Successful);
   }
 
-  // ---- on to the checkout
+  // ---- the checkout
 
   private async checkoutOrder(): Promise<void> {
     const { common, orderService } = this;

@@ -93,8 +93,8 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
     this.countdown.start(Number(order.OrderSettings?.OrderCancellationIntervalInSeconds) || 0);
   }
 
-  protected override handleTracking(tracking: DeliveryAgentTracking, hasMoved: boolean): void {
-    super.handleTracking(tracking, hasMoved);
+  protected override handleTracking(tracking: DeliveryAgentTracking, hasChanged: boolean): void {
+    super.handleTracking(tracking, hasChanged);
     const order = this.orderDetails()!;
     if (tracking.OrderStatusId !== Pending || cancellationKind(order)) return;
     this.countdown.stop();

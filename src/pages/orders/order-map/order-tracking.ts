@@ -44,8 +44,8 @@ export class OrderTracking {
 
   readonly latest = this.latestAnswer.asReadonly();
 
-  /** `hasMoved` is true when the order has another status or another delivery agent than in the last answer. */
-  constructor(private readonly onAnswer: (tracking: DeliveryAgentTracking, hasMoved: boolean) => void) {}
+  /** `hasChanged` is true when the order has another status or another delivery agent than in the last answer. */
+  constructor(private readonly onAnswer: (tracking: DeliveryAgentTracking, hasChanged: boolean) => void) {}
 
   /**
    * Tracks the order until it is completed or cancelled, or the server refuses. It replaces the tracking that was
@@ -78,7 +78,8 @@ export class OrderTracking {
   private apply(tracking: DeliveryAgentTracking, order: FoodDeliveryOrderDetail): void {
     const { DeliveryAgentId, orderStatusId: OrderStatusId } = order;
     const last = this.latestAnswer() ?? { DeliveryAgentId, OrderStatusId };
-    const hasMoved = tracking.OrderStatusId !== last.OrderStatusId || tracking.DeliveryAgentId !== last.DeliveryAgentId;
+    const hasChanged =
+      tracking.OrderStatusId !== last.OrderStatusId || tracking.DeliveryAgentId !== last.DeliveryAgentId;
     order.orderStatusId = tracking.OrderStatusId;
     order.OrderStatus = tracking.OrderStatus;
     order.FooddeliveryShippingStatusId = tracking.ShipmentStatusId;
@@ -87,6 +88,6 @@ export class OrderTracking {
     order.PaymentMethodStatus = tracking.PaymentMethodStatus || order.PaymentMethodStatus;
     order.DeliveryOtp = tracking.DeliveryOtp || order.DeliveryOtp;
     this.latestAnswer.set(tracking);
-    this.onAnswer(tracking, hasMoved);
+    this.onAnswer(tracking, hasChanged);
   }
 }

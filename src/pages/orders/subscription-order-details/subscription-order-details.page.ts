@@ -66,8 +66,8 @@ export class SubscriptionOrderDetailsPage extends OrderPage {
     this.failure.set({ reason });
   }
 
-  protected override handleTracking(tracking: DeliveryAgentTracking, hasMoved: boolean): void {
-    super.handleTracking(tracking, hasMoved);
+  protected override handleTracking(tracking: DeliveryAgentTracking, hasChanged: boolean): void {
+    super.handleTracking(tracking, hasChanged);
     if (tracking.OrderStatusId === Pending) this.orderDetails()!.CanCancelOrder = false;
   }
 

@@ -9,6 +9,7 @@ import { RenderingErrors } from '../../../utility/rendering-errors.ts';
 export const visibleAtStart = innerWidth < 820 ? { tiles: 6, vendors: 2 } : { tiles: 12, vendors: 4 };
 
 interface Visit {
+  /** Identifies the customer, place, shop type and language for which the sections were loaded. */
   of: string;
   parts: Record<string, unknown>;
 }

@@ -101,7 +101,7 @@ export class HomeSections {
     for (const row of [...this.tileRows, ...this.productRows]) row.clear();
   }
 
-  // ---- what a tap opens
+  // ---- opening other pages
 
   onSelectBanner({ BannerUrl, ExternalUrl, RedirectionId, VendorId }: HomepageBanner): void {
     switch (RedirectionId) {

@@ -44,8 +44,8 @@ export class NearByVendors {
 
   readonly nearByVendorList = vendorList((startIndex) => this.search(startIndex), {
     onPage: (page) => this.readSettings(page),
-    // With the filter for favourites, a vendor that is no longer one stays visible, but doesn't count for the position
-    // of the next page: the server's list has no entry for it.
+    // With the filter for favourites, a vendor that is no longer a favourite stays visible. It doesn't count for the
+    // start of the next page, because the server's list no longer contains it.
     isListed: ({ IsFavourite }) => !this.values.filterModel.IsFavroites || IsFavourite,
     itemsUntilLoaded: () => (this.isUnfiltered() && this.cache.restore((page) => this.restorePage(page))) || [],
   });
@@ -137,7 +137,7 @@ export class NearByVendors {
     if (page.Partners.length) this.values.isNearByVendorAvailable = true;
   }
 
-  // ---- chips
+  // ---- filter buttons
 
   /** Updates the filter buttons for this customer and shop type. Returns whether that has switched off a filter. */
   setFilterItems(): boolean {
@@ -186,7 +186,7 @@ export class NearByVendors {
     this.events.setnearByVendorEvent(values.filterModel);
   }
 
-  // ---- ways out
+  // ---- opening other pages
 
   getVendorDetails({ Id, VendorClosedMessage }: Partner): void {
     if (!VendorClosedMessage) this.pages.vendor(Id);

@@ -146,7 +146,7 @@ export class FoodDeliverySearchPage {
     return this.common.ask(request, 'h', 'r', 'g', 'l');
   }
 
-  // ---- where a result leads
+  // ---- opening a result
 
   protected vendorDetails(Id: number): void {
     this.pages.open('food-delivery-vendor-details', { searchFrom: 'vendor', vendorId: JSON.stringify(Id) });

@@ -53,7 +53,7 @@ export abstract class HomeLayout implements OnInit {
     return page ? [] : this.initialData.nearByVendorList;
   }
 
-  // ---- the home page's part
+  // ---- actions of the home page
 
   locatePlace(): void {
     void this.FoodDeliveryHomePage.locatePlace();

@@ -120,7 +120,7 @@ export class SubscriptionReviewPagePage implements OnInit {
     return !isTrial && subscriptionReviewModel()?.SubscriptionScheduleTypeId === type;
   }
 
-  // ---- what to read
+  // ---- links
 
   protected showMealPlan(): void {
     void this.popups.showMealPlan(this.plan.subscriptionReviewModel()!.ProductDaywiseDescriptions);

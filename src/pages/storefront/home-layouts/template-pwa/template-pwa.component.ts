@@ -40,8 +40,8 @@ export class TemplatePWAComponent extends CartLayout {
   protected showSegment = false;
   private selectedOption?: number;
   /**
-   * The list of the home page's vendors that this layout also shows. If the home page has another list, the two are no
-   * longer in step.
+   * The home page's list of vendors when this layout last read it. If the home page has another list now, it has
+   * started a new search.
    */
   private homePageVendors: readonly Partner[] = [];
 
@@ -75,7 +75,7 @@ export class TemplatePWAComponent extends CartLayout {
     return this.homePageVendors.slice(known.length);
   }
 
-  // ---- chips
+  // ---- filter buttons
 
   protected filterMenu(chip: SortType): void {
     const { common, events, values } = this;
