@@ -162,7 +162,7 @@ test('what changes on another device is shown before it is ordered', async ({ de
 
 test('a coupon says what the order lacks for it, and cannot be taken before', async ({ demo, page }) => {
   const salmon = { 111002: 1 }; // $349.90
-  // The cart takes back the last visit's coupon: however late, never the one that is chosen now.
+  // The cart removes the coupon of the last visit. Even a late reply must not remove the coupon that is chosen now.
   await demo.prepareAnswer('FoodDeliveryShoppingCart/RemoveAllDiscountCoupons', { delay: 3000 });
   await checkOut(page, demo, { dishes: salmon });
   await button(page, 'Apply').click();
@@ -349,7 +349,7 @@ test.describe('paying online', () => {
     await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
     const payment = page.frameLocator('iframe');
     await expect(payment.getByRole('button', { name: 'Pay now' })).toBeVisible();
-    await page.route('**/PaymentGateway/**', (route) => route.fetch().then(() => route.abort())); // nobody hears of it
+    await page.route('**/PaymentGateway/**', (route) => route.fetch().then(() => route.abort())); // the reply is lost
     await payment.getByRole('button', { name: 'Pay now' }).click();
     await expect.poll(() => newOrders(demo)).toHaveLength(1);
     await page.goto('/');

@@ -170,7 +170,7 @@ const settings = { android: 'android.settings.LOCATION_SOURCE_SETTINGS', ios: 'a
 type Ask = 'getUserCurrentLocation' | 'getIOSUserCurrentLocation' | 'checkGpsPermission';
 interface Case {
   ask: Ask;
-  /** What the phone says about the permission, before and after asking for it. */
+  /** The permission that the phone reports, before and after the customer is asked. */
   access: [before: string, after?: string];
   /** The error code if the phone has no position. */
   fails?: string;

@@ -69,7 +69,7 @@ test('a language whose texts do not load is not announced: another try, or the l
   await openHomePage(page, maren);
   await openDrawer(page);
   await demo.prepareAnswer('Common/FetchLocaleResources', { status: 500, times: 2 });
-  await demo.prepareAnswer('Common/SetLanguage', { body: { r: 'taken' } }); // that there is something says enough
+  await demo.prepareAnswer('Common/SetLanguage', { body: { r: 'taken' } }); // any text in the reply means success
   await drawer(page).getByRole('button', { name: 'Choose your language' }).click();
   await modal(page).getByText('Español').click();
   await modal(page).getByRole('button', { name: 'Save' }).click();

@@ -60,7 +60,7 @@ for (const [name, open] of [
         await new Promise((resolve) => setTimeout(resolve, pause));
         history.back();
       }, time);
-      await page.waitForTimeout(1000); // by then it would be there
+      await page.waitForTimeout(1000); // gives the page time to open by mistake
       await expect(page.locator('ion-alert, ion-menu.show-menu')).toHaveCount(0);
       expect(page.url()).toBe(address);
       await expect(tapped).toBeVisible();

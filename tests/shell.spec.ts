@@ -167,7 +167,7 @@ for (const [name, answer] of Object.entries({
     for (const _start of ['second', 'third']) {
       await page.goto('/');
       await expect(frontPage(page).getByRole('button', { name: 'Continue' })).toBeVisible();
-      await page.waitForTimeout(500); // the answer has come by now
+      await page.waitForTimeout(500); // gives the reply time to come
       await expect(page).toHaveURL('/sign-in');
     }
   });
@@ -212,10 +212,10 @@ test('what the last visit has left breaks a start only once', async ({ page }) =
   await begin();
   const odd = (await read(home))!.replace('"categories":[', '"categories":[null,');
   for (const [key, text] of [
-    [languages, encipher('[null]')], // no page opens
-    [home, odd], // the page lacks a row
+    [languages, encipher('[null]')], // with this value no page opens
+    [home, odd], // with this value a row of the page is missing
   ]) {
-    await page.goto('/ngsw.json'); // where the application isn't running
+    await page.goto('/ngsw.json'); // a page on which the application isn't running
     await page.evaluate(([name, value]) => localStorage.setItem(name, value), [key, text]);
     await page.goto('/');
     await expect(frontPage(page).locator('app-food-delivery-vendor-component').first()).toBeVisible();
@@ -236,7 +236,7 @@ test('a lost connection is waited out, then said over what stands, and nothing t
   await isPrepared(page);
   const edit = frontPage(page).getByRole('button', { name: 'Edit' }).first();
   await context.setOffline(true);
-  await edit.click(); // the form has not been loaded yet
+  await edit.click(); // the code of the form has not been loaded yet
   await expect(toast(page)).toContainText(checkConnection);
   await context.setOffline(false);
   await edit.click();

@@ -17,7 +17,7 @@ import {
 import { review } from './goods-checkout.ts';
 
 const maren = 1001;
-const candle = 3046; // $19, and not from the seller of the skillet
+const candle = 3046; // costs $19, and has another seller than the skillet
 const photo = 'src/assets/support-sign.jpg';
 const upload = 'ReturnRequest/UploadFileReturnRequest';
 const submit = 'ReturnRequest/ReturnRequestSubmit';
