@@ -260,7 +260,7 @@ export class FoodOrders implements OrderKind {
     this.setStatus(order, OrderStatus.Cancelled, reason);
   }
 
-  // ---- on the way
+  // ---- delivery
 
   /** The rider's position, the remaining distance and the remaining minutes. */
   trackRider(order: FoodOrder) {
@@ -274,7 +274,7 @@ export class FoodOrders implements OrderKind {
     return { ...position, minutes: Math.max(0, Math.ceil((delivered.at - now) / msPerMinute)) };
   }
 
-  // ---- what vendors, riders and the operator do
+  // ---- changes by vendors, riders and the operator
 
   byId(id: number): FoodOrder | undefined {
     return this.all.find((order) => order.id === id);

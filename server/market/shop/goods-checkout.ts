@@ -59,7 +59,7 @@ export class GoodsCheckout {
     this.market = market;
   }
 
-  // ---- what the customer decides on the way
+  // ---- the customer's choices
 
   chooseAddresses(customer: Customer, billingId: unknown, shippingId: unknown): void {
     const { goodsCarts, addressBook } = this.market;

@@ -103,7 +103,7 @@ export class GoodsOrderView extends FoodOrderView {
     };
   }
 
-  // ---- as the shop's own pages show it
+  // ---- records for the shop's own pages
 
   get totalText(): string {
     return formatAmount(priceToPay(this.order), this.order.amounts.currency);

@@ -168,7 +168,7 @@ export class Returns {
     return [...units];
   }
 
-  // ---- what the operator does
+  // ---- the operator's decisions
 
   byId(id: number): Return | undefined {
     return this.all.find((one) => one.id === id);

@@ -114,7 +114,7 @@ export class Payouts extends WalletRequests<Payout> {
     }
   }
 
-  // ---- what the operator does
+  // ---- the operator's decisions
 
   confirm(payout: Payout): void {
     if (!this.decide(payout, 'Confirm')) return;

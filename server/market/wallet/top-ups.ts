@@ -144,7 +144,7 @@ export class TopUps extends WalletRequests<TopUp> {
     this.rejectWith(topUp, cancelledRemark);
   }
 
-  // ---- what the operator does
+  // ---- the operator's decisions
 
   private decide(topUp: TopUp): void {
     if (topUp.amount > mostAmount) this.reject(topUp, aboveLimit);

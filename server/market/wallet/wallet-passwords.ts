@@ -85,7 +85,7 @@ export class WalletPasswords {
     return this.settings.wallet.hasPasswords && this.isSet(customerId);
   }
 
-  // ---- typing it
+  // ---- entering the password
 
   /** Checks the password, so that the login can pay for its next order from the wallet. */
   open(customerId: number, login: string, typed: string): void {
@@ -122,7 +122,7 @@ export class WalletPasswords {
     return state;
   }
 
-  // ---- choosing it
+  // ---- setting the password
 
   set(customerId: number, password: string, repeated: string): void {
     if (this.isSet(customerId)) throw new Refusal(hasPassword);
