@@ -79,6 +79,7 @@ test('a department counts from the tap on, while its sheet still closes', async 
     .click();
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Payments and wallet' }).click();
   const send = modal(page).locator('app-send ion-button'); // found by its position, as the elements have no role yet
+  // The status 2 means that the server has not created the ticket.
   await demo.prepareAnswer('Tickets/PostAddNewTicket', { body: { Status: 2, s: 'Received.' } });
   await send.click();
   await expect(toast(page)).toContainText('Something went wrong');
