@@ -5,7 +5,7 @@ import { home } from '../server/data/vendors.ts';
 import { Market } from '../server/market/market.ts';
 import { findPlanOffer } from '../server/market/subscription/offer.ts';
 import { planPrice } from '../server/market/subscription/price.ts';
-import { operatorDay } from '../src/common/operator-day.ts';
+import { dayFromRequest } from '../src/common/operator-day.ts';
 import type { PaymentMethodModel } from '../src/records/food-order.ts';
 import type {
   ChosenSubscription,
@@ -179,7 +179,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
     test('an answer that never comes and an impatient finger start one plan', async ({ demo, page }) => {
       await review(page, demo, bowl);
       const [{ request }] = await demo.requests('Subscription/GetReviewSubscriptionInfo');
-      const chosen = operatorDay((request as { c: ChosenSubscription }).c.StartDate)!;
+      const chosen = dayFromRequest((request as { c: ChosenSubscription }).c.StartDate)!;
       const shown = frontPage(page).locator('dl.terms > div', { hasText: 'Start date' });
       await expect(shown).toContainText(chosen.toDate().toLocaleDateString('en', { dateStyle: 'medium' }));
       let lost = 0;

@@ -4,7 +4,7 @@ import { localTime } from '../server/market/clock.ts';
 import { PaymentMethods } from '../src/common/app-constant.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { OrderStatus, OrderType, SubscriptionScheduleType } from '../src/common/enums.ts';
-import { startOfDay } from '../src/common/operator-day.ts';
+import { dayForRequest } from '../src/common/operator-day.ts';
 import { orderCost, payment } from '../src/components/widgets/payment/order-payment.ts';
 import type { CouponReply, OrderTotals, PaymentMethodModel, PlacedOrders } from '../src/records/food-order.ts';
 import type {
@@ -32,7 +32,7 @@ test.beforeEach(async ({ demo }) => {
 });
 
 const everyDay = {
-  StartDate: startOfDay(CalendarDay.today().plus(2)),
+  StartDate: dayForRequest(CalendarDay.today().plus(2)),
   SubscriptionScheduleTypeId: SubscriptionScheduleType.Daily,
   SelectedDays: '1,2,3,4,5,6,7',
   AddressId: home,

@@ -24,7 +24,7 @@ import {
 import { findPaymentMethod, paymentMethodModel } from '../market/food-order/payment-methods.ts';
 import { cartAmounts, orderTotals } from '../market/food-order/totals.ts';
 import type { SavedAddress } from '../market/location/address-book.ts';
-import { cents } from '../market/money.ts';
+import { roundToCents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
 import { goodsPaymentMethods } from '../market/shop/goods-model.ts';
 import { Refusal, requestText } from '../refusal.ts';
@@ -57,7 +57,7 @@ const orderPlaced = [
 /** Reads what the server needs from a submitted checkout. Any field may be missing, since it comes from a client. */
 function readChoices(model: Partial<CheckoutModel>): CheckoutChoices {
   const text = (value: unknown) => (typeof value === 'string' ? value : '');
-  const amount = (value: unknown) => (typeof value === 'number' ? cents(value) : undefined);
+  const amount = (value: unknown) => (typeof value === 'number' ? roundToCents(value) : undefined);
   const fromWallet = amount(model.EwalletAmount);
   const items = Array.isArray(model.Items) ? model.Items : undefined;
   const address = model.OrderReviewData?.BillingAddress as SavedAddress | undefined;

@@ -1,6 +1,6 @@
 import { CalendarDay } from '../../src/common/calendar-day.ts';
 import { OrderStatus } from '../../src/common/enums.ts';
-import { cents } from '../../src/common/money.ts';
+import { roundToCents } from '../../src/common/money.ts';
 import type { ProviderDashboard } from '../../src/records/booking.ts';
 import { encipherJson, encipherValue } from '../cipher.ts';
 import { pricePerDay } from '../market/booking/bookings.ts';
@@ -55,7 +55,7 @@ export const providerDashboard: Actions = {
       a: encipherJson<ProviderDashboard>({
         ResponseStatus: true,
         ErrorMessage: '',
-        TotalEarning: fromDollars(cents(earned), member.currency),
+        TotalEarning: fromDollars(roundToCents(earned), member.currency),
         ...packageFields(context),
         IsAvailable: market.providers.isAvailable(id),
         TotalBooking: all.length,

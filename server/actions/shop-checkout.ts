@@ -4,7 +4,7 @@ import { encipherJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { addressAsText, cartAsText } from '../market/food-order/checkout.ts';
 import type { SavedAddress } from '../market/location/address-book.ts';
-import { cents } from '../market/money.ts';
+import { roundToCents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
 import type { GoodsCheckoutInput } from '../market/shop/goods-checkout.ts';
 import { goodsCheckoutModel, shippingMethodModels } from '../market/shop/goods-model.ts';
@@ -32,7 +32,7 @@ function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
       delivery: ShippingMethod ?? undefined,
       address: addresses.every((address) => !!address) ? addresses.map(addressAsText).join() : undefined,
       coupon: model.DiscountBox?.AppliedDiscountsWithCodes[0]?.CouponCode ?? '',
-      toPay: typeof toPay === 'number' ? cents(toPay) : undefined,
+      toPay: typeof toPay === 'number' ? roundToCents(toPay) : undefined,
       payment: model.paymentMethodSystemName,
     },
   };

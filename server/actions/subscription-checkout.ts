@@ -1,4 +1,4 @@
-import { operatorDay } from '../../src/common/operator-day.ts';
+import { dayFromRequest } from '../../src/common/operator-day.ts';
 import type {
   ChosenSubscription,
   PlacedSubscription,
@@ -6,7 +6,7 @@ import type {
   SubscriptionReviewModel,
 } from '../../src/records/subscription.ts';
 import { encipher, encipherJson } from '../cipher.ts';
-import { cents } from '../market/money.ts';
+import { roundToCents } from '../market/money.ts';
 import { placedSubscription } from '../market/subscription/placed-subscription.ts';
 import type { PlanCheckoutInput } from '../market/subscription/plan-checkout.ts';
 import type { PlanChoice } from '../market/subscription/make-plan.ts';
@@ -30,7 +30,7 @@ function readChoice(chosen: Partial<ChosenSubscription>): PlanChoice {
   return {
     dishId: Number(chosen.ProductId),
     isTrial: !!chosen.FreeTrialsEnabled,
-    start: operatorDay(chosen.StartDate),
+    start: dayFromRequest(chosen.StartDate),
     schedule: chosen.SubscriptionScheduleTypeId!,
     weekdays: ids.map((id) => Number(id) - 1),
     monthDays: cells.map((cell) => Number(cell?.date)),
@@ -43,7 +43,7 @@ function readChoice(chosen: Partial<ChosenSubscription>): PlanChoice {
 
 /** Reads the submitted order. Its amounts only tell what the page has shown to the customer. */
 function readInput(review: Partial<ReviewedSubscription>): PlanCheckoutInput {
-  const amount = (value: unknown) => (typeof value === 'number' ? cents(value) : undefined);
+  const amount = (value: unknown) => (typeof value === 'number' ? roundToCents(value) : undefined);
   const fromWallet = amount(review.EwalletAmount);
   return {
     quoteId: String(review.QuoteId),

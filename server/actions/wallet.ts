@@ -1,6 +1,6 @@
 import { ApiResultStatus, LoginResult } from '../../src/common/enums.ts';
 import { searchMatcher } from '../../src/common/search-matcher.ts';
-import { typedAmount } from '../../src/common/typed-numbers.ts';
+import { parseAmount } from '../../src/common/typed-numbers.ts';
 import type {
   CashbackEntry,
   FundTransferModel,
@@ -162,7 +162,7 @@ export const wallet: Actions = {
     if (!walletPasswords.isVerified(member.id, token)) {
       throw new Refusal(notVerified, [], { Status: -1 }); // a positive status would mean that the money was sent
     }
-    const amount = typedAmount(requestText(s.txtamt));
+    const amount = parseAmount(requestText(s.txtamt));
     if (!amount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmountToTransfer'));
     const remark = requestText(s.txtremark).trim().slice(0, 100);
     const receiver = customers.all.find(({ memberNumber }) => memberNumber === s.txtspon);

@@ -1,4 +1,4 @@
-import { latinDigits } from '../../src/common/typed-numbers.ts';
+import { toLatinDigits } from '../../src/common/typed-numbers.ts';
 import type { FoundPlace } from '../../src/records/location.ts';
 import { city } from '../data/city.ts';
 import { farCitiesNamed } from '../data/far-cities.ts';
@@ -11,7 +11,7 @@ const mostLetters = 200;
  */
 export function searchPlaces(text: string): FoundPlace[] {
   if (!text.trim() || text.length > mostLetters) return [];
-  const near = city().search(latinDigits(text));
+  const near = city().search(toLatinDigits(text));
   const found = near.length ? near : farCitiesNamed(text);
   return found.map(({ text: display_name, lat, lon }) => ({ display_name, lat: String(lat), lon: String(lon) }));
 }

@@ -1,7 +1,7 @@
-import { cents, money as formatWithSymbol } from '../../src/common/money.ts';
+import { roundToCents, money as formatWithSymbol } from '../../src/common/money.ts';
 import { currencies } from '../data/countries.ts';
 
-export { cents };
+export { roundToCents };
 
 const findCurrency = (id: number) => currencies.find(({ Id }) => Id === id) ?? currencies[0];
 
@@ -12,7 +12,7 @@ const findCurrency = (id: number) => currencies.find(({ Id }) => Id === id) ?? c
 export const roundDollars = (dollars: number) => Number(dollars.toFixed(10));
 
 /** Converts an amount from dollars, in which all amounts are stored, to another currency. */
-export const fromDollars = (amount: number, currencyId = 1) => cents(amount * findCurrency(currencyId).rate);
+export const fromDollars = (amount: number, currencyId = 1) => roundToCents(amount * findCurrency(currencyId).rate);
 
 /** Converts an amount to dollars. */
 export const toDollars = (amount: number, currencyId: number) => roundDollars(amount / findCurrency(currencyId).rate);

@@ -3,7 +3,7 @@ import type { ProductAttribute } from '../../src/records/storefront.ts';
 import type { NumberedOption } from '../data/vendors.ts';
 import { Refusal } from '../refusal.ts';
 import type { Customer } from './account/customers.ts';
-import { cents, fromDollars, formatDollars } from './money.ts';
+import { roundToCents, fromDollars, formatDollars } from './money.ts';
 
 /** A value that the customer has chosen for an option. */
 export interface Choice {
@@ -61,7 +61,7 @@ export const areSameChoices = (some: readonly Choice[], others: readonly Choice[
  * customer has seen it.
  */
 export const priceWithChoices = (price: number, choices: readonly Choice[], currency?: number): number =>
-  cents(
+  roundToCents(
     fromDollars(price, currency) + choices.reduce((sum, { surcharge }) => sum + fromDollars(surcharge, currency), 0),
   );
 

@@ -57,7 +57,7 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
   // Loads one part after the other, so that a tap of the customer finds a free connection. A part that takes longer
   // than two seconds doesn't delay the next one.
   for (const load of loads) await Promise.race([loadInBackground<unknown>(load), wait(2000)]);
-  if (environment.chatProject.apiKey) void followLogin(application);
+  if (environment.chatProject.apiKey) void signInToChats(application);
   if (!isDevMode() && navigator.serviceWorker) startWorker(application);
   if (!onDevice()) {
     const { registerBrowser } = await loadInBackground(() => import('../platform/web-push.ts'));
@@ -67,7 +67,7 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
 }
 
 /** Signs in to the chats' cloud project after each login, because it accepts the login's token for only one hour. */
-async function followLogin(application: EnvironmentInjector): Promise<void> {
+async function signInToChats(application: EnvironmentInjector): Promise<void> {
   const { signInToProject } = await loadInBackground(() => import('../platform/cloud-login.ts'));
   const values = application.get(AppVariables);
   effect(() => void loadInBackground(() => signInToProject(values.loginToken)), { injector: application });

@@ -8,13 +8,13 @@ import { StartUp } from '../services/start/start-up.service.ts';
 import { RenderingErrors } from '../utility/rendering-errors.ts';
 import { UPDATE_PROMPT } from '../utility/pages/update-prompt.ts';
 import { AppRoutingModule } from './app-routing.module.ts';
-import { provideKit } from './kit.providers.ts';
+import { provideIonic } from './ionic.providers.ts';
 import { updatePrompt } from './update-prompt.ts';
 
 @NgModule({
   imports: [AppRoutingModule],
   providers: [
-    provideKit(scriptedPlatform()),
+    provideIonic(scriptedPlatform()),
     provideAppInitializer(() => inject(StartUp).begin(() => nearByVendorRequest()(0))),
     { provide: ErrorHandler, useExisting: RenderingErrors },
     { provide: UPDATE_PROMPT, useFactory: updatePrompt },

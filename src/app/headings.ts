@@ -8,7 +8,7 @@ const overlays = 'ion-modal, ion-alert, ion-action-sheet';
  * title of the window or the name of the modal.
  */
 export function focusHeadings(): void {
-  const brand = document.title;
+  const appName = document.title;
   const lastFocused = new WeakMap<Element, Element>();
   let page: Element | undefined;
   /** The page or modal that has opened, until the customer moves the focus themselves. */
@@ -33,7 +33,7 @@ export function focusHeadings(): void {
   afterEveryRender(moveFocus);
 
   function moveFocus(): void {
-    const name = text(page?.querySelector('h1')) || brand;
+    const name = text(page?.querySelector('h1')) || appName;
     if (document.title !== name) document.title = name;
     if (!entered || isCovered(entered)) return;
     nameDialog(entered);

@@ -4,7 +4,7 @@
  * Rounds an amount to whole cents, so that sums stay exact. Half a cent is rounded up, even if the computer stores
  * slightly less than half, as for 1.005.
  */
-export const cents = (amount: number) => Math.round(Number((amount * 100).toFixed(6))) / 100;
+export const roundToCents = (amount: number) => Math.round(Number((amount * 100).toFixed(6))) / 100;
 
 /** A space at which no line breaks. */
 const noBreakSpace = '\u00a0';
@@ -13,20 +13,23 @@ const noBreakSpace = '\u00a0';
 export const symbolOf = (text: string | null | undefined) => /[\p{Sc}\p{L}][^\d\s]*/u.exec(text ?? '')?.[0] ?? '';
 
 /**
- * Writes an amount as "$ 1250.00" or "-$ 180.00". `like` is the currency symbol, or an amount of the server in the same
+ * Writes an amount as "$ 1250.00" or "-$ 180.00". `currencySource` is the currency symbol, or an amount of the server in the same
  * currency, from which the symbol is taken.
  */
-export function money(amount: number, like: string | null | undefined): string {
-  const rounded = cents(amount);
-  return `${rounded < 0 ? '-' : ''}${symbolOf(like)}${noBreakSpace}${Math.abs(rounded).toFixed(2)}`;
+export function money(amount: number, currencySource: string | null | undefined): string {
+  const rounded = roundToCents(amount);
+  return `${rounded < 0 ? '-' : ''}${symbolOf(currencySource)}${noBreakSpace}${Math.abs(rounded).toFixed(2)}`;
 }
 
 /**
  * Writes an amount of the server with its currency symbol. The server may send a number, or a text without the symbol.
  */
-export function amountText(amount: number | string | null | undefined, like: string | null | undefined): string {
-  if (typeof amount === 'number') return money(amount, like);
-  return !amount || symbolOf(amount) ? (amount ?? '') : `${symbolOf(like)}${noBreakSpace}${amount}`;
+export function amountText(
+  amount: number | string | null | undefined,
+  currencySource: string | null | undefined,
+): string {
+  if (typeof amount === 'number') return money(amount, currencySource);
+  return !amount || symbolOf(amount) ? (amount ?? '') : `${symbolOf(currencySource)}${noBreakSpace}${amount}`;
 }
 
 /**

@@ -7,10 +7,11 @@ import { CalendarDay } from './calendar-day.ts';
 const minutesAheadOfUtc = 330;
 
 /** Writes a day in the form that requests need. */
-export const startOfDay = (day: CalendarDay): string => new Date(+day - minutesAheadOfUtc * msPerMinute).toISOString();
+export const dayForRequest = (day: CalendarDay): string =>
+  new Date(+day - minutesAheadOfUtc * msPerMinute).toISOString();
 
 /** Reads a day from a request; undefined if it is invalid. */
-export function operatorDay(moment: unknown): CalendarDay | undefined {
+export function dayFromRequest(moment: unknown): CalendarDay | undefined {
   const time = typeof moment === 'string' ? Date.parse(moment) : NaN;
   return Number.isNaN(time)
     ? undefined

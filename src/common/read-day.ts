@@ -1,5 +1,5 @@
 import { CalendarDay } from './calendar-day.ts';
-import { operatorDay, startOfDay } from './operator-day.ts';
+import { dayFromRequest, dayForRequest } from './operator-day.ts';
 
 const isoDate = /^\d{4}-\d\d-\d\d(?:[T ]([\d:.]+))?(Z|[+-]\d\d:?\d\d)?$/i;
 /**
@@ -21,8 +21,8 @@ export function readDay(text: string, clock: (moment: number) => Date): Calendar
   if (!isIso) return readWrittenDate(date);
   if (!zone || !time || wholeDay.test(time)) return CalendarDay.parse(date);
   const moment = new Date(date);
-  const requestDay = operatorDay(date); // some servers send days in the form that requests use
-  if (!requestDay || startOfDay(requestDay) === moment.toISOString()) return requestDay;
+  const requestDay = dayFromRequest(date); // some servers send days in the form that requests use
+  if (!requestDay || dayForRequest(requestDay) === moment.toISOString()) return requestDay;
   return CalendarDay.of(clock(+moment));
 }
 

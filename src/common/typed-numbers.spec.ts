@@ -1,7 +1,7 @@
-import { latinDigits, typedAmount } from './typed-numbers.ts';
+import { toLatinDigits, parseAmount } from './typed-numbers.ts';
 
 it('knows the digits of every keyboard', () => {
-  expect(['١٢٣٠', '۴۵۶', '७८९', '７', 'كلمة-٧', '12'].map(latinDigits)).toEqual([
+  expect(['١٢٣٠', '۴۵۶', '७८९', '７', 'كلمة-٧', '12'].map(toLatinDigits)).toEqual([
     '1230',
     '456',
     '789',
@@ -34,4 +34,4 @@ it.each([
   ['12,34.5', undefined],
   ['5\n5', undefined],
   ['9'.repeat(400), undefined],
-])('reads "%s" as %s', (text, amount) => expect(typedAmount(text)).toBe(amount));
+])('reads "%s" as %s', (text, amount) => expect(parseAmount(text)).toBe(amount));

@@ -3,7 +3,7 @@
 const isDigit = (code: number) => /\p{Nd}/u.test(String.fromCodePoint(code));
 
 /** Replaces the digits of every script, such as Arabic ones, by "0" to "9". */
-export const latinDigits = (text: string): string =>
+export const toLatinDigits = (text: string): string =>
   text.replace(/\p{Nd}/gu, (digit) => {
     const code = digit.codePointAt(0)!;
     let zero = code;
@@ -14,8 +14,8 @@ export const latinDigits = (text: string): string =>
 /**
  * Converts typed amounts such as "1,200.50", "1.200,50" and "١٬٢٠٠٫٥٠" into "1200.50". Other texts stay as they are.
  */
-export function plainAmount(text: string | null | undefined): string {
-  const typed = latinDigits(text ?? '').trim();
+export function normalizeAmount(text: string | null | undefined): string {
+  const typed = toLatinDigits(text ?? '').trim();
   const [, whole, decimalMark, cents] = /^([^]*?)(?:([.,٫])(\d{0,2}))?$/.exec(typed)!;
   // Separators stand between groups of three digits, or in India before the last three and then every two.
   const [, separator] = /^[1-9]\d{0,2}([.,٬'’\s])(?:\d{2,3}\1)*\d{3}$/.exec(whole) ?? [];
@@ -24,8 +24,8 @@ export function plainAmount(text: string | null | undefined): string {
 }
 
 /** Reads a typed amount. Returns undefined if the text is no amount or the number is too large. */
-export function typedAmount(text: string | null | undefined): number | undefined {
-  const typed = plainAmount(text);
+export function parseAmount(text: string | null | undefined): number | undefined {
+  const typed = normalizeAmount(text);
   return /^(?=.*\d)\d{0,9}(\.\d{0,2})?$/.test(typed) ? Number(typed) : undefined;
 }
 
@@ -35,7 +35,7 @@ const forNumbers =
 
 function toLatin({ target }: Event): void {
   const field = target as HTMLInputElement;
-  const latin = field.matches(forNumbers) ? latinDigits(field.value) : field.value;
+  const latin = field.matches(forNumbers) ? toLatinDigits(field.value) : field.value;
   if (latin === field.value) return;
   const at = field.selectionStart;
   field.value = latin;

@@ -31,7 +31,7 @@ export async function download(
   inFront = () => true,
 ): Promise<string | undefined> {
   if (!onDevice()) {
-    await saveFromPage(address, name);
+    await downloadInBrowser(address, name);
     return name;
   }
   const [{ Directory, Filesystem }, { FileTransfer }] = await Promise.all([
@@ -51,7 +51,7 @@ export async function download(
 }
 
 /** Downloads a file in the browser. */
-export async function saveFromPage(address: string, name: string): Promise<void> {
+export async function downloadInBrowser(address: string, name: string): Promise<void> {
   const reply = await request(address, { signal: AbortSignal.timeout(timeoutsMs.file) });
   if (!reply.ok) throw new Error(`The server answered ${reply.status}.`);
   const link = document.createElement('a');

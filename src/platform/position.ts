@@ -31,7 +31,7 @@ const accesses = {
 
 const plugin = () => import('@capacitor/geolocation');
 /** True if there is no position because location is switched off on the phone. */
-export const isOff = (failure: unknown) => (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0007';
+export const isLocationOff = (failure: unknown) => (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0007';
 
 /** True if the customer was asked to switch location on and has refused. */
 export const isSwitchOnRefused = (failure: unknown) =>
@@ -43,7 +43,7 @@ async function access(ask: 'checkPermissions' | 'requestPermissions'): Promise<L
     const { coarseLocation } = await Geolocation[ask](); // an approximate position is permission enough
     return accesses[coarseLocation];
   } catch (failure) {
-    if (isOff(failure)) return LocationAccess.Off;
+    if (isLocationOff(failure)) return LocationAccess.Off;
     throw failure;
   }
 }

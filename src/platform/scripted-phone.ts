@@ -1,4 +1,4 @@
-import { saveFromPage } from './downloads.ts';
+import { downloadInBrowser } from './downloads.ts';
 import { chooseFile } from './files.ts';
 import { scriptedBrowser } from './scripted-browser.ts';
 
@@ -47,7 +47,7 @@ const answers: Record<string, Answer> = {
     return { size: (await (await fetch(found)).blob()).size };
   },
   'FileTransfer.downloadFile': ({ url, path }: { url: string; path: string }) =>
-    saveFromPage(url, path.slice(path.lastIndexOf('/') + 1)),
+    downloadInBrowser(url, path.slice(path.lastIndexOf('/') + 1)),
   'FileViewer.openDocumentFromUrl': ({ url }: { url: string }) => void window.open(url, '_blank', 'noopener'),
   'Geolocation.checkPermissions': () => permitted,
   'Geolocation.requestPermissions': () => permitted,

@@ -19,10 +19,10 @@ const settings = {
 };
 
 /**
- * Registers this browser for notifications. `keep` is called with the browser's id at the service whenever that
+ * Registers this browser for notifications. `saveId` is called with the browser's id at the service whenever that
  * changes.
  */
-export function registerBrowser(keep: (id: string) => void): void {
+export function registerBrowser(saveId: (id: string) => void): void {
   if (!client) return;
   const page = globalThis as unknown as { OneSignal?: Pick<PushClient, 'push'> };
   page.OneSignal ??= [] as Command[];
@@ -31,7 +31,7 @@ export function registerBrowser(keep: (id: string) => void): void {
   queue(() => queue(['registerForPushNotifications']));
   queue(() => {
     const service = page.OneSignal as PushClient;
-    service.on('subscriptionChange', () => void service.getUserId().then((id) => id && keep(id)));
+    service.on('subscriptionChange', () => void service.getUserId().then((id) => id && saveId(id)));
   });
   const script = document.createElement('script');
   Object.assign(script, { async: true, src: client });

@@ -1,6 +1,6 @@
 import { randomInt, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto';
 import { ApiResultStatus, OtpType } from '../../../src/common/enums.ts';
-import { latinDigits } from '../../../src/common/typed-numbers.ts';
+import { toLatinDigits } from '../../../src/common/typed-numbers.ts';
 import type { LoginRequest, OtpRequest } from '../../../src/records/account.ts';
 import { countries } from '../../data/countries.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
@@ -43,7 +43,7 @@ export const withDeviceSettings = (account: Customer, device: Pick<Customer, 'cu
 
 const dialingCodePattern = new RegExp(`^(\\+|00)(${countries.map(({ dialling }) => dialling).join('|')}) *`);
 /** A phone number as it is stored: in Latin digits and without the country's dialling code. */
-export const normalizePhone = (typed: string) => latinDigits(typed.trim()).replace(dialingCodePattern, '');
+export const normalizePhone = (typed: string) => toLatinDigits(typed.trim()).replace(dialingCodePattern, '');
 
 export const fullName = ({ firstName, lastName }: Customer) => `${firstName} ${lastName}`;
 /** The name for public reviews: "Maren O." */
@@ -78,7 +78,7 @@ const mostWrongPasswords = 10;
 const salt = 'a pinch';
 /** Digits are converted first, because the customer may type the same password on a keyboard with other digits. */
 export const hashPassword = (password: string) =>
-  scryptSync(latinDigits(password), salt, 16, { N: 1024 }).toString('hex');
+  scryptSync(toLatinDigits(password), salt, 16, { N: 1024 }).toString('hex');
 export const matchesHash = (password: string, hashed: string) =>
   timingSafeEqual(Buffer.from(hashPassword(password)), Buffer.from(hashed));
 
@@ -268,7 +268,7 @@ export class Customers {
     checkTry(
       this.codeLimiter,
       `${type}|${code.receiver}`,
-      () => code.value === latinDigits(typedCode) && code.expires > this.clock.now(),
+      () => code.value === toLatinDigits(typedCode) && code.expires > this.clock.now(),
       wrongCode,
     );
     this.dialingCodePattern.delete(key);

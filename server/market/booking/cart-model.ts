@@ -5,7 +5,7 @@ import type { Customer } from '../account/customers.ts';
 import { dayAsDateTime } from '../clock.ts';
 import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
-import { cents, fromDollars } from '../money.ts';
+import { roundToCents, fromDollars } from '../money.ts';
 import type { CartAttachment, ServiceCart } from './service-carts.ts';
 
 /** The address of a provider, in separate fields. */
@@ -47,8 +47,8 @@ const customerAddressFields = (address?: SavedAddress) => ({
 /** The service cart as the server sends it, in the customer's currency. */
 export function cartModel(market: Market, customer: Customer, cart: ServiceCart, site: string): ServiceCartOverview {
   const { attachments, days, id, provider, services, type, lookingFor } = cart;
-  const prices = services.map(({ price }) => cents(fromDollars(price, customer.currency) * days.length));
-  const total = cents(prices.reduce((sum, price) => sum + price, 0));
+  const prices = services.map(({ price }) => roundToCents(fromDollars(price, customer.currency) * days.length));
+  const total = roundToCents(prices.reduce((sum, price) => sum + price, 0));
   return {
     TempOrderNo: id,
     PartnerId: provider.id,

@@ -2,7 +2,7 @@ import { DeliveryMethod, DiscountType } from '../../../src/common/enums.ts';
 import type { AppliedDiscount, ShoppingCartItem, ShoppingCartModel } from '../../../src/records/food-order.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { escapeHtml, translate, type LanguageId, type Texts } from '../../texts.ts';
-import { cents, fromDollars, formatAmount } from '../money.ts';
+import { roundToCents, fromDollars, formatAmount } from '../money.ts';
 import { linePrice, unitPrice, type CartLine, type FoodCart } from './food-carts.ts';
 import type { OrderAmounts, OrderLine } from './food-orders.ts';
 import { minimumOrderNotice } from './minimum-order.ts';
@@ -46,7 +46,7 @@ export const choicesAsText = ({ choices }: OrderLine, currency: number): string[
 function cartItem(line: CartLine, currency: number): ShoppingCartItem {
   const { dish, id, quantity } = line;
   const discount = dish.oldPrice
-    ? cents((fromDollars(dish.oldPrice, currency) - fromDollars(dish.price, currency)) * quantity)
+    ? roundToCents((fromDollars(dish.oldPrice, currency) - fromDollars(dish.price, currency)) * quantity)
     : 0;
   return {
     Id: id,

@@ -5,7 +5,7 @@ import type { Coupon } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
-import { cents, fromDollars, convertPrices, formatAmount } from '../money.ts';
+import { roundToCents, fromDollars, convertPrices, formatAmount } from '../money.ts';
 import { selectedDeliveryMethod } from './cart-model.ts';
 import type { Carts } from './food-carts.ts';
 import type { FoodOrders } from './food-orders.ts';
@@ -125,7 +125,7 @@ export class Coupons {
     const { code, delivery, minimum = 0, refused, vendors } = coupon;
     const { currency, grandTotal, isPlan = false, subTotal, vendorId } = purchase;
     const amount = coupon.scope === 'AssignedToOrderSubTotal' ? subTotal : grandTotal;
-    const missingAmount = cents(fromDollars(minimum, currency) - amount);
+    const missingAmount = roundToCents(fromDollars(minimum, currency) - amount);
     if (refused) throw new Refusal(refused);
     if (this.hasEnded(coupon)) throw new Refusal(expired, [code]);
     if (!!coupon.subscription !== isPlan) throw new Refusal(isPlan ? singleOrdersOnly : plansOnly, [code]);

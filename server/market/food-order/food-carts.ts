@@ -1,7 +1,7 @@
 import type { DeliveryMethod } from '../../../src/common/enums.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { BadRequest } from '../../refusal.ts';
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import { areSameChoices, priceWithChoices, type Choice } from '../options.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
 
@@ -28,9 +28,9 @@ export interface FoodCart {
 /** The price of one unit with its choices, in the customer's currency. */
 export const unitPrice = ({ dish, choices }: Pick<CartLine, 'dish' | 'choices'>, currency?: number) =>
   priceWithChoices(dish.price, choices, currency);
-export const linePrice = (line: CartLine, currency?: number) => cents(unitPrice(line, currency) * line.quantity);
+export const linePrice = (line: CartLine, currency?: number) => roundToCents(unitPrice(line, currency) * line.quantity);
 export const subTotalOf = ({ lines }: FoodCart, currency?: number) =>
-  cents(lines.reduce((sum, line) => sum + linePrice(line, currency), 0));
+  roundToCents(lines.reduce((sum, line) => sum + linePrice(line, currency), 0));
 
 /** The number of units on all lines together. */
 export const countUnits = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0);

@@ -7,7 +7,7 @@ import { escapeHtml, translate, type LanguageId } from '../../texts.ts';
 import { localTime } from '../clock.ts';
 import type { Market } from '../market.ts';
 import type { Refund } from '../orders/refund.ts';
-import { cents, formatAmount } from '../money.ts';
+import { roundToCents, formatAmount } from '../money.ts';
 import type { Cancellation, OrderView } from '../orders/order-book.ts';
 import { isCancelledOrRejected, orderStatusText } from '../orders/order-status.ts';
 import { choicesAsText, deliveryTexts } from './cart-model.ts';
@@ -73,7 +73,9 @@ export class FoodOrderView implements OrderView {
   }
 
   private get amountToPay(): number {
-    return isCancelledOrRejected(this.status) ? 0 : cents(priceToPay(this.order) - this.order.payment.fromWallet);
+    return isCancelledOrRejected(this.status)
+      ? 0
+      : roundToCents(priceToPay(this.order) - this.order.payment.fromWallet);
   }
 
   /** A cancelled order earns no cashback. The cashback that it used still belongs to its total. */
@@ -180,7 +182,7 @@ export class FoodOrderView implements OrderView {
         ProductName: line.name,
         UnitPrice: text(line.unitPrice),
         Quantity: line.quantity,
-        SubTotal: text(cents(line.unitPrice * line.quantity)),
+        SubTotal: text(roundToCents(line.unitPrice * line.quantity)),
         AttributeInfo: choicesAsText(line, amounts.currency).map(escapeHtml).join('<br />') || null,
       })),
       OrderSubtotal: totals.SubTotal,

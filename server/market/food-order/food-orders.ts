@@ -7,7 +7,7 @@ import { fillPlaceholders, type LanguageId } from '../../texts.ts';
 import { localTime } from '../clock.ts';
 import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
-import { cents, toDollars } from '../money.ts';
+import { roundToCents, toDollars } from '../money.ts';
 import {
   moveToStatus,
   positionOnRoute,
@@ -116,7 +116,7 @@ export interface FoodOrder extends OrderDraft, BaseOrder {
 
 /** The amount that the customer pays in money, without cashback and points. */
 export const priceToPay = ({ amounts, payment }: Pick<OrderDraft, 'amounts' | 'payment'>) =>
-  cents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback - (payment.fromPoints ?? 0));
+  roundToCents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback - (payment.fromPoints ?? 0));
 
 /**
  * Converts a refund to dollars. The part that was paid from the wallet goes back in exactly the dollars that were

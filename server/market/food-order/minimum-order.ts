@@ -1,7 +1,7 @@
 import type { MinimumOrderNotice } from '../../../src/records/food-order.ts';
 import { Refusal } from '../../refusal.ts';
 import { translate, type LanguageId } from '../../texts.ts';
-import { cents, fromDollars, formatDollars, formatAmount } from '../money.ts';
+import { roundToCents, fromDollars, formatDollars, formatAmount } from '../money.ts';
 import { subTotalOf, type FoodCart } from './food-carts.ts';
 
 const belowMinimum = [
@@ -13,7 +13,7 @@ const belowMinimum = [
 /** The refusal for a cart below the vendor's minimum order, or undefined if the cart is large enough. */
 export function minimumOrderRefusal(cart: FoodCart, currency: number | undefined): Refusal | undefined {
   const vendor = cart.lines[0]?.dish.vendor;
-  const missing = vendor ? cents(fromDollars(vendor.minimum, currency) - subTotalOf(cart, currency)) : 0;
+  const missing = vendor ? roundToCents(fromDollars(vendor.minimum, currency) - subTotalOf(cart, currency)) : 0;
   if (missing <= 0) return undefined;
   return new Refusal(belowMinimum, [
     vendor.name,

@@ -4,7 +4,7 @@ import people from '../../data/life/people.json' with { type: 'json' };
 import { vendors } from '../../data/vendors.ts';
 import { picture } from '../../hosted/pictures.ts';
 import type { Market } from '../market.ts';
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import { planStages, riderOf, riders, type DeliveryStage } from '../orders/deliveries.ts';
 import type { StoredFile } from '../stored-files.ts';
 import type { FoodOrder } from './food-orders.ts';
@@ -92,7 +92,7 @@ export function pastFoodOrders({ clock, customers, files, addressBook }: Market,
         tax: past.tax ?? 0,
         packaging: past.packaging ?? 0,
         deposit: past.deposit ?? 0,
-        grandTotal: cents(total),
+        grandTotal: roundToCents(total),
         orderTotalDiscount: 0,
       },
       delivery,

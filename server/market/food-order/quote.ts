@@ -2,7 +2,7 @@ import type { CashbackWalletSettings } from '../../../src/records/food-order.ts'
 import { orderRules } from '../../data/shop-types.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
-import { cents, fromDollars } from '../money.ts';
+import { roundToCents, fromDollars } from '../money.ts';
 import type { OrderAmounts } from './food-orders.ts';
 import { cartAmounts } from './totals.ts';
 
@@ -44,14 +44,14 @@ export function makeQuote(market: Market, customer: Customer, usesWallet: boolea
   const { currency, id } = customer;
   const cart = foodCarts.ofCustomer(id);
   const amounts = cartAmounts(cart, currency, coupons.currentCoupon(customer));
-  const payable = cents(amounts.grandTotal - amounts.orderTotalDiscount);
+  const payable = roundToCents(amounts.grandTotal - amounts.orderTotalDiscount);
 
   const { collected, orders, rules } = cashbackState(market, customer, cart.lines[0]?.dish.vendor.shopType);
   const percentage = rules.PerOrderCashbackEnabled ? rules.PerOrderCashbackPercentage : 0;
   const endsCashbackCycle = percentage > 0 && orders === rules.PerOrderCashbackUseEveryXOrder;
   const fromCashback = endsCashbackCycle ? Math.min(collected, payable) : 0;
-  const earned = Math.round(cents((payable * percentage) / 100));
-  const remaining = cents(payable - fromCashback);
+  const earned = Math.round(roundToCents((payable * percentage) / 100));
+  const remaining = roundToCents(payable - fromCashback);
 
   const mostFromWallet = fromDollars(settings.wallet.mostPerOrder, currency) || Infinity;
   const fromWallet = usesWallet
@@ -61,9 +61,9 @@ export function makeQuote(market: Market, customer: Customer, usesWallet: boolea
     amounts,
     endsCashbackCycle,
     fromCashback,
-    lapsedCashback: endsCashbackCycle ? cents(collected - fromCashback) : 0,
+    lapsedCashback: endsCashbackCycle ? roundToCents(collected - fromCashback) : 0,
     earnedCashback: Math.min(earned, rules.PerOrderMaximumCashbackAmount || Infinity),
     fromWallet,
-    toPay: cents(remaining - fromWallet),
+    toPay: roundToCents(remaining - fromWallet),
   };
 }

@@ -1,7 +1,7 @@
 import type { OrderTotals } from '../../../src/records/food-order.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { translate, type LanguageId } from '../../texts.ts';
-import { cents, fromDollars, formatAmount } from '../money.ts';
+import { roundToCents, fromDollars, formatAmount } from '../money.ts';
 import { subTotalOf, type FoodCart } from './food-carts.ts';
 import type { OrderAmounts } from './food-orders.ts';
 
@@ -11,7 +11,7 @@ const depositName = ['Returned with the boxes', 'Se devuelve con los recipientes
 
 /** How much a coupon reduces an amount. Both are in the customer's currency. */
 export function couponSaving({ amount, cap, percent }: Coupon, amountBefore: number, currency: number): number {
-  const saving = percent ? cents((amountBefore * percent) / 100) : fromDollars(amount ?? 0, currency);
+  const saving = percent ? roundToCents((amountBefore * percent) / 100) : fromDollars(amount ?? 0, currency);
   return Math.min(saving, amountBefore, cap ? fromDollars(cap, currency) : Infinity);
 }
 
@@ -22,10 +22,10 @@ export function cartAmounts(cart: FoodCart, currency: number, coupon?: Coupon): 
   const subTotal = subTotalOf(cart, currency);
   const subTotalDiscount = savingFor('AssignedToOrderSubTotal', subTotal);
   const taxRate = vendor?.tax ?? 0;
-  const tax = cents(((subTotal - subTotalDiscount) * taxRate) / 100);
+  const tax = roundToCents(((subTotal - subTotalDiscount) * taxRate) / 100);
   const packaging = fromDollars(vendor?.packaging ?? 0, currency);
   const deposit = fromDollars(vendor?.deposit ?? 0, currency);
-  const grandTotal = cents(subTotal - subTotalDiscount + tax + packaging + deposit);
+  const grandTotal = roundToCents(subTotal - subTotalDiscount + tax + packaging + deposit);
   return {
     currency,
     subTotal,

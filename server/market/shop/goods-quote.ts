@@ -3,7 +3,7 @@ import type { Customer } from '../account/customers.ts';
 import type { OrderAmounts } from '../food-order/food-orders.ts';
 import { cartAmounts } from '../food-order/totals.ts';
 import type { Market } from '../market.ts';
-import { cents, fromDollars, toDollars } from '../money.ts';
+import { roundToCents, fromDollars, toDollars } from '../money.ts';
 import { minimumPoints, pointsEarned, pointsToPay, pointsToDollars } from '../wallet/reward-points.ts';
 import type { GoodsCart } from './goods-cart.ts';
 
@@ -42,14 +42,14 @@ export function makeGoodsQuote(market: Market, customer: Customer): GoodsQuote {
   const method = selectedShippingMethod(cart);
   const shipping = shippingFee(market, customer, method);
   const amounts = cartAmounts(cart, currency, goodsCoupons.currentCoupon(customer));
-  const grandTotal = cents(amounts.grandTotal + shipping);
-  const price = cents(grandTotal - amounts.orderTotalDiscount);
+  const grandTotal = roundToCents(amounts.grandTotal + shipping);
+  const price = roundToCents(grandTotal - amounts.orderTotalDiscount);
 
   const balance = rewardPoints.balance(id);
   const usablePoints = cart.usesPoints && balance >= minimumPoints ? balance : 0;
   const mostFromPoints = fromDollars(pointsToDollars(usablePoints), currency);
   const fromPoints = Math.min(mostFromPoints, price);
-  const toPay = cents(price - fromPoints);
+  const toPay = roundToCents(price - fromPoints);
   return {
     amounts: { ...amounts, shipping, grandTotal },
     method,

@@ -15,7 +15,7 @@ import {
 import type { Customer } from '../account/customers.ts';
 import { refundToDollars, priceToPay, type FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import { refundText, type Refund } from '../orders/refund.ts';
 import { pastOrders } from './past-goods-orders.ts';
 import { noPicture, ReturnPictures } from './return-pictures.ts';
@@ -219,12 +219,12 @@ export class Returns {
     const partOf = (all: number, round: (amount: number) => number) =>
       round(all * refundShare(order, [...refundedBefore, returnRequest])) -
       round(all * refundShare(order, refundedBefore));
-    const amount = partOf(priceToPay(order), cents);
+    const amount = partOf(priceToPay(order), roundToCents);
     const remark = (name: string) => fillPlaceholders(refundRemark, id, name);
     const { name } = lines[line];
     wallets.credit(customerId, refundToDollars(amount, payment, amounts.currency), remark(escapeHtml(name)));
     // Corrects rounding errors of the calculation: 919.9999999999999 points are 920.
-    const points = partOf(goods!.usedPoints - goods!.earnedPoints, (share) => Math.trunc(cents(share)));
+    const points = partOf(goods!.usedPoints - goods!.earnedPoints, (share) => Math.trunc(roundToCents(share)));
     rewardPoints.addPoints(customerId, points, remark(name));
     return { currency: amounts.currency, money: amount, points };
   }

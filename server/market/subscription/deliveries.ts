@@ -5,7 +5,7 @@ import { kitchens, slots, typeNames } from '../../data/subscriptions.ts';
 import { translate, type LanguageId } from '../../texts.ts';
 import { FoodOrderView } from '../food-order/food-order-view.ts';
 import { refundToDollars, FoodOrders, type FoodOrder } from '../food-order/food-orders.ts';
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import { riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
 import type { OrderView } from '../orders/order-book.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
@@ -158,7 +158,7 @@ export class Deliveries extends FoodOrders {
     const open = this.ofSubscription(subscription).filter((order) => this.canCancel(order));
     const sumOf = (of: (order: Delivery) => number) => open.reduce((all, order) => all + of(order), 0);
     return {
-      amount: cents(sumOf((order) => this.refund(order))),
+      amount: roundToCents(sumOf((order) => this.refund(order))),
       dollars: sumOf((order) => this.refundInDollars(order)),
     };
   }

@@ -8,7 +8,7 @@ import { dayAsDateTime } from '../clock.ts';
 import { paymentMethodText } from '../food-order/payment-methods.ts';
 import { formatWindow } from '../food-order/slots.ts';
 import type { Market } from '../market.ts';
-import { cents, formatAmount } from '../money.ts';
+import { roundToCents, formatAmount } from '../money.ts';
 import { weekdayModels } from './options.ts';
 import { planAddress } from './plan-address.ts';
 import type { Subscription } from './subscriptions.ts';
@@ -52,7 +52,7 @@ export function pauseText({ from, isForAll, to }: Pause, language: LanguageId): 
 /** The tax that is included in an amount. */
 function taxWithin(amount: number, tax: Tax | undefined, currency: number): TaxSummary[] {
   if (!tax || !amount) return [];
-  const part = cents(amount - amount / (1 + tax.rate / 100));
+  const part = roundToCents(amount - amount / (1 + tax.rate / 100));
   return [{ TaxName: tax.name, TaxRate: tax.rate, TaxTypeId: tax.type, TaxAmountString: formatAmount(part, currency) }];
 }
 
@@ -61,7 +61,7 @@ function amountFields({ amounts, coupon, dish, payment }: Subscription) {
   const kitchen = kitchens.find(({ vendor }) => vendor === dish.vendor.id);
   const text = (amount: number) => formatAmount(amount, currency);
   const textOrEmpty = (amount: number) => (amount ? text(amount) : '');
-  const [grandTotal, amountToPay] = [cents(total + discount), cents(total - payment.fromWallet)];
+  const [grandTotal, amountToPay] = [roundToCents(total + discount), roundToCents(total - payment.fromWallet)];
   const foodTax = kitchen?.tax;
   return {
     SubtotalExclTax: text(subTotal),

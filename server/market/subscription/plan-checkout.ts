@@ -7,7 +7,7 @@ import type { Customer } from '../account/customers.ts';
 import { addressAsText, noPaymentMethod, walletTooSmall } from '../food-order/checkout.ts';
 import { online, findPaymentMethod, wallet } from '../food-order/payment-methods.ts';
 import type { Market } from '../market.ts';
-import { cents, fromDollars } from '../money.ts';
+import { roundToCents, fromDollars } from '../money.ts';
 import { refuseChanges, type CheckoutFacts } from '../checkout-changes.ts';
 import { placedSubscription } from './placed-subscription.ts';
 import { makePlan, type PlanChoice, type CheckedPlan } from './make-plan.ts';
@@ -108,12 +108,12 @@ export class PlanCheckout {
     const current = makePlan(this.market, customer, choice);
     const size = { isTrial: choice.isTrial, deliveries: current.days.length, quantity: current.quantity };
     const price = planPrice(current.offer, size, currency, coupon);
-    const left = cents(price.grandTotal - price.orderTotalDiscount);
+    const left = roundToCents(price.grandTotal - price.orderTotalDiscount);
     const mostFromWallet = fromDollars(settings.wallet.mostPerOrder, currency) || Infinity;
     const fromWallet = usesWallet
       ? Math.min(fromDollars(wallets.availableDollars(id), currency), left, mostFromWallet)
       : 0;
-    return { ...current, price, coupon, fromWallet, toPay: cents(left - fromWallet) };
+    return { ...current, price, coupon, fromWallet, toPay: roundToCents(left - fromWallet) };
   }
 
   /** Refuses if the coupon can't be used for the quote. */
@@ -212,12 +212,12 @@ export class PlanCheckout {
         currency,
         unitPrice,
         subTotal,
-        discount: cents(price.subTotalDiscount + orderTotalDiscount),
+        discount: roundToCents(price.subTotalDiscount + orderTotalDiscount),
         tax,
         delivery,
         packaging,
         deposit,
-        total: cents(grandTotal - orderTotalDiscount),
+        total: roundToCents(grandTotal - orderTotalDiscount),
       },
       payment: { method: toPay || !fromWallet ? input.paymentMethod : wallet.name, isPaid, fromWallet, walletDollars },
       coupon: coupon?.code,

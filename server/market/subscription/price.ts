@@ -4,7 +4,7 @@ import type { Coupon } from '../../data/vendors.ts';
 import type { LanguageId } from '../../texts.ts';
 import type { OrderAmounts } from '../food-order/food-orders.ts';
 import { orderTotals, couponSaving } from '../food-order/totals.ts';
-import { cents, fromDollars, formatAmount } from '../money.ts';
+import { roundToCents, fromDollars, formatAmount } from '../money.ts';
 import type { PlanOffer } from './offer.ts';
 
 type Charge = NonNullable<Kitchen['delivery']>;
@@ -30,9 +30,9 @@ type TaxPart = Tax & { amount: number };
 /** The sum of a charge for each meal, including its tax. */
 function chargeWithTax(charge: Charge | undefined, meals: number, currency: number): { sum: number; tax?: TaxPart } {
   if (!charge) return { sum: 0 };
-  const net = cents(fromDollars(charge.perMeal, currency) * meals);
-  const amount = cents((net * charge.tax.rate) / 100);
-  return { sum: cents(net + amount), tax: { ...charge.tax, amount } };
+  const net = roundToCents(fromDollars(charge.perMeal, currency) * meals);
+  const amount = roundToCents((net * charge.tax.rate) / 100);
+  return { sum: roundToCents(net + amount), tax: { ...charge.tax, amount } };
 }
 
 export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency: number, coupon?: Coupon): PlanPrice {
@@ -40,14 +40,14 @@ export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency
     coupon?.scope === scope ? couponSaving(coupon, of, currency) : 0;
   const meals = size.deliveries * size.quantity;
   const unitPrice = fromDollars(size.isTrial ? (dish.trial ?? 0) : dish.price, currency);
-  const subTotal = cents(unitPrice * meals);
+  const subTotal = roundToCents(unitPrice * meals);
   const subTotalDiscount = savingFor('AssignedToOrderSubTotal', subTotal);
   const taxRate = kitchen.tax?.rate ?? 0;
-  const tax = cents(((subTotal - subTotalDiscount) * taxRate) / 100);
+  const tax = roundToCents(((subTotal - subTotalDiscount) * taxRate) / 100);
   const delivery = chargeWithTax(kitchen.delivery, meals, currency);
   const packaging = chargeWithTax(kitchen.packaging, meals, currency);
   const deposit = fromDollars(kitchen.deposit ?? 0, currency);
-  const grandTotal = cents(subTotal - subTotalDiscount + tax + delivery.sum + packaging.sum + deposit);
+  const grandTotal = roundToCents(subTotal - subTotalDiscount + tax + delivery.sum + packaging.sum + deposit);
   return {
     currency,
     unitPrice,

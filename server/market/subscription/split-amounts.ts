@@ -1,4 +1,4 @@
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 
 /** The amounts of one or several deliveries of a plan. */
 export interface Share {
@@ -15,18 +15,18 @@ export interface Share {
 
 /** The amounts of a part of the deliveries together; `part` is between 0 and 1. */
 function totalUpTo(all: Share, part: number): Share {
-  const of = (amount: number) => cents(amount * part);
+  const of = (amount: number) => roundToCents(amount * part);
   const [subTotal, tax, delivery] = [of(all.subTotal), of(all.tax), of(all.delivery)];
   const [packaging, deposit] = [of(all.packaging), of(all.deposit)];
-  const price = cents(subTotal + tax + delivery + packaging + deposit);
+  const price = roundToCents(subTotal + tax + delivery + packaging + deposit);
   const total = all.discount ? of(all.total) : price;
-  const fromWallet = cents(all.total && (total * all.fromWallet) / all.total);
-  return { subTotal, discount: cents(price - total), tax, delivery, packaging, deposit, total, fromWallet };
+  const fromWallet = roundToCents(all.total && (total * all.fromWallet) / all.total);
+  return { subTotal, discount: roundToCents(price - total), tax, delivery, packaging, deposit, total, fromWallet };
 }
 
 const subtract = (one: Share, other: Share): Share =>
   Object.fromEntries(
-    Object.entries(one).map(([name, amount]) => [name, cents(amount - other[name as keyof Share])]),
+    Object.entries(one).map(([name, amount]) => [name, roundToCents(amount - other[name as keyof Share])]),
   ) as unknown as Share;
 
 /**

@@ -1,5 +1,5 @@
 import { ApiResultStatus } from '../../../src/common/enums.ts';
-import { typedAmount } from '../../../src/common/typed-numbers.ts';
+import { parseAmount } from '../../../src/common/typed-numbers.ts';
 import { labelTexts } from '../../data/labels.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
@@ -79,7 +79,7 @@ export class Payouts extends WalletRequests<Payout> {
   request(customer: Customer, typed: string, note: string): void {
     const { clock, wallets } = this.market;
     const { currency, id: customerId } = customer;
-    const requestedAmount = typedAmount(typed);
+    const requestedAmount = parseAmount(typed);
     if (!requestedAmount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmount'));
     const minimum = fromDollars(payoutMinimum, currency);
     if (requestedAmount < minimum) {

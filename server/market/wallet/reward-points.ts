@@ -2,7 +2,7 @@ import people from '../../data/life/people.json' with { type: 'json' };
 import { fillPlaceholders, sameInAllLanguages, type Texts } from '../../texts.ts';
 import type { FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
 import { purchaseRemark } from '../shop/goods-orders.ts';
 
@@ -20,12 +20,12 @@ export interface PointsEntry {
 type StartingPoints = Omit<PointsEntry, 'at' | 'message'> & Record<'at' | 'message', string>;
 
 /** The value of points, in dollars. */
-export const pointsToDollars = (points: number) => cents(points * pointValue);
+export const pointsToDollars = (points: number) => roundToCents(points * pointValue);
 /**
  * `pointsToPay` is the number of points for paying an amount in dollars, `pointsEarned` the number for buying
  * something.
  */
-export const pointsToPay = (amount: number) => Math.ceil(cents(amount / pointValue));
+export const pointsToPay = (amount: number) => Math.ceil(roundToCents(amount / pointValue));
 export const pointsEarned = (amount: number) => Math.floor(amount * pointsPerDollar);
 
 /** The reward points that customers collect with purchases. */

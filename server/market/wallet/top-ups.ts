@@ -1,5 +1,5 @@
 import { CalendarDay } from '../../../src/common/calendar-day.ts';
-import { typedAmount } from '../../../src/common/typed-numbers.ts';
+import { parseAmount } from '../../../src/common/typed-numbers.ts';
 import type { AddEWalletMoneyModel } from '../../../src/records/wallet.ts';
 import { labelTexts } from '../../data/labels.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
@@ -110,7 +110,7 @@ export class TopUps extends WalletRequests<TopUp> {
 
   request(customer: Customer, form: Partial<AddEWalletMoneyModel>): void {
     const { currency, id: customerId } = customer;
-    const amount = typedAmount(requestText(form.Amount));
+    const amount = parseAmount(requestText(form.Amount));
     if (!amount) throw labelRefusal('admin.traderewallet.fields.amount.greaterthanzero');
     const minimum = fromDollars(topUpMinimum, currency);
     if (amount < minimum) throw new Refusal(belowMinimum, [formatAmount(minimum, currency)]);

@@ -10,7 +10,7 @@ import {
 } from '../../texts.ts';
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
-import { cents, fromDollars, roundDollars, toDollars } from '../money.ts';
+import { roundToCents, fromDollars, roundDollars, toDollars } from '../money.ts';
 import { refundText } from '../orders/refund.ts';
 
 interface StartingWallet {
@@ -77,7 +77,7 @@ export class Wallets {
   amountsForCustomer({ currency, id }: Customer): Record<'all' | 'free' | 'waiting', number> {
     const available = fromDollars(this.availableDollars(id), currency);
     const reserved = fromDollars(this.market.payouts.pendingAmount(id), currency);
-    return { all: cents(available + reserved), free: available, waiting: reserved };
+    return { all: roundToCents(available + reserved), free: available, waiting: reserved };
   }
 
   /**
@@ -120,7 +120,7 @@ export class Wallets {
   }
 
   private addEntry(customerId: number, entry: Omit<WalletEntry, 'at'>): void {
-    if (!cents(entry.amount)) return;
+    if (!roundToCents(entry.amount)) return;
     this.ledgers.set(customerId, [{ ...entry, at: this.market.clock.now() }, ...this.entries(customerId)]);
   }
 }

@@ -1,7 +1,7 @@
 import { Component, model, viewChild } from '@angular/core';
 import type { FormValueControl } from '@angular/forms/signals';
 import { IonInputOtp } from '@ionic/angular/ion-input-otp';
-import { latinDigits } from '../../common/typed-numbers.ts';
+import { toLatinDigits } from '../../common/typed-numbers.ts';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 
 export const codeDigits = 4;
@@ -32,7 +32,7 @@ export const codeDigits = 4;
 })
 export class CodeFieldComponent implements FormValueControl<string> {
   readonly value = model('');
-  protected readonly digits = latinDigits; // also converts digits of other scripts in a pasted code
+  protected readonly digits = toLatinDigits; // also converts digits of other scripts in a pasted code
   protected readonly length = codeDigits;
   private readonly boxes = viewChild.required(IonInputOtp);
 

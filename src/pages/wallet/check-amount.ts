@@ -1,5 +1,5 @@
 import { validate, type PathKind, type SchemaPath, type SchemaPathRules } from '@angular/forms/signals';
-import { typedAmount } from '../../common/typed-numbers.ts';
+import { parseAmount } from '../../common/typed-numbers.ts';
 
 /** Checks that a field has an amount. `missing` is the key of the message for an empty field or a zero. */
 export function checkAmount(
@@ -7,7 +7,7 @@ export function checkAmount(
   missing: string,
 ): void {
   validate(path, ({ value }) => {
-    const amount = typedAmount(value());
+    const amount = parseAmount(value());
     if (amount) return undefined;
     const isUnreadable = amount === undefined && !!value().trim();
     return { kind: 'amount', message: isUnreadable ? 'amount.unreadable' : missing };

@@ -6,7 +6,7 @@ import {
   LocationAccess,
   currentPosition,
   hasPosition,
-  isOff,
+  isLocationOff,
   isPositionGranted,
   isPositionRefused,
   isSwitchOnRefused,
@@ -74,7 +74,7 @@ export class LocationService {
     const access = await this.askForAccess();
     if (access !== LocationAccess.Granted && access !== LocationAccess.Off) return Promise.reject(access);
     return currentPosition(this.geoOptions).catch((failure: unknown) => {
-      if (isOff(failure)) return Promise.reject(LocationAccess.Off);
+      if (isLocationOff(failure)) return Promise.reject(LocationAccess.Off);
       return Promise.reject(isSwitchOnRefused(failure) ? failure : noPosition);
     });
   }

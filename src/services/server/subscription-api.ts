@@ -1,6 +1,6 @@
 import { map } from 'rxjs';
 import { CalendarDay } from '../../common/calendar-day.ts';
-import { startOfDay } from '../../common/operator-day.ts';
+import { dayForRequest } from '../../common/operator-day.ts';
 import type { ReplyWith, TextReply } from '../../records/envelope.ts';
 import type { CancellationPreview } from '../../records/orders.ts';
 import {
@@ -32,7 +32,7 @@ export abstract class SubscriptionApi extends ShopApi {
 
   getReviewSubscriptionInfo(chosen: ChosenSubscription) {
     return this.post<ReplyWith<SubscriptionReviewModel>>('Subscription', 'GetReviewSubscriptionInfo', {
-      c: this.encryptJson({ ...chosen, StartDate: startOfDay(CalendarDay.parse(chosen.StartDate)!) }),
+      c: this.encryptJson({ ...chosen, StartDate: dayForRequest(CalendarDay.parse(chosen.StartDate)!) }),
     }).fillMissing({ r: reviewParts });
   }
 

@@ -22,7 +22,7 @@ export class Dialogs {
   private readonly stack = inject(Stack);
   private readonly questions = new Set<AlertOptions['message']>();
   /** Set while an overlay is being created after a tap. A second tap is then ignored, since it meant the same. */
-  private beingOpened?: AbortController;
+  private pendingOpening?: AbortController;
 
   /**
    * Opens a page or component as a modal and returns the data with which it closes, or undefined. Pass the promise of
@@ -62,13 +62,13 @@ export class Dialogs {
       return (await this.show(alerts, (found) => found.create(options), { isUnrequested: true }))?.role;
     if (this.questions.has(message)) return 'backdrop';
     this.questions.add(message);
-    const answered = () => this.questions.delete(message);
+    const forgetQuestion = () => this.questions.delete(message);
     const create = async (found: AlertController) => {
       const alert = await found.create(options);
-      void alert.onWillDismiss().then(answered);
+      void alert.onWillDismiss().then(forgetQuestion);
       return alert;
     };
-    const closed = await this.show(alerts, create).finally(answered);
+    const closed = await this.show(alerts, create).finally(forgetQuestion);
     return closed ? closed.role : 'backdrop';
   }
 
@@ -108,12 +108,12 @@ export class Dialogs {
     const { signal } = opening;
     const finishOpening = () => {
       this.openings.end(opening);
-      if (this.beingOpened === opening) this.beingOpened = undefined;
+      if (this.pendingOpening === opening) this.pendingOpening = undefined;
     };
     try {
       const found = await (isUnrequested ? code : this.stack.ifStillWanted(code));
-      if (found === undefined || signal.aborted || (this.beingOpened && !isUnrequested)) return undefined;
-      if (!isUnrequested) this.beingOpened = opening;
+      if (found === undefined || signal.aborted || (this.pendingOpening && !isUnrequested)) return undefined;
+      if (!isUnrequested) this.pendingOpening = opening;
       const overlay = await create(found);
       if (!overlay || signal.aborted) return void overlay?.remove();
       const closed = atOnce ? overlay.onWillDismiss() : overlay.onDidDismiss();

@@ -221,12 +221,12 @@ export class Stack {
    * state selects the orders, for example "2027-01-31". With null it shows all orders, and without a `day` those of
    * today.
    */
-  get foodOrders(): string {
+  get foodOrdersPath(): string {
     return onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list';
   }
 
   async openFoodOrders(day?: string | null): Promise<void> {
-    await this.replacePage(this.foodOrders, { day });
+    await this.replacePage(this.foodOrdersPath, { day });
   }
 
   /**

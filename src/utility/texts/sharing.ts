@@ -14,7 +14,7 @@ export interface ShareContent {
 type Channel = keyof typeof environment.sharing;
 
 /** Replaces the placeholders of an address by the encoded content. */
-export const fill = (address: string, content: ShareContent) =>
+export const fillAddress = (address: string, content: ShareContent) =>
   address.replace(/\{(message|subject|url)\}/g, (_, name: 'message') => encodeURIComponent(String(content[name])));
 
 /**
@@ -23,7 +23,7 @@ export const fill = (address: string, content: ShareContent) =>
  */
 export function shareVia(channel: Channel): (content: ShareContent) => void {
   const open = async (content: ShareContent) => {
-    const addresses = environment.sharing[channel].map((address) => fill(address, content));
+    const addresses = environment.sharing[channel].map((address) => fillAddress(address, content));
     for (const address of onDevice() ? addresses : addresses.slice(-1)) if (await openApplication(address)) return;
   };
   return (content) => void open(content).catch(() => undefined);

@@ -1,5 +1,5 @@
 import { DiscountType } from '../../../common/enums.ts';
-import { cents, money, withAmount } from '../../../common/money.ts';
+import { roundToCents, money, withAmount } from '../../../common/money.ts';
 import { searchMatcher } from '../../../common/search-matcher.ts';
 import type { CouponcodeDetails, OfferedCoupon, OrderTotals } from '../../../records/food-order.ts';
 
@@ -18,7 +18,7 @@ export interface CouponOrder {
 function shortfall(coupon: CouponcodeDetails, { orderTotal, cashBackUsedAmount }: CouponOrder): string | undefined {
   if (!orderTotal) return undefined;
   const missingAmount = (minimum: number | null, amount: number) => {
-    const missing = cents((minimum ?? 0) - amount);
+    const missing = roundToCents((minimum ?? 0) - amount);
     return missing > 0 ? money(missing, orderTotal.SubTotal) : undefined;
   };
   if (coupon.DiscountTypeId === DiscountType.AssignedToOrderSubTotal) {

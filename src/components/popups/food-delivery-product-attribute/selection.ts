@@ -1,5 +1,5 @@
 import { AttributeControlType } from '../../../common/enums.ts';
-import { cents, money } from '../../../common/money.ts';
+import { roundToCents, money } from '../../../common/money.ts';
 import type { ProductAttributeSelection } from '../../../records/food-order.ts';
 import type { ProductAttribute, ProductAttributeValue, ProductPrice } from '../../../records/storefront.ts';
 
@@ -28,7 +28,7 @@ function selectionEntry(
     ProductId,
     UpdatedShoppingCartItemId: ProductId,
     ProductAttributeMappingId: Id,
-    PriceAdjustmentValue: cents(values.reduce((sum, { PriceAdjustmentValue }) => sum + PriceAdjustmentValue, 0)),
+    PriceAdjustmentValue: roundToCents(values.reduce((sum, { PriceAdjustmentValue }) => sum + PriceAdjustmentValue, 0)),
     ProductAttributeSelectedValues: values.map((value) => ({
       EnteredQuantity: 1,
       ProductAttributeSelectedValueId: value.Id,

@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import { onDevice } from '../../../platform/device.ts';
 import { download, downloadFolder } from '../../../platform/downloads.ts';
 import { webAddress } from '../../../platform/links.ts';
-import { showFile, showKeptFile } from '../../../platform/viewer.ts';
+import { showFile, showStoredFile } from '../../../platform/viewer.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import { fileName } from '../../../services/files/file-rules.ts';
 import { DevicePermissions } from '../../../services/device-permissions.ts';
@@ -73,7 +73,7 @@ export class FileDownload {
   }
 
   openInvoice(): void {
-    void (this.savedPath ? showKeptFile(this.savedPath) : showFile(this.downloadPath())).catch(() =>
+    void (this.savedPath ? showStoredFile(this.savedPath) : showFile(this.downloadPath())).catch(() =>
       this.common.showErrorToast(this.common.getLanguageResoureString('download.unopened')),
     );
     this.dissmisToast();

@@ -1,6 +1,6 @@
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import { DiscountType } from '../../../common/enums.ts';
-import { cents } from '../../../common/money.ts';
+import { roundToCents } from '../../../common/money.ts';
 import type {
   CashbackWalletSettings,
   OrderTotals,
@@ -47,9 +47,9 @@ export function orderCost(
 }
 
 export function payment({ cashback, cost, isWalletUsed, wallet }: Payable): Payment {
-  const payable = Math.max(0, cents(cost));
+  const payable = Math.max(0, roundToCents(cost));
   const { earned, lapsed, used } = cashbackFor(payable, cashback);
-  const left = cents(payable - used);
+  const left = roundToCents(payable - used);
   const balance = wallet?.EwalletBalance ?? 0;
   const walletOffer = Math.max(0, Math.min(balance, left, wallet?.MaximumPayAmount || Infinity));
   const walletPart = isWalletUsed ? walletOffer : 0;
@@ -59,8 +59,8 @@ export function payment({ cashback, cost, isWalletUsed, wallet }: Payable): Paym
     cashbackLapsed: lapsed,
     walletPart,
     walletOffer,
-    walletLeft: cents(balance - walletPart),
-    toPay: cents(left - walletPart),
+    walletLeft: roundToCents(balance - walletPart),
+    toPay: roundToCents(left - walletPart),
   };
 }
 
@@ -74,23 +74,23 @@ function cashbackFor(payable: number, cashback: CollectedCashback | undefined) {
   if (!rules || percentage <= 0) return { earned: 0, lapsed: 0, used: 0 };
   const isSpent = count === rules.PerOrderCashbackUseEveryXOrder;
   const used = isSpent ? Math.min(total, payable) : 0;
-  const earned = Math.round(cents((payable * percentage) / 100));
+  const earned = Math.round(roundToCents((payable * percentage) / 100));
   return {
     earned: Math.min(earned, rules.PerOrderMaximumCashbackAmount || Infinity),
-    lapsed: isSpent ? cents(total - used) : 0,
+    lapsed: isSpent ? roundToCents(total - used) : 0,
     used,
   };
 }
 
 export const discountedSubTotal = ({ SubTotalAmount, SubTotalDiscountAmount = 0 }: OrderTotals) =>
-  cents(SubTotalAmount - SubTotalDiscountAmount);
+  roundToCents(SubTotalAmount - SubTotalDiscountAmount);
 
 /** The amount that is missing to the minimum order for paying from the wallet; 0 if it is reached. */
 export function missingForWallet(
   totals: OrderTotals | undefined,
   { MinimumOrderSubTotalAmount: minimum = 0 }: Partial<PaymentMethodModel> = {},
 ): number {
-  return totals && minimum > 0 ? Math.max(0, cents(minimum - discountedSubTotal(totals))) : 0;
+  return totals && minimum > 0 ? Math.max(0, roundToCents(minimum - discountedSubTotal(totals))) : 0;
 }
 
 export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption) => name === PaymentMethods.EWallet;

@@ -20,7 +20,7 @@ import { ServiceBookingService } from '../../../services/server/service-booking.
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
-import { Rows } from '../../../utility/lists/rows.ts';
+import { HomeRows } from '../../../utility/lists/home-rows.ts';
 import { Drawer } from '../../../utility/pages/drawer.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { loadInBackground } from '../../../utility/pages/load-code.ts';
@@ -70,7 +70,7 @@ export class ServiceBookingHomePage {
   protected readonly isLocationEnabled = signal(true);
   protected readonly isLocationFetched = signal(false);
 
-  protected readonly rows = new Rows();
+  protected readonly rows = new HomeRows();
   protected readonly promotionAddList = this.rows.add(() =>
     this.orderService.getSercviceHomePromotionalAdvertisement(),
   );

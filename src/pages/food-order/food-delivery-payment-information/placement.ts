@@ -148,7 +148,7 @@ export class Placement {
 
   private showAllOrders(): Promise<void> {
     this.recovery.forget();
-    return this.open(this.stack.foodOrders, { day: null });
+    return this.open(this.stack.foodOrdersPath, { day: null });
   }
 
   /** Loads the cart, and tries again after a lost connection. Undefined if that fails. */

@@ -15,7 +15,7 @@ import { WishlistService } from '../../../services/hearts/wishlist.service.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Rows } from '../../../utility/lists/rows.ts';
+import { HomeRows } from '../../../utility/lists/home-rows.ts';
 import { Drawer } from '../../../utility/pages/drawer.ts';
 import { ShopPages } from '../shop-pages.ts';
 import { GoodsShelfComponent } from './goods-shelf.component.ts';
@@ -37,7 +37,7 @@ export class HomePage {
   private readonly wishlist = inject(WishlistService);
 
   protected readonly drawer = inject(Drawer);
-  protected readonly rows = new Rows();
+  protected readonly rows = new HomeRows();
   protected readonly bannerList = this.rows.add(() => this.orderService.getHomePageBannerAd());
   protected readonly categories = this.rows.add(() => this.orderService.getHomePageCategory({ inGeneralShop: true }));
   protected readonly featuredProducts = this.rows.add(() => this.orderService.getFutureProductList(this.currencyId()));

@@ -105,7 +105,7 @@ export class GoodsPlacement {
   private async showIfPlaced(model: GoodsCheckoutModel): Promise<boolean> {
     const OrderId = await this.recovery.findCreated();
     if (OrderId) this.showThanks({ OrderId }, model);
-    else if (OrderId === undefined) await this.openResult(this.stack.foodOrders, { day: null });
+    else if (OrderId === undefined) await this.openResult(this.stack.foodOrdersPath, { day: null });
     return OrderId !== 0;
   }
 }

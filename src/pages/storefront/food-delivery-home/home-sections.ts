@@ -12,7 +12,7 @@ import { ShellApi } from '../../../services/server/shell-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import type { PagedList } from '../../../utility/lists/paged-list.ts';
-import { Rows } from '../../../utility/lists/rows.ts';
+import { HomeRows } from '../../../utility/lists/home-rows.ts';
 import { wait } from '../../../utility/pages/load-code.ts';
 import { nextPaint } from '../../../utility/pages/next-paint.ts';
 import { StorefrontPages } from '../storefront-pages.ts';
@@ -32,7 +32,7 @@ export class HomeSections {
   private readonly values = inject(AppVariables);
   readonly pages = inject(StorefrontPages);
 
-  private readonly rows = new Rows();
+  private readonly rows = new HomeRows();
   readonly banners = this.cachedRow(
     'banners',
     () => this.catalogue.getHomePageBanner(),

@@ -9,7 +9,7 @@ import {
 } from '@angular/forms/signals';
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import type { CalendarDay } from '../../../common/calendar-day.ts';
-import { plainAmount, typedAmount } from '../../../common/typed-numbers.ts';
+import { normalizeAmount, parseAmount } from '../../../common/typed-numbers.ts';
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
 import { checkAmount } from '../check-amount.ts';
 
@@ -69,7 +69,7 @@ export function checkTopUp(
   required(path.addmoneyAmount, { message: 'admin.traderewallet.fields.amount.greaterthanzero' });
   checkAmount(path.addmoneyAmount, 'admin.traderewallet.fields.amount.greaterthanzero');
   validate(path.addmoneyAmount, ({ value }) => {
-    const amount = typedAmount(value());
+    const amount = parseAmount(value());
     return amount && amount < minimumAmount() ? { kind: 'least', message: tooLittleMessage() } : undefined;
   });
   required(path.addMoneyRemark, { message: 'Admin.TraderEwallet.Fields.Remark.Required' });
@@ -124,7 +124,7 @@ export function fillForm(model: AddEWalletMoneyModel, topUp: TopUp, cid: number)
     ...model,
     ...sourceFields(model, topUp),
     pictureId: topUp.proof?.PictureId ?? model.pictureId,
-    Amount: plainAmount(addmoneyAmount),
+    Amount: normalizeAmount(addmoneyAmount),
     Remark,
     Paymode,
     cid,

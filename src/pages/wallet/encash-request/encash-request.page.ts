@@ -4,7 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { amountText, symbolOf, withAmount } from '../../../common/money.ts';
-import { plainAmount } from '../../../common/typed-numbers.ts';
+import { normalizeAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { resultReporter } from '../../../components/popups/result-reporter.ts';
@@ -90,7 +90,7 @@ export class EncashRequestPage implements OnInit {
 
   private async encash(): Promise<void> {
     const { encashAmt, remark: txtha } = this.typed();
-    const request = this.eWallet.eWalletEncashAmountRequest({ txtha, txtuname: plainAmount(encashAmt) });
+    const request = this.eWallet.eWalletEncashAmountRequest({ txtha, txtuname: normalizeAmount(encashAmt) });
     const pageToCheck = { name: 'Account.Ewallet.EncashAmount', path: '/encash-report' };
     const { e, Status } = await firstValueFrom(this.sendOnce(request, { pageToCheck }));
     const status = Status ?? -1;

@@ -1,5 +1,5 @@
 import { maxLength, required, validate, type SchemaPathTree } from '@angular/forms/signals';
-import { typedAmount } from '../../../common/typed-numbers.ts';
+import { parseAmount } from '../../../common/typed-numbers.ts';
 import type { Sum } from '../../../records/wallet.ts';
 import { checkAmount } from '../check-amount.ts';
 
@@ -29,7 +29,7 @@ export const balanceOf = (balance: Sum) =>
 export function checkPayout(path: SchemaPathTree<Payout>, limits: () => Limits, tooLittleMessage: () => string): void {
   validate(path.encashAmt, ({ value }) => {
     const { balance, minimumAmount } = limits();
-    const amount = typedAmount(value());
+    const amount = parseAmount(value());
     if (balance < minimumAmount) return { kind: 'balance', message: balanceTooLow };
     return amount !== undefined && amount < minimumAmount ? { kind: 'least', message: tooLittleMessage() } : undefined;
   });

@@ -3,7 +3,7 @@ import { form } from '@angular/forms/signals';
 import { firstValueFrom } from 'rxjs';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { amountText, symbolOf, withAmount } from '../../../common/money.ts';
-import { plainAmount } from '../../../common/typed-numbers.ts';
+import { normalizeAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -87,7 +87,7 @@ export class FundTransferPage extends WalletForm {
     const filled = {
       ...model,
       txtremark: remark,
-      txtamt: plainAmount(transferAmt),
+      txtamt: normalizeAmount(transferAmt),
       txtMemberName,
       txtspon: selectedMemberId,
     };

@@ -1,5 +1,5 @@
 import { maxLength, required, validate, type SchemaPathTree } from '@angular/forms/signals';
-import { typedAmount } from '../../../common/typed-numbers.ts';
+import { parseAmount } from '../../../common/typed-numbers.ts';
 import { checkAmount } from '../check-amount.ts';
 
 export interface Transfer {
@@ -21,7 +21,7 @@ export function checkTransfer(path: SchemaPathTree<Transfer>, balance: () => num
   required(path.transferAmt, { message: 'Admin.Ewallet.EnterAmountToTransfer' });
   checkAmount(path.transferAmt, 'Admin.Ewallet.EnterAmountToTransfer');
   validate(path.transferAmt, ({ value }) =>
-    (typedAmount(value()) ?? 0) > balance()
+    (parseAmount(value()) ?? 0) > balance()
       ? { kind: 'balance', message: 'Admin.Ewallet.InsufficientBalanceToTransfer' }
       : undefined,
   );

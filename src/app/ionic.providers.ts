@@ -4,8 +4,8 @@ import { initialize, type IonicConfig } from '@ionic/core/components';
 import { prefersReducedMotion } from '../utility/pages/motion.ts';
 
 /** Sets up Ionic as its own provider does, but without modals and popovers, whose code loads later. */
-export function provideKit(given: IonicConfig): EnvironmentProviders {
-  const config = prefersReducedMotion() ? { ...given, animated: false } : given;
+export function provideIonic(platformConfig: IonicConfig): EnvironmentProviders {
+  const config = prefersReducedMotion() ? { ...platformConfig, animated: false } : platformConfig;
   const useSetInputAPI = true; // signal inputs are overwritten without it
   return makeEnvironmentProviders([
     { provide: ConfigToken, useValue: { ...config, useSetInputAPI } },

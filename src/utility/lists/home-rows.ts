@@ -7,7 +7,7 @@ import { PagedList, type PagedListOptions } from './paged-list.ts';
 type Options<T> = Pick<PagedListOptions<T, T[]>, 'read' | 'itemsUntilLoaded'>;
 
 /** The rows of a home page, each with a list of its own. If one fails to load, it is left out and the others show. */
-export class Rows {
+export class HomeRows {
   private readonly common = inject(CommonUtility);
   private readonly all: PagedList<unknown>[] = [];
   private call = 0;
