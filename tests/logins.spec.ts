@@ -45,11 +45,11 @@ test('what is sent again because its answer got lost is done once, and answers t
 
 test('a withdrawal, and a top-up without a key, are made as often as they are sent', async ({ demo }) => {
   const token = await demo.signIn(maren);
-  const wishes = {
+  const requests = {
     'POST EWallet/EwalletAmountRequestTransaction': { txtuname: '60', txtha: 'Rent' },
     'POST EWallet/EWalletMemberAddMoney': { ...topUp, OneTimeKey: undefined },
   };
-  for (const [action, s] of Object.entries(wishes)) {
+  for (const [action, s] of Object.entries(requests)) {
     for (let size = 0, times = 0; times < 3; times++) {
       await demo.sendRequest(action as ActionName, { s, cid: 0, l: 1 }, token);
       const { length } = await demo.marketState();

@@ -89,8 +89,8 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
   const order = (method: string) =>
     demo.runCommand<number>('customer', 'orders', { customerId, method, dishes: { 101002: 2, 101026: 1 } });
   const accepted = await order('Payments.CashOnDelivery');
-  const regretted = await order('Payments.EWallet');
-  const unheard = await order('Payments.CashOnDelivery');
+  const cancelledId = await order('Payments.EWallet');
+  const lostReplyId = await order('Payments.CashOnDelivery');
   await showOrders(page, demo, customerId);
 
   await openOrder(page, accepted);
@@ -110,7 +110,7 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
   await expect(phones).toHaveCount(2); // those of the restaurant and of the delivery agent
 
   await details.getByRole('button', { name: 'Back' }).click();
-  await openOrder(page, regretted);
+  await openOrder(page, cancelledId);
   const cashback = frontPage(page).getByText('Earned');
   await expect(cashback).toBeVisible();
   await demo.prepareAnswer('FoodDeliveryOrder/CancelOrder', { delay: 2000 });
@@ -126,9 +126,9 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
   expect((await requests(demo, 'FoodDeliveryOrder/CancelOrder')).map(({ a }) => a)).toEqual(['null']);
 
   await frontPage(page).getByRole('button', { name: 'Back' }).click();
-  await expect(frontPage(page).locator('.order', { hasText: `#${regretted}` })).toContainText('$ 26.30');
+  await expect(frontPage(page).locator('.order', { hasText: `#${cancelledId}` })).toContainText('$ 26.30');
 
-  await openOrder(page, unheard);
+  await openOrder(page, lostReplyId);
   await page.route('**/FoodDeliveryOrder/CancelOrder*', loseAnswer, { times: 1 });
   await frontPage(page).getByRole('button', { name: 'Cancel order' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();

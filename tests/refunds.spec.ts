@@ -172,9 +172,9 @@ const inCents = (text: Sum) => Math.round(Number(`${text}`.replace(/[^\d.-]/g, '
 /** Returns a function that picks random entries. The same seed gives the same choices. */
 function seededPicker(seed: number) {
   let state = seed * 48_271;
-  return <Face>(faces: readonly Face[]): Face => {
+  return <Entry>(entries: readonly Entry[]): Entry => {
     state = (state * 48_271) % 2_147_483_647;
-    return faces[state % faces.length];
+    return entries[state % entries.length];
   };
 }
 

@@ -123,8 +123,8 @@ test('vendors stay sorted while the customer looks at one of them, until others 
   await sort.click();
   await page.getByRole('radio', { name: 'Farthest first' }).click();
   await page.getByRole('button', { name: 'Apply' }).click();
-  const farthest = nearest.toReversed();
-  await expect.poll(names).toEqual(farthest);
+  const farthestFirst = nearest.toReversed();
+  await expect.poll(names).toEqual(farthestFirst);
 
   await vendors(page).first().locator('.opens').click();
   const bookmarked = page.waitForResponse('**/AddDeleteVendorBookmark');
@@ -134,7 +134,7 @@ test('vendors stay sorted while the customer looks at one of them, until others 
   await page.goBack();
   await news;
   await expect(sort).toHaveClass(/chosen/);
-  await expect.poll(names).toEqual(farthest);
+  await expect.poll(names).toEqual(farthestFirst);
   await frontPage(page).getByRole('button', { name: 'Pickup' }).click();
   await expect(sort).not.toHaveClass(/chosen/);
 });

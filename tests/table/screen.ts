@@ -62,13 +62,21 @@ export function readScreen(): Screen {
 
   /** Whether a box is cut off by the screen or by an element around it. Elements that scroll sideways are left out. */
   const isCut = (box: DOMRect, element: Element) => {
-    for (let index: Element | null = element; index && index !== document.body; index = index.parentElement) {
-      const { clipPath, overflowX, textOverflow } = getComputedStyle(index);
+    for (
+      let ancestor: Element | null = element;
+      ancestor && ancestor !== document.body;
+      ancestor = ancestor.parentElement
+    ) {
+      const { clipPath, overflowX, textOverflow } = getComputedStyle(ancestor);
       if (clipPath !== 'none' || textOverflow === 'ellipsis') return false;
-      if (['auto', 'scroll'].includes(overflowX) && index.scrollWidth > index.clientWidth && index.tagName !== 'MAIN')
+      if (
+        ['auto', 'scroll'].includes(overflowX) &&
+        ancestor.scrollWidth > ancestor.clientWidth &&
+        ancestor.tagName !== 'MAIN'
+      )
         return false;
       if (overflowX === 'visible') continue;
-      const { left, right } = index.getBoundingClientRect();
+      const { left, right } = ancestor.getBoundingClientRect();
       if (box.right > right + 1 || box.left < left - 1) return true;
     }
     return box.right > innerWidth + 1 || box.left < -1;
@@ -83,13 +91,17 @@ export function readScreen(): Screen {
   );
   const isUnderBar = ({ bottom, height, top }: DOMRect, element: Element) => {
     if (!height) return false;
-    for (let index: Element | null = element; index && index !== document.body; index = parentOf(index)) {
-      const { clipPath, overflowY, position } = getComputedStyle(index);
+    for (
+      let ancestor: Element | null = element;
+      ancestor && ancestor !== document.body;
+      ancestor = parentOf(ancestor)
+    ) {
+      const { clipPath, overflowY, position } = getComputedStyle(ancestor);
       if (clipPath !== 'none') return false;
       if (['auto', 'scroll'].includes(overflowY)) {
-        const port = index.getBoundingClientRect();
-        top = Math.max(top + index.scrollTop, port.top);
-        bottom = Math.min(bottom - (index.scrollHeight - index.clientHeight - index.scrollTop), port.bottom);
+        const port = ancestor.getBoundingClientRect();
+        top = Math.max(top + ancestor.scrollTop, port.top);
+        bottom = Math.min(bottom - (ancestor.scrollHeight - ancestor.clientHeight - ancestor.scrollTop), port.bottom);
       }
       if (position === 'fixed') break;
     }
@@ -124,8 +136,12 @@ export function readScreen(): Screen {
 
   /** Whether the text is inside an element that scrolls sideways or cuts its text with dots. */
   const isScrollable = (element: Element) => {
-    for (let index: Element | null = element; index && !index.matches(frames); index = index.parentElement) {
-      const { clipPath, overflowX, textOverflow } = getComputedStyle(index);
+    for (
+      let ancestor: Element | null = element;
+      ancestor && !ancestor.matches(frames);
+      ancestor = ancestor.parentElement
+    ) {
+      const { clipPath, overflowX, textOverflow } = getComputedStyle(ancestor);
       if (clipPath !== 'none' || textOverflow === 'ellipsis' || ['auto', 'scroll'].includes(overflowX)) return true;
     }
     return false;

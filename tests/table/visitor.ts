@@ -113,7 +113,7 @@ export class Visitor {
       await this.page.evaluate(() => {
         const watched = globalThis as unknown as BrowserState;
         watched.before = watched.front();
-        watched.calls.made = [];
+        watched.calls.actions = [];
       });
       await step();
       await this.page.waitForFunction(() => {
@@ -152,7 +152,7 @@ export class Visitor {
 
   async look(): Promise<PageFacts> {
     const screen = await this.page.evaluate(readScreen);
-    const calls = await this.page.evaluate(() => (globalThis as unknown as BrowserState).calls.made);
+    const calls = await this.page.evaluate(() => (globalThis as unknown as BrowserState).calls.actions);
     return { ...screen, errors: this.errors, calls };
   }
 }

@@ -1,7 +1,7 @@
 /** What the tests record in the browser while the application runs. */
 export interface BrowserState {
   /** The number of running requests, the time at which the last one began or ended, and the requested actions. */
-  calls: { running: number; at: number; made: string[] };
+  calls: { running: number; at: number; actions: string[] };
   /** The topmost modal or dialog, or else the visible page. */
   front(): Element;
   /** The topmost element before the last step. */
@@ -10,7 +10,7 @@ export interface BrowserState {
 
 /** Counts the application's requests. Runs in the browser before the application starts. */
 export function watchRequests(): void {
-  const calls: BrowserState['calls'] = { running: 0, at: 0, made: [] };
+  const calls: BrowserState['calls'] = { running: 0, at: 0, actions: [] };
   const send = globalThis.fetch;
   const count = (more: number) => {
     calls.running += more;
@@ -18,7 +18,7 @@ export function watchRequests(): void {
   };
   globalThis.fetch = async (...request) => {
     const [, action] = /\/api\/+(\w+\/\w+)/.exec(String(request[0])) ?? [];
-    if (action) calls.made.push(action);
+    if (action) calls.actions.push(action);
     count(1);
     try {
       return await send(...request);

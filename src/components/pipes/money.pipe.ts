@@ -3,14 +3,14 @@ import { amountText, symbolOf } from '../../common/money.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
 /**
- * Writes an amount as "$ 12.50", whether the server sent a number or a text. The currency is that of `like`, an amount
+ * Writes an amount as "$ 12.50", whether the server sent a number or a text. The currency is that of `sampleAmount`, an amount
  * from the same reply (`money: order.Total`), or without it the customer's chosen one.
  */
 @Pipe({ name: 'money', pure: false })
 export class MoneyPipe implements PipeTransform {
   private readonly values = inject(AppVariables);
 
-  transform(amount: number | string | null | undefined, like?: string | number | null): string {
-    return amountText(amount, symbolOf(String(like ?? '')) || this.values.currencySymbol);
+  transform(amount: number | string | null | undefined, sampleAmount?: string | number | null): string {
+    return amountText(amount, symbolOf(String(sampleAmount ?? '')) || this.values.currencySymbol);
   }
 }

@@ -18,12 +18,12 @@ export class SilentSignIn {
 
   /** Returns undefined if the server refuses, and rejects if it doesn't answer. */
   async signIn(
-    who: Pick<LoginRequest, 'CountryCode' | 'Password' | 'Username'>,
+    login: Pick<LoginRequest, 'CountryCode' | 'Password' | 'Username'>,
   ): Promise<LoginResponseData | undefined> {
     const { RoleId: CustomerRoleId, VendorTypeId } = this.values;
     const PushPlayerId = this.api.pushId;
     try {
-      const request = this.api.memberLogin({ ...who, PushPlayerId, CustomerRoleId, VendorTypeId });
+      const request = this.api.memberLogin({ ...login, PushPlayerId, CustomerRoleId, VendorTypeId });
       const { r, Status } = await this.common.ask(request);
       return Status === ApiResultStatus.Success ? this.common.readField(r) : undefined;
     } catch (failure) {

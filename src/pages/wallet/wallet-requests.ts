@@ -66,18 +66,19 @@ export abstract class WalletRequests<Entry extends Request, Report extends Walle
 
 /** The status of a request: its colour class and its label. */
 interface RequestStatus {
-  look: 'good' | 'pending' | 'bad' | '';
+  colourClass: 'good' | 'pending' | 'bad' | '';
   label: string;
 }
 
 const requestStatuses: Partial<Record<string, RequestStatus>> = {
-  Pending: { look: 'pending', label: 'wallet.status.pending' },
-  Confirmed: { look: 'good', label: 'wallet.status.confirmed' },
-  Confirm: { look: 'good', label: 'wallet.status.confirmed' },
-  'Un-confirm': { look: '', label: 'wallet.status.unconfirmed' },
-  Cancelled: { look: 'bad', label: 'Cancelled' },
-  Rejected: { look: 'bad', label: 'wallet.status.rejected' },
+  Pending: { colourClass: 'pending', label: 'wallet.status.pending' },
+  Confirmed: { colourClass: 'good', label: 'wallet.status.confirmed' },
+  Confirm: { colourClass: 'good', label: 'wallet.status.confirmed' },
+  'Un-confirm': { colourClass: '', label: 'wallet.status.unconfirmed' },
+  Cancelled: { colourClass: 'bad', label: 'Cancelled' },
+  Rejected: { colourClass: 'bad', label: 'wallet.status.rejected' },
 };
 
 /** Returns the colour class and label of a status. An unknown status is shown unchanged. */
-export const requestStatus = (status: string): RequestStatus => requestStatuses[status] ?? { look: '', label: status };
+export const requestStatus = (status: string): RequestStatus =>
+  requestStatuses[status] ?? { colourClass: '', label: status };

@@ -113,17 +113,17 @@ export class VendorService extends ApiService {
     return this.files.upload<Reply>('ServiceOrders', 'UploadOrderAttachment', file);
   }
 
-  /** Uploads a video for the service cart. `still` is a picture of the video as Base64 text. */
+  /** Uploads a video for the service cart. `thumbnail` is a picture of the video as Base64 text. */
   uploadOrderVideosAttachment(
     path: string,
     orderNumber: number | string,
     name: string,
     id: number,
     url: string,
-    still: string,
+    thumbnail: string,
   ) {
     type Reply = ReplyWith<OrderVideo & { SuccessMessage: string }, 'a'>;
-    const headers = { ...this.attachmentHeaders(orderNumber, name, id), FileUrl: url, videoThumbnail: still };
+    const headers = { ...this.attachmentHeaders(orderNumber, name, id), FileUrl: url, videoThumbnail: thumbnail };
     const file = { path, name, type: 'video', key: 'video', headers };
     return this.files.upload<Reply>('ServiceOrders', 'UploadOrderVideoAttachment', file);
   }

@@ -13,7 +13,7 @@ import { ChatFileService, type ChatFileKind } from '../chat-file.service.ts';
 import { Conversation } from './conversation.ts';
 
 const mostMegabytes = 15;
-const word = 'application/msword,application/vnd.openxmlformats-officedocument.wordprocessingml.document';
+const wordTypes = 'application/msword,application/vnd.openxmlformats-officedocument.wordprocessingml.document';
 
 interface Source {
   kind: ChatFileKind;
@@ -47,7 +47,7 @@ const sources: { text: string; icon: string; data: Source }[] = [
     icon: 'document-outline',
     data: { ...document, choose: () => chooseFile('application/pdf,text/plain') },
   },
-  { text: 'Word Document', icon: 'document-text-outline', data: { ...document, choose: () => chooseFile(word) } },
+  { text: 'Word Document', icon: 'document-text-outline', data: { ...document, choose: () => chooseFile(wordTypes) } },
 ];
 
 /** A file that is being uploaded, or has failed to upload. */
