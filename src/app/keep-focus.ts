@@ -66,7 +66,8 @@ export function keepFocus(): void {
     const lastRemoved = positions.findLastIndex(({ part }) => !part.isConnected);
     const remaining = positions.slice(lastRemoved + 1).map(({ part }) => part);
     const main = page?.querySelector('main');
-    if (!remaining.length && main) remaining.push(main); // an empty list may disappear together with everything around it
+    // An empty list may disappear together with everything around it.
+    if (!remaining.length && main) remaining.push(main);
     if (!remaining.length) return undefined;
     const { children } = remaining[0];
     const next = children[positions[lastRemoved].at] ?? children[children.length - 1];

@@ -35,7 +35,8 @@ function isChosen(day: CalendarDay, { monthDays, schedule, start, weekdays }: De
 /** The days on which a subscription is delivered. Closed days are skipped and make it last longer. */
 export function deliveryDays(plan: DeliveryPlan, closed: ClosedDays): CalendarDay[] {
   const found: CalendarDay[] = [];
-  const mostDaysWithoutDelivery = daysOfYear + closed.days.length; // if the next delivery is further away than this, there is none
+  // If the next delivery is further away than this, there is none.
+  const mostDaysWithoutDelivery = daysOfYear + closed.days.length;
   let day = plan.start;
   for (
     let daysWithoutDelivery = 0;

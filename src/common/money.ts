@@ -13,8 +13,8 @@ const noBreakSpace = '\u00a0';
 export const symbolOf = (text: string | null | undefined) => /[\p{Sc}\p{L}][^\d\s]*/u.exec(text ?? '')?.[0] ?? '';
 
 /**
- * Writes an amount as "$ 1250.00" or "-$ 180.00". `currencySource` is the currency symbol, or an amount of the server in the same
- * currency, from which the symbol is taken.
+ * Writes an amount as "$ 1250.00" or "-$ 180.00". `currencySource` is the currency symbol, or an amount of the server
+ * in the same currency, from which the symbol is taken.
  */
 export function money(amount: number, currencySource: string | null | undefined): string {
   const rounded = roundToCents(amount);

@@ -88,7 +88,10 @@ export class OperatorSettings {
     this.IsMultiCurrency.set(!!this.common.stored('IsMultiCurrency'));
   }
 
-  /** Until these settings arrive, those that an earlier visit has stored are used. Without an answer it asks again later. */
+  /**
+   * Until these settings arrive, those that an earlier visit has stored are used. Without an answer it asks again
+   * later.
+   */
   async getAppLoadInfo(pauseMs = 5000): Promise<void> {
     const info = await this.common.ask(this.shellApi.appLoadInfo(), 'a').catch(() => undefined);
     if (!info) return void setTimeout(() => this.getAppLoadInfo(pauseMs * 2), pauseMs);
