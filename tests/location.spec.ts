@@ -156,7 +156,11 @@ test('a spot without an address is handed on with its position', async ({ page }
   await expect.poll(() => place(page, 'currentSelectedLocation')).toMatchObject({ FullAddress: '', Latitude: 12.9716 });
 });
 
-test('whoever is far away finds the map where the operator delivers', async ({ context, page }) => {
+test('the map says why it opens where the operator delivers', async ({ context, page }) => {
+  await page.goto('/location-detection');
+  await frontPage(page).getByRole('button', { name: 'Choose on the map' }).click();
+  await expect(modal(page).getByText('We don’t know where you are.')).toBeVisible();
+
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 48.2, longitude: -30.1 });
   await page.goto('/location-detection');

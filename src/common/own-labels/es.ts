@@ -79,10 +79,12 @@ export const labels: OwnLabels = {
   Lapsed: 'Caducado',
   'load.failed': 'No se ha podido cargar',
   'login.ended': 'Tu sesión ha terminado. Vuelve a iniciar sesión para continuar.',
-  'login.ended.typed': 'Tu sesión ha terminado. Vuelve a iniciar sesión y encontrarás lo que escribiste.',
+  'login.ended.typed':
+    'Tu sesión ha terminado. Hemos guardado lo que escribiste: inicia sesión y vuelve a abrir el formulario.',
   'Loading your conversation': 'Cargando tu conversación',
   'Location Not Found': 'Ubicación no encontrada',
   'map.elsewhere': 'No hay ninguna dirección donde estás. El mapa muestra dónde repartimos.',
+  'map.unknown': 'No sabemos dónde estás. El mapa muestra dónde repartimos.',
   'more information': 'Por ejemplo, la hora que mejor te viene',
   'name.actions': 'Más acciones',
   'name.addphoto': 'Añadir foto',

@@ -53,16 +53,18 @@ export class CustomerPosition {
     }
   }
 
-  /** The position at which a map opens: the customer's, if the browser gives it without asking for permission. */
-  async initialMapPosition(): Promise<Coordinates> {
+  /**
+   * The customer's position, if the browser gives it without asking for permission, or else their last known place.
+   * Undefined if both are unknown.
+   */
+  async lastKnownPosition(): Promise<Coordinates | undefined> {
     try {
       if (onDevice() || (await this.location.checkLocationPermission())) return await this.coordinates();
     } catch {
       // go on with the last known place
     }
     const { userLocation } = this.values;
-    if (userLocation) return { latitude: userLocation.Latitude, longitude: userLocation.Longitude };
-    return this.cityCentre();
+    return userLocation ? { latitude: userLocation.Latitude, longitude: userLocation.Longitude } : undefined;
   }
 
   /** The centre of the operator's city, where deliveries are certain to be possible. */

@@ -58,17 +58,19 @@ export class AddressMapComponent implements OnInit {
     return at ? [{ id: 'address', at, name, picture: 'assets/icons/marker.png', isDraggable: true }] : [];
   });
   protected readonly isLocatingPlace = signal(true);
-  /** The map has no data for the customer's position, so it shows the operator's town instead. */
-  protected readonly showsOperatorsPlace = signal(false);
+  /** The label that says why the map shows the operator's town and not the place where the customer is. */
+  protected readonly reasonForTown = signal<'map.elsewhere' | 'map.unknown' | undefined>(undefined);
   protected readonly positioning = new Busy();
   private readonly newest = new LatestRequest();
 
   async ngOnInit(): Promise<void> {
     const addressPosition = this.addressPosition();
-    const start = addressPosition ?? (await this.position.initialMapPosition());
+    const known = addressPosition ?? (await this.position.lastKnownPosition());
+    const start = known ?? (await this.position.cityCentre());
     if (this.centre()) return; // the customer has chosen a place meanwhile
     this.centre.set(start);
     await this.findAddress(start, !addressPosition);
+    if (!known && this.markerPosition() === start) this.reasonForTown.set('map.unknown');
   }
 
   private async moveTo(at: Coordinates): Promise<void> {
@@ -81,14 +83,14 @@ export class AddressMapComponent implements OnInit {
     if (this.markerPosition() !== start) return true; // the customer has chosen a place meanwhile
     if (at.latitude === start.latitude && at.longitude === start.longitude) return false;
     await this.moveTo(at);
-    this.showsOperatorsPlace.set(this.markerPosition() === at);
+    if (this.markerPosition() === at) this.reasonForTown.set('map.elsewhere');
     return true;
   }
 
   /** Moves the marker to a position and finds the address there. */
   protected async findAddress(at: Coordinates, isStart = false): Promise<void> {
     this.markerPosition.set(at);
-    this.showsOperatorsPlace.set(false);
+    this.reasonForTown.set(undefined);
     this.isLocatingPlace.set(true);
     try {
       const found = await this.newest.ask(from(this.position.placeAt(at)));
@@ -119,7 +121,7 @@ export class AddressMapComponent implements OnInit {
     this.newest.cancel();
     this.centre.set(at);
     this.markerPosition.set(at);
-    this.showsOperatorsPlace.set(false);
+    this.reasonForTown.set(undefined);
     this.emitPlace(placeFromSearch(entry.description, at));
   }
 
