@@ -53,6 +53,9 @@ test('the bell says once what somebody has waited for', async ({ demo }) => {
     dishes: { 111001: 4 },
     method: 'Payments.EWallet',
   });
+  for (const text of ['Good morning!', 'We are on our way.']) {
+    await demo.runCommand('provider', 'answers', { customerId, providerId: 1201, topicId: 1922, text });
+  }
   await demo.runCommand('support', 'answers ticket', { ticketId: 7018, text: 'They can.' });
   await demo.runCommand('provider', 'sets booking status', { bookingId: 50020, status: 'Rescheduled' });
   await demo.advanceClock(5);
@@ -69,6 +72,7 @@ test('the bell says once what somebody has waited for', async ({ demo }) => {
       / can’t come on /,
       / has accepted your booking for /,
       /^We have answered your ticket “The doorbell is broken, can riders call\?”\.$/,
+      /.+ has written to you\. /,
     ];
     expect(news).toHaveLength(expected.length);
     expected.forEach((text, index) => expect(news[index]).toMatch(text));

@@ -3,6 +3,7 @@ import { MessageTypes } from '../../../src/common/enums.ts';
 import support from '../../data/life/support.json' with { type: 'json' };
 import type { Fields } from '../../hosted/documents.ts';
 import { Refusal } from '../../refusal.ts';
+import { escapeHtml, inEachLanguage, translate } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { conversationsPath, pathsOf, type Conversation } from './chat-rules.ts';
@@ -18,6 +19,12 @@ const unknownConversation = [
   'We couldn’t find that conversation.',
   'No encontramos esa conversación.',
   'لم نجد هذه المحادثة.',
+] as const;
+
+const newMessage = [
+  '{0} has written to you. Open your booking to answer in the chat.',
+  '{0} te ha escrito. Abre tu reserva para responder en el chat.',
+  'كتب إليك {0}. افتح حجزك للرد في المحادثة.',
 ] as const;
 
 function messageFields(
@@ -81,7 +88,14 @@ export class Chats {
     const { conversationPath } = pathsOf(conversation);
     const existing = this.market.documents.get(conversationPath) ?? this.createConversation(conversation);
     const CustomerUnReadCount = Number(existing['CustomerUnReadCount']) + 1;
+    if (CustomerUnReadCount === 1) this.notifyCustomer(conversation);
     this.add(conversation, true, content, this.market.clock.now(), { CustomerUnReadCount });
+  }
+
+  private notifyCustomer({ customerId, providerId }: Conversation): void {
+    const name = escapeHtml(this.market.providers.byAccount(providerId)?.name ?? '');
+    const message = inEachLanguage((language) => translate(newMessage, language, name));
+    this.market.notifications.notify(customerId, message);
   }
 
   /** Adds messages that the two people wrote in turn, one each minute. */
