@@ -88,7 +88,7 @@ function writeItems(
   const headStyle = { size: 9, colour: greyText };
   page.write(label('Order.Product(s)'), y, ...columns.name, headStyle);
   page.write('×', y, ...columns.quantity, { ...headStyle, isAtEnd: true });
-  page.write(label('Order.label.unitprice'), y, ...columns.price, { ...headStyle, isAtEnd: true });
+  page.write(label('Admin.Catalog.Products.Fields.Price'), y, ...columns.price, { ...headStyle, isAtEnd: true });
   page.write(label('Order.SubTotal'), y, ...columns.sum, { ...headStyle, isAtEnd: true });
   y += 18;
   drawLine('#1c1b18');

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, model, signal, viewChild, type Elem
 import type { FormValueControl } from '@angular/forms/signals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { chevronDown } from 'ionicons/icons';
+import { chevronDown, lockClosedOutline } from 'ionicons/icons';
 import type { SelectListItem } from '../../records/envelope.ts';
 import { DependentList } from '../../utility/lists/dependent-list.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
@@ -12,7 +12,7 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { ButtonSpinnerComponent } from '../widgets/button-spinner/button-spinner.component.ts';
 import { FieldComponent } from './field.component.ts';
 
-addIcons({ chevronDown });
+addIcons({ chevronDown, lockClosedOutline });
 
 /** Longer lists open with a search box. */
 const mostEntriesWithoutSearch = 7;
@@ -35,7 +35,7 @@ const mostEntriesWithoutSearch = 7;
       @if (isWaiting()) {
         <app-button-spinner />
       } @else {
-        <ion-icon name="chevron-down" aria-hidden="true" />
+        <ion-icon [name]="disabled() ? 'lock-closed-outline' : 'chevron-down'" aria-hidden="true" />
       }
     </button>
   `,
