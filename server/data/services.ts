@@ -12,9 +12,9 @@ export interface BookableService extends Photo {
   home: boolean;
   /** The service is offered at the provider's place. */
   studio: boolean;
-  /** HTML. */
+  /** Contains HTML. */
   short: string;
-  /** HTML. */
+  /** Contains HTML. */
   text: string;
 }
 
@@ -22,7 +22,7 @@ export interface ServiceCategory extends Photo {
   id: number;
   name: string;
   parent?: number;
-  /** HTML. */
+  /** Contains HTML. */
   text: string;
   /** The names of the profession in the other languages, for the search. */
   trades?: string;

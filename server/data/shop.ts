@@ -12,7 +12,7 @@ export interface Product extends Photo {
   price: number;
   oldPrice?: number;
   short: string;
-  /** HTML. */
+  /** Contains HTML. */
   text: string;
   facts: Record<string, string>;
   options?: NumberedOption[];
@@ -48,9 +48,9 @@ interface Seller extends Photo {
   shopType: number;
   phone: string;
   position: [number, number];
-  /** HTML. */
+  /** Contains HTML. */
   delivery: string;
-  /** HTML. */
+  /** Contains HTML. */
   returns: string;
 }
 

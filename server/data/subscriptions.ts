@@ -21,7 +21,7 @@ export interface PlanSlot {
 
 export interface Tax {
   name: string;
-  /** Per cent. */
+  /** In per cent. */
   rate: number;
   /** Id of the kind of tax, which the order pages read. */
   type: number;

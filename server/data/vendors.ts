@@ -26,7 +26,7 @@ export interface Vendor {
   /** How many minutes the vendor needs to prepare an order. */
   preparation: number | null;
   minimum: number;
-  /** Per cent. */
+  /** In per cent. */
   tax: number;
   packaging?: number;
   deposit?: number;

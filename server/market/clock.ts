@@ -1,7 +1,7 @@
 import { msPerDay, msPerHour, msPerMinute } from '../../src/common/durations.ts';
 import { CalendarDay } from '../../src/common/calendar-day.ts';
 
-const units = { m: msPerMinute, h: msPerHour, d: msPerDay };
+const msPerUnit = { m: msPerMinute, h: msPerHour, d: msPerDay };
 
 /** A moment in the time zone of the server: "2027-01-31T20:15:00". */
 export const localTime = (moment: number) => new Date(moment).toLocaleString('sv').replace(' ', 'T');
@@ -28,21 +28,21 @@ export class Clock {
   }
 
   advance(minutes: number): void {
-    this.offsetMs += minutes * units.m;
+    this.offsetMs += minutes * msPerUnit.m;
     const due = [...this.timers].filter(({ at }) => at <= this.now()).sort((one, other) => one.at - other.at);
     due.forEach((timer) => this.run(timer));
   }
 
   /** Runs an action after a number of minutes. */
   schedule(minutes: number, action: () => void): void {
-    const timer = { at: this.now() + minutes * units.m, action };
+    const timer = { at: this.now() + minutes * msPerUnit.m, action };
     this.timers.add(timer);
-    this.startTimer(timer, minutes * units.m);
+    this.startTimer(timer, minutes * msPerUnit.m);
   }
 
   /** Starts a timer in parts of at most 20 days, because longer timeouts would fire at once. */
   private startTimer(timer: Timer, timeMs: number): void {
-    const partMs = Math.min(timeMs, 20 * units.d);
+    const partMs = Math.min(timeMs, 20 * msPerUnit.d);
     const continueTimer = () => (partMs < timeMs ? this.startTimer(timer, timeMs - partMs) : this.run(timer));
     setTimeout(continueTimer, partMs).unref();
   }
@@ -54,7 +54,7 @@ export class Clock {
   /** Reads a moment of the starting data, relative to `from`: "-20m", "-5h", "-3d 18:40", "+2d". */
   parseMoment(moment: string, from = this.now()): number {
     const [, sign, count, unit, hours, minutes] = /^([+-])(\d+)([mhd])(?: (\d\d):(\d\d))?$/.exec(moment) ?? [];
-    const timeMs = from + Number(`${sign}${count}`) * units[unit as keyof typeof units];
+    const timeMs = from + Number(`${sign}${count}`) * msPerUnit[unit as keyof typeof msPerUnit];
     return hours ? new Date(timeMs).setHours(Number(hours), Number(minutes), 0, 0) : timeMs;
   }
 

@@ -21,9 +21,9 @@ import { deliveryDays } from './slots.ts';
 export interface CheckoutChoices {
   paymentMethod: string;
   usesWallet: boolean;
-  /** "2027-01-31" */
+  /** Written as "2027-01-31". */
   day: string;
-  /** "18:00-19:00" */
+  /** Start and end of the delivery window: "18:00-19:00". */
   window: string;
   note: string;
   document: string;

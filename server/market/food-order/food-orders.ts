@@ -37,7 +37,7 @@ export interface OrderAmounts {
   subTotal: number;
   /** How much a coupon reduces the sub-total. */
   subTotalDiscount: number;
-  /** Per cent. */
+  /** In per cent. */
   taxRate: number;
   tax: number;
   packaging: number;

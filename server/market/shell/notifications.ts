@@ -6,7 +6,7 @@ import type { Market } from '../market.ts';
 interface Notification {
   id: number;
   at: number;
-  /** HTML. */
+  /** Contains HTML. */
   message: Texts;
   read?: boolean;
 }

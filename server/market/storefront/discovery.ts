@@ -69,11 +69,11 @@ export class Discovery {
       ...(PickupInStoreEnabled ? [DeliveryMethod.TakeAway] : []),
     ];
     const method = offered.find((one) => one === search.DeliveryMethodId) ?? offered[0];
-    const place: Position = [Number(search.Latitude), Number(search.Longitude)];
+    const position: Position = [Number(search.Latitude), Number(search.Longitude)];
     const found = this.catalogue.vendors.filter(
       (vendor) =>
         vendor.shopType === shopType &&
-        distance(place, vendor.position) <= vendor.deliveryRadiusKm &&
+        distance(position, vendor.position) <= vendor.deliveryRadiusKm &&
         vendor.delivery.some((name) => DeliveryMethod[name] === method) &&
         this.matchesFilters(vendor, search, viewer),
     );
@@ -90,12 +90,14 @@ export class Discovery {
    * Finds everything with the text in its name. Vendors, with their dishes, are only found if they deliver to the
    * place.
    */
-  search(text: string, shopType: number, place: Position) {
+  search(text: string, shopType: number, position: Position) {
     const matches = searchMatcher(text);
     const matchesName = ({ name }: { name: string }) => matches(name);
     const vendors = this.catalogue.vendors
-      .filter((vendor) => vendor.shopType === shopType && distance(place, vendor.position) <= vendor.deliveryRadiusKm)
-      .sort((one, other) => distance(place, one.position) - distance(place, other.position));
+      .filter(
+        (vendor) => vendor.shopType === shopType && distance(position, vendor.position) <= vendor.deliveryRadiusKm,
+      )
+      .sort((one, other) => distance(position, one.position) - distance(position, other.position));
     return {
       vendors: vendors.filter(matchesName),
       brands: this.brands(shopType, false).filter(matchesName),
@@ -136,9 +138,9 @@ export class Discovery {
   }
 
   private vendorPage(found: readonly Vendor[], { startIndex, RecordCount, ...search }: VendorSearch, viewer: Viewer) {
-    const place: Position = [Number(search.Latitude), Number(search.Longitude)];
+    const position: Position = [Number(search.Latitude), Number(search.Longitude)];
     const partners = found
-      .map((vendor) => this.vendorSummary(vendor, distance(place, vendor.position), viewer))
+      .map((vendor) => this.vendorSummary(vendor, distance(position, vendor.position), viewer))
       .sort((one, other) => one.DistanceMeter - other.DistanceMeter || one.Id - other.Id);
     return { PartnerCount: found.length, Partners: partners.slice(startIndex, startIndex + RecordCount) };
   }

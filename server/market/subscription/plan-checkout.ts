@@ -20,7 +20,7 @@ export interface PlanQuote {
   customerId: number;
   choice: PlanChoice;
   /** The address and the days that the customer has seen. */
-  shown: CheckoutFacts;
+  shownFacts: CheckoutFacts;
   subscription?: Subscription;
 }
 
@@ -78,8 +78,8 @@ export class PlanCheckout {
   }
 
   createQuote(customer: Customer, choice: PlanChoice): PlanQuote {
-    const shown = planFacts(makePlan(this.market, customer, choice));
-    const quote = { id: randomUUID(), customerId: customer.id, choice, shown };
+    const shownFacts = planFacts(makePlan(this.market, customer, choice));
+    const quote = { id: randomUUID(), customerId: customer.id, choice, shownFacts };
     this.quotes.unshift(quote);
     this.reviewing.add(customer.id);
     return quote;
@@ -171,7 +171,7 @@ export class PlanCheckout {
     );
     const { coupon, fromWallet, toPay } = current;
     refuseChanges(
-      { ...seen, ...quote.shown },
+      { ...seen, ...quote.shownFacts },
       { ...planFacts(current), coupon: coupon?.code ?? '', toPay, fromWallet },
     );
     const method = findPaymentMethod(name);

@@ -15,7 +15,7 @@ export type TicketStatus = 'answered' | 'closed' | 'open';
 export interface TicketLine {
   by: string;
   at: number;
-  /** HTML. */
+  /** Contains HTML. */
   body: string;
   /** The path of the file, below the site's address. */
   attachment?: string;

@@ -16,7 +16,7 @@ export interface DishInfo extends Omit<Dish, 'options'> {
 }
 
 /**
- * Gives the options of a dish and their values ids, which are calculated from the id of the dish and their positions.
+ * Gives ids to the options of a dish and to their values. They are calculated from the id of the dish and the positions.
  */
 const numberOptions = ({ id: dishId, options = [] }: Dish, menu: Menu): NumberedOption[] =>
   options.map((key, index) => {

@@ -23,7 +23,7 @@ export interface WalletEntry {
   /** Who made the change: "Member" for the customer, "member" for another customer, or the name of the marketplace. */
   by: string;
   amount: number;
-  /** HTML */
+  /** Contains HTML. */
   remark: Texts;
 }
 
@@ -85,8 +85,8 @@ export class Wallets {
    * nothing behind.
    */
   toWalletDollars({ currency, id }: Customer, amount: number): number {
-    const free = this.availableDollars(id);
-    return amount === fromDollars(free, currency) ? free : toDollars(amount, currency);
+    const available = this.availableDollars(id);
+    return amount === fromDollars(available, currency) ? available : toDollars(amount, currency);
   }
 
   /** Refunds money to the customer. */
