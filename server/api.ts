@@ -9,7 +9,6 @@ import { chat } from './actions/chat.ts';
 import { files } from './actions/files.ts';
 import { foodCart } from './actions/food-cart.ts';
 import { foodCheckout } from './actions/food-checkout.ts';
-import { information } from './actions/information.ts';
 import { location } from './actions/location.ts';
 import { notifications } from './actions/notifications.ts';
 import { orders } from './actions/orders.ts';
@@ -51,7 +50,6 @@ const actions: Actions = {
   ...bookings,
   ...foodCart,
   ...foodCheckout,
-  ...information,
   ...location,
   ...notifications,
   ...orders,

@@ -2,7 +2,7 @@ import { Service } from '@angular/core';
 import type { ModalOptions } from '@ionic/core/components';
 import type { CalendarDay } from '../../common/calendar-day.ts';
 import type { ModalPopupTypeEnum } from '../../common/enums.ts';
-import type { ChosenTimeSlot, DayOfWeekSlot, OfferedCoupon, OrderTotals } from '../../records/food-order.ts';
+import type { OfferedCoupon, OrderTotals } from '../../records/food-order.ts';
 import type { CustomerAddress, UserLocation } from '../../records/location.ts';
 import type { ProductOverview } from '../../records/storefront.ts';
 import type { ProductDaywiseDescription } from '../../records/subscription.ts';
@@ -53,19 +53,6 @@ export class Popups extends FirstPopups {
   async editAddress(address: Partial<CustomerAddress>): Promise<true | undefined> {
     const component = loadNow(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
     return this.dialogs.open(component, { formEditAddress: true, addressData: JSON.stringify(address) });
-  }
-
-  /** Asks for a day and time of delivery. Answers undefined if the customer chooses none. */
-  async chooseDeliverySlot(TimeSlots: DayOfWeekSlot[]): Promise<ChosenTimeSlot | undefined> {
-    const component = loadNow(
-      async () => (await import('./delivery-time-slot/delivery-time-slot.page.ts')).DeliveryTimeSlotPage,
-    );
-    const answer = await this.dialogs.open<{ selctedTimeSlot: ChosenTimeSlot }>(
-      component,
-      { TimeSlots },
-      { cssClass: ['tree-view-member-detail', 'sheet'] },
-    );
-    return answer?.selctedTimeSlot;
   }
 
   /** Asks for a coupon, which the caller then applies. Answers undefined if the customer chooses none. */
