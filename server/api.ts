@@ -33,7 +33,7 @@ import { vendor } from './actions/vendor.ts';
 import { wallet } from './actions/wallet.ts';
 import { contract, isPersonal, type ActionName } from './contract.ts';
 import { currencyOfCountry } from './data/countries.ts';
-import { mostBytes, readRequest, readBody } from './envelope.ts';
+import { maxBytes, readRequest, readBody } from './envelope.ts';
 import { withDeviceSettings } from './market/account/customers.ts';
 import type { Market } from './market/market.ts';
 import { reduceReply, type Completeness } from './reply-completeness.ts';
@@ -119,7 +119,7 @@ async function runAction(call: ApiCall, name: string, entry: JournalEntry, marke
   if (!(name in contract)) throw new BadRequest(`Nobody knows the action "${name}".`);
   const action = name as ActionName;
   const account = call.preparedAnswer ? undefined : findCaller(action, entry.token, market);
-  const body = await readBody(call.httpRequest, account || call.preparedAnswer ? mostBytes.customer : mostBytes.guest);
+  const body = await readBody(call.httpRequest, account || call.preparedAnswer ? maxBytes.customer : maxBytes.guest);
   const request = await readRequest(action, call.query, body, call.httpRequest.headers['content-type']);
   entry.request = request;
 

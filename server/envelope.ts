@@ -7,21 +7,21 @@ import { BadRequest } from './refusal.ts';
 const keyPattern = /^(\w+)(\*(?:\{\w*\})?|\+)?#?(\?)?$/;
 const megabyte = 1024 * 1024;
 /** Customers may send more than guests, because only customers upload files. */
-export const mostBytes = { customer: 30 * megabyte, guest: megabyte };
+export const maxBytes = { customer: 30 * megabyte, guest: megabyte };
 
 /**
  * Reads the body of a request. A body that is too long is still read to its end, because the client reads no answer
  * before.
  */
-export async function readBody(request: IncomingMessage, mostLength = mostBytes.guest): Promise<Buffer> {
+export async function readBody(request: IncomingMessage, byteLimit = maxBytes.guest): Promise<Buffer> {
   const chunks: Buffer[] = [];
   let length = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     length += chunk.length;
-    if (length <= mostLength) chunks.push(chunk);
+    if (length <= byteLimit) chunks.push(chunk);
     else chunks.length = 0;
   }
-  if (length > mostLength) throw new BadRequest('The body is too long.');
+  if (length > byteLimit) throw new BadRequest('The body is too long.');
   return Buffer.concat(chunks);
 }
 

@@ -58,7 +58,7 @@ async function send(page: Page, device: Device, file: typeof scan): Promise<stri
   const chooser = page.waitForEvent('filechooser');
   const done = page.evaluate(async (isPhone) => {
     const { api, common, files } = services;
-    const chosen = await files.choose({ accept: ['jpg', 'pdf'], mostMegabytes: 3 });
+    const chosen = await files.choose({ accept: ['jpg', 'pdf'], maxMegabytes: 3 });
     if (!chosen) return undefined;
     const reply = await files.runUpload(async () => {
       if (!isPhone) return common.ask(api.uploadPrescriptionImageFromBrowser(await files.toUploadRecord(chosen)));

@@ -247,7 +247,7 @@ class Shopper {
       this.token,
     );
     const { DiscountBox } = read<CouponReply>({ body });
-    await this.demo.runCommand('operator', 'changes wallets', { keys: { mostPerOrder: this.pick([0, 0.1, 33.33]) } });
+    await this.demo.runCommand('operator', 'changes wallets', { keys: { maxPerOrder: this.pick([0, 0.1, 33.33]) } });
     const wallet = await this.ask<PaymentMethodModel>('GET FoodDeliveryCheckout/GetPaymentMethods', {
       customerId: bram,
       l: 1,

@@ -178,7 +178,7 @@ test('an order is cancelled until its first parcel leaves', async ({ demo, page 
 
 test('a picture that won’t do is named nowhere, and a return is asked for once', async ({ demo, page }) => {
   await openAsCustomer(page, demo, maren, '/order-return;id=40035'); // the scarf has already been returned
-  const mostBytes = 512 * 1024;
+  const maxBytes = 512 * 1024;
   const jpeg = await readFile(photo);
   const picture = (name: string, size: number) => ({
     name,
@@ -186,21 +186,21 @@ test('a picture that won’t do is named nowhere, and a return is asked for once
     buffer: Buffer.concat([jpeg, Buffer.alloc(size - jpeg.length)]),
   });
   // A file that isn't a picture, as a real picture would be made smaller.
-  const unreadable = { name: 'huge.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(mostBytes + 1) };
+  const unreadable = { name: 'huge.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(maxBytes + 1) };
   await attach(page, unreadable);
   await expect(toast(page)).toContainText('up to 0.5 MB');
   await attach(page, { ...unreadable, name: 'drawing.png', mimeType: 'image/png' });
   await expect(toast(page)).toContainText('JPG');
   expect(await demo.requests(upload)).toEqual([]);
   await expect(attached(page)).toHaveText('Upload file');
-  await attach(page, picture('fleck – 1.jpg', mostBytes));
+  await attach(page, picture('fleck – 1.jpg', maxBytes));
   await expect(toast(page)).toContainText('Your photo is attached.');
   await page.route(`**/${upload}`, (route) => route.abort('connectionreset'), { times: 1 });
-  await attach(page, picture('lost.jpg', mostBytes));
+  await attach(page, picture('lost.jpg', maxBytes));
   await expect(toast(page)).toContainText('didn’t arrive');
   await expect(attached(page)).toHaveText('fleck – 1.jpg');
   expect((await demo.requests(upload)).map(({ request }) => request)).toEqual([
-    { file: { name: 'fleck – 1.jpg', type: 'image/jpeg', size: mostBytes } },
+    { file: { name: 'fleck – 1.jpg', type: 'image/jpeg', size: maxBytes } },
   ]);
 
   await button(page, 'Request return').click();

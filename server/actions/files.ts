@@ -11,9 +11,9 @@ const documentReceived = ['Your document is attached.', 'Tu documento está adju
 
 /** Stores a document that a shop needs with an order, such as a prescription, and adds it to the cart. */
 function storeDocument(content: Buffer, { language, market, member }: Context): DocumentUploadReply {
-  const mostLength = Number(configurationDocument('LIVE', market).maxSizeInBytes);
+  const byteLimit = Number(configurationDocument('LIVE', market).maxSizeInBytes);
   try {
-    const { kind, type } = checkFile(content, ['jpg', 'png', 'pdf', 'zip'], mostLength);
+    const { kind, type } = checkFile(content, ['jpg', 'png', 'pdf', 'zip'], byteLimit);
     const d = market.files.store({ name: `document.${kind}`, type, content: () => content, senderId: member.id });
     market.foodCarts.ofCustomer(member.id).document = d;
     return { s: 'Success', d, SuccessMessage: translate(documentReceived, language) };

@@ -1,4 +1,4 @@
-const mostRows = 100;
+const maxRows = 100;
 
 /** The requested rows of a list, by the index of the first row. The numbers may arrive as text or be missing. */
 export function getRows<Row>(all: readonly Row[], start: unknown, size: unknown): Row[] {
@@ -10,4 +10,4 @@ export function getRows<Row>(all: readonly Row[], start: unknown, size: unknown)
 export const getPage = <Row>(all: readonly Row[], page: unknown, size: unknown): Row[] =>
   getRows(all, (Number(page) || 0) * pageSize(size), size);
 
-const pageSize = (size: unknown) => Math.min(Math.max(1, Number(size) || 1), mostRows);
+const pageSize = (size: unknown) => Math.min(Math.max(1, Number(size) || 1), maxRows);

@@ -15,7 +15,7 @@ import { citiesOf, postalCodeModels, listItem, regionsOf } from './location.ts';
 /** The address of a customer's picture, or an empty text if there is none. */
 export const pictureUrl = ({ picture }: Customer, site: string) => picture && `${site}${picture}`;
 
-const mostPictureBytes = ({ market }: Context) => Number(configurationDocument('LIVE', market).maxSizeInBytes);
+const maxPictureBytes = ({ market }: Context) => Number(configurationDocument('LIVE', market).maxSizeInBytes);
 const dateOfBirthFields = (day?: CalendarDay) => ({
   DateOfBirthDay: day?.day ?? null,
   DateOfBirthMonth: day?.month ?? null,
@@ -53,7 +53,7 @@ function profileForm(context: Context): CustomerInfo & Record<string, unknown> {
     AvailableCities: citiesOf(own.address.StateProvinceId, language),
     AvailableZipPostalCodes: postalCodeModels(city?.postalCodes ?? []),
     CustomerAvatarModel: { AvatarUrl: pictureUrl(member, site) },
-    AvatarMaximumSizeBytes: mostPictureBytes(context),
+    AvatarMaximumSizeBytes: maxPictureBytes(context),
   };
 }
 
@@ -62,7 +62,7 @@ function profileForm(context: Context): CustomerInfo & Record<string, unknown> {
  */
 function savePicture(content: Buffer, context: Context) {
   const { market, member, site } = context;
-  const { kind, type } = checkFile(content, ['jpg', 'png'], mostPictureBytes(context));
+  const { kind, type } = checkFile(content, ['jpg', 'png'], maxPictureBytes(context));
   member.picture = market.files.store({ name: `portrait.${kind}`, type, content: () => content, senderId: member.id });
   return { ...success, r: encipherJson({ AvatarUrl: pictureUrl(member, site) }) };
 }

@@ -12,11 +12,11 @@ import { requestText } from '../refusal.ts';
 import { success, type Actions } from './action.ts';
 import { addressWithForm } from './location.ts';
 
-const mostLetters = 100;
+const maxLetters = 100;
 
 /** Reads what the server needs from a submitted checkout. Any field may be missing, since it comes from a client. */
 function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
-  const text = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, mostLetters) : '');
+  const text = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, maxLetters) : '');
   const { BillingAddress, ShippingAddress, ShippingMethod } = model.OrderReviewData ?? {};
   const addresses = [BillingAddress, ShippingAddress] as (SavedAddress | null | undefined)[];
   const toPay = model.OrderTotals?.OrderTotalAmount;

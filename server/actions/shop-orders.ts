@@ -9,7 +9,7 @@ import type {
 import { encipherJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { formatAmount } from '../market/money.ts';
-import { mostPictureBytes } from '../market/shop/return-pictures.ts';
+import { maxPictureBytes } from '../market/shop/return-pictures.ts';
 import { itemId, returnActions, returnReasons, type Return, type ReturnStatus } from '../market/shop/returns.ts';
 import type { UploadedFile } from '../multipart.ts';
 import { refuseWithStatus } from '../refusal.ts';
@@ -118,7 +118,7 @@ export const shopOrders: Actions = {
       })),
       AvailableReturnReasons: optionModels(returnReasons, language),
       AvailableReturnActions: optionModels(returnActions, language),
-      ReturnRequestsFileMaximumSize: mostPictureBytes,
+      ReturnRequestsFileMaximumSize: maxPictureBytes,
       AllowFiles: true,
     };
     return { ...success, r: encipherJson(model) };

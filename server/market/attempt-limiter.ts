@@ -1,7 +1,7 @@
 import { msPerMinute } from '../../src/common/durations.ts';
 import type { Clock } from './clock.ts';
 
-const mostMinutes = 24 * 60;
+const maxMinutes = 24 * 60;
 
 /**
  * Counts wrong attempts, for example for each customer. After a number of them in a row it blocks further attempts for
@@ -9,13 +9,13 @@ const mostMinutes = 24 * 60;
  */
 export class AttemptLimiter {
   private readonly clock: Clock;
-  private readonly mostInARow: number;
+  private readonly maxInARow: number;
   private readonly firstPauseMinutes: number;
   private readonly failures = new Map<string | number, { count: number; blockedUntil: number }>();
 
-  constructor(clock: Clock, mostInARow: number, firstPauseMinutes: number) {
+  constructor(clock: Clock, maxInARow: number, firstPauseMinutes: number) {
     this.clock = clock;
-    this.mostInARow = mostInARow;
+    this.maxInARow = maxInARow;
     this.firstPauseMinutes = firstPauseMinutes;
   }
 
@@ -29,7 +29,7 @@ export class AttemptLimiter {
     if (isRight) return void this.failures.delete(owner);
     const count = (this.failures.get(owner)?.count ?? 0) + 1;
     const minutes =
-      count % this.mostInARow ? 0 : Math.min(mostMinutes, this.firstPauseMinutes * 2 ** (count / this.mostInARow - 1));
+      count % this.maxInARow ? 0 : Math.min(maxMinutes, this.firstPauseMinutes * 2 ** (count / this.maxInARow - 1));
     this.failures.set(owner, { count, blockedUntil: this.clock.now() + minutes * msPerMinute });
   }
 }

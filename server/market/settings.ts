@@ -83,7 +83,7 @@ export const startSettings = () => ({
    * Whether wallets need passwords, the most that the wallet pays of one order, and the smallest sub-total for it.
    * Amounts are in dollars; 0 means no limit.
    */
-  wallet: { hasPasswords: true, mostPerOrder: 0, smallestSubTotal: 0 },
+  wallet: { hasPasswords: true, maxPerOrder: 0, minSubTotal: 0 },
   /** If true, customers can pause a single subscription; otherwise only all of them together. */
   canPauseSingly: true,
   /** The settings of the home page. */

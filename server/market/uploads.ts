@@ -41,7 +41,7 @@ const fileKinds = {
 export type FileKind = keyof typeof fileKinds;
 
 const megabyte = 1024 * 1024;
-const mostBytes = 15.5 * megabyte;
+const maxBytes = 15.5 * megabyte;
 
 const tooLarge = [
   'That file is too large. Choose one of up to {0} MB.',
@@ -55,8 +55,8 @@ const wrongKind = [
 ] as const;
 
 /** Checks the kind and the size of a file. Returns its kind and its MIME type. */
-export function checkFile(content: Buffer, accepted: readonly FileKind[], mostLength = mostBytes) {
-  if (content.length > mostLength) throw new Refusal(tooLarge, [+(mostLength / megabyte).toFixed(1)]);
+export function checkFile(content: Buffer, accepted: readonly FileKind[], byteLimit = maxBytes) {
+  if (content.length > byteLimit) throw new Refusal(tooLarge, [+(byteLimit / megabyte).toFixed(1)]);
   const kind = (Object.keys(fileKinds) as FileKind[]).find((name) => fileKinds[name].matches(content));
   if (!content.length || !kind || !accepted.includes(kind)) throw new Refusal(wrongKind, [accepted.join(', ')]);
   return { kind, type: fileKinds[kind].type };

@@ -36,11 +36,11 @@ function isChosen(day: CalendarDay, { monthDays, schedule, start, weekdays }: De
 export function deliveryDays(plan: DeliveryPlan, closed: ClosedDays): CalendarDay[] {
   const found: CalendarDay[] = [];
   // If the next delivery is further away than this, there is none.
-  const mostDaysWithoutDelivery = daysOfYear + closed.days.length;
+  const maxDaysWithoutDelivery = daysOfYear + closed.days.length;
   let day = plan.start;
   for (
     let daysWithoutDelivery = 0;
-    found.length < plan.deliveries && daysWithoutDelivery < mostDaysWithoutDelivery;
+    found.length < plan.deliveries && daysWithoutDelivery < maxDaysWithoutDelivery;
     day = day.plus(1), daysWithoutDelivery++
   ) {
     if (!isChosen(day, plan) || !isOpen(day, closed)) continue;

@@ -3,19 +3,19 @@ const quality = 0.8;
  * The limits for the longer side in pixels. A receipt is readable at the upper one; below the lower one a picture is
  * useless.
  */
-const [mostPixels, fewestPixels] = [2400, 300];
+const [maxPixels, minPixels] = [2400, 300];
 
 /**
- * Converts a picture into a JPEG with at most `mostBytes` bytes. Rejects if the browser can't read it or it stays too
+ * Converts a picture into a JPEG with at most `maxBytes` bytes. Rejects if the browser can't read it or it stays too
  * large.
  */
-export async function smallPicture(picture: Blob, mostBytes: number): Promise<Blob> {
+export async function smallPicture(picture: Blob, maxBytes: number): Promise<Blob> {
   const drawn = await createImageBitmap(picture);
   const { height, width } = drawn;
   try {
-    for (let side = Math.min(mostPixels, Math.max(height, width)); side >= fewestPixels; side *= 0.75) {
+    for (let side = Math.min(maxPixels, Math.max(height, width)); side >= minPixels; side *= 0.75) {
       const small = await draw(drawn, side / Math.max(height, width));
-      if (small && small.size <= mostBytes) return small;
+      if (small && small.size <= maxBytes) return small;
     }
   } finally {
     drawn.close();

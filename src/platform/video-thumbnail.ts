@@ -1,4 +1,4 @@
-const mostPixels = 120;
+const maxPixels = 120;
 const timeoutMs = 4000;
 /** The thumbnail isn't taken from the first frame, because that is often black. */
 const atSecond = 0.5;
@@ -31,7 +31,7 @@ function waitForEvent(video: HTMLVideoElement, event: string, begin: () => void)
 
 function draw(video: HTMLVideoElement): string {
   const { videoHeight, videoWidth } = video;
-  const size = mostPixels / Math.max(videoHeight, videoWidth);
+  const size = maxPixels / Math.max(videoHeight, videoWidth);
   const canvas = document.createElement('canvas');
   Object.assign(canvas, { height: videoHeight * size, width: videoWidth * size });
   canvas.getContext('2d')!.drawImage(video, 0, 0, canvas.width, canvas.height);

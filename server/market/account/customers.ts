@@ -72,8 +72,8 @@ interface OneTimeCode {
 
 const msPerSecond = 1000;
 export const codeLastsMs = 60 * msPerSecond;
-const mostWrongCodes = 5;
-const mostWrongPasswords = 10;
+const maxWrongCodes = 5;
+const maxWrongPasswords = 10;
 
 const salt = 'a pinch';
 /** Digits are converted first, because the customer may type the same password on a keyboard with other digits. */
@@ -119,8 +119,8 @@ export class Customers {
   constructor(clock: Clock, outbox: Outbox) {
     this.clock = clock;
     this.outbox = outbox;
-    this.passwordLimiter = new AttemptLimiter(clock, mostWrongPasswords, 1);
-    this.codeLimiter = new AttemptLimiter(clock, mostWrongCodes, 1);
+    this.passwordLimiter = new AttemptLimiter(clock, maxWrongPasswords, 1);
+    this.codeLimiter = new AttemptLimiter(clock, maxWrongCodes, 1);
     const hashes = new Map<string, string>();
     const hashOnce = (password: string) =>
       hashes.get(password) ?? hashes.set(password, hashPassword(password)).get(password)!;

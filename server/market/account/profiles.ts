@@ -44,11 +44,11 @@ const alreadyUsed = [
   'يستخدم حساب آخر هذه البيانات: {0}',
 ] as const;
 
-const mostLetters = 200;
+const maxLetters = 200;
 const trimText = (value: unknown) =>
   String(value ?? '')
     .trim()
-    .slice(0, mostLetters);
+    .slice(0, maxLetters);
 
 const emptyAddress: ProfileAddress = {
   CountryId: countries[0].id,

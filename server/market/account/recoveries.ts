@@ -9,8 +9,8 @@ import type { Market } from '../market.ts';
 import type { Customer } from './customers.ts';
 
 const codeLastsMs = 15 * msPerMinute;
-const [fewestCharacters, mostCharacters] = [8, 20];
-const fewestCharactersInChange = 6;
+const [minCharacters, maxCharacters] = [8, 20];
+const minCharactersInChange = 6;
 
 const recoveryExpired = [
   'This took too long. Start again with your email address.',
@@ -58,7 +58,7 @@ export class PasswordRecoveries {
     const { clock, customers } = this.market;
     const recovery = this.pending.get(id);
     if (!recovery || recovery.expiresAt < clock.now()) throw new Refusal(recoveryExpired);
-    checkNewPassword(requestText(password), requestText(again), fewestCharacters);
+    checkNewPassword(requestText(password), requestText(again), minCharacters);
     customers.acceptCode(String(id), OtpType.ForgotPassword, requestText(code));
     this.pending.delete(id);
     customers.changePassword(recovery.customer, requestText(password));
@@ -68,14 +68,14 @@ export class PasswordRecoveries {
   change(customer: Customer, { OldPassword, NewPassword, ConfirmPass }: PasswordChange, token: string): string {
     const { customers } = this.market;
     customers.checkPassword(customer, requestText(OldPassword));
-    checkNewPassword(requestText(NewPassword), requestText(ConfirmPass), fewestCharactersInChange);
+    checkNewPassword(requestText(NewPassword), requestText(ConfirmPass), minCharactersInChange);
     customers.changePassword(customer, NewPassword, token);
     return customers.renewToken(token);
   }
 }
 
 function checkNewPassword(password: string, repeated: string, fewest: number): void {
-  if (password.length < fewest || password.length > mostCharacters)
-    throw new Refusal(wrongLength, [fewest, mostCharacters]);
+  if (password.length < fewest || password.length > maxCharacters)
+    throw new Refusal(wrongLength, [fewest, maxCharacters]);
   if (password !== repeated) throw new Refusal(labelTexts('Account.Fields.Password.EnteredPasswordsDoNotMatch'));
 }

@@ -38,7 +38,7 @@ const shortPassword = [
 ] as const;
 
 /** Longer addresses don't exist, and the regular expression below would be slow for them. */
-const longestEmail = 254;
+const maxEmailLetters = 254;
 
 const trimText = (value: unknown) => requestText(value as string).trim();
 const requireField = (isFilled: unknown, label: string) => {
@@ -60,7 +60,7 @@ function checkForm(form: RegistrationData, { clock, settings }: Market): void {
   if (!isOldEnough) throw new Http400Refusal('', tooYoung, [rules.DateOfBirthMinimumAge]);
   if (customer.EmailAddressEnabled && rules.EmailAddressRequired) {
     const email = trimText(form.Email);
-    requireField(email.length <= longestEmail && /^\S+@\S+\.\S+$/.test(email), 'Common.WrongEmail');
+    requireField(email.length <= maxEmailLetters && /^\S+@\S+\.\S+$/.test(email), 'Common.WrongEmail');
   }
   // Without either of them, the customer could never sign in.
   requireField(trimText(form.Email) || trimText(form.Phone), 'Account.Fields.Email.Required');

@@ -30,7 +30,7 @@ export const bookingStatusText = (status: OrderStatus, language: LanguageId) =>
 /** The working hours on the booked day. */
 const workStartsMs = 9 * msPerHour;
 const workEndsMs = 17 * msPerHour;
-const shortestWorkMs = 4 * msPerHour;
+const minWorkMs = 4 * msPerHour;
 
 /** Whether the provider still has to accept or decline the booking. */
 export const awaitsProvider = (status: OrderStatus) => status === Placed || status === Rescheduled;
@@ -50,6 +50,6 @@ export function planStages(status: OrderStatus, startedAt: number, days: readonl
   if (isCancelledOrRejected(status) || status === Complete) return stages;
   if (awaitsProvider(status)) addStage(Confirmed, 0, providerAnswersAfterMs);
   if (status !== OnGoing) addStage(OnGoing, midnightOf(days[0]) + workStartsMs, msPerMinute);
-  addStage(Complete, endOfWork(days.at(-1)!), shortestWorkMs);
+  addStage(Complete, endOfWork(days.at(-1)!), minWorkMs);
   return stages;
 }

@@ -56,7 +56,7 @@ export interface Booking extends BookingDraft {
 
 const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled } = OrderStatus;
 /** A provider who visits customers has one booking a day. A provider with a studio can receive several customers. */
-const mostCustomersPerDay = ({ studio }: Provider) => (studio ? 4 : 1);
+const maxCustomersPerDay = ({ studio }: Provider) => (studio ? 4 : 1);
 
 const unknownBooking = ['We couldn’t find that booking.', 'No encontramos esa reserva.', 'لم نجد هذا الحجز.'] as const;
 const notFree = [
@@ -106,8 +106,8 @@ const incompleteReview = [
 ] as const;
 
 /** How many days ahead a booking can be moved to. */
-const mostDaysAhead = 31;
-const mostLetters = 500;
+const maxDaysAhead = 31;
+const maxLetters = 500;
 
 /** All bookings of services, newest first. */
 export class Bookings {
@@ -177,7 +177,7 @@ export class Bookings {
     return (
       (!!movedBooking || this.market.providers.isAvailable(provider.id)) &&
       this.market.providers.worksOn(provider, day) &&
-      this.ofProvider(provider.id).filter(usesDay).length < mostCustomersPerDay(provider)
+      this.ofProvider(provider.id).filter(usesDay).length < maxCustomersPerDay(provider)
     );
   }
 
@@ -202,7 +202,7 @@ export class Bookings {
    */
   selectableDays(): CalendarDay[] {
     const yesterday = CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
-    return Array.from({ length: mostDaysAhead + 3 }, (_, days) => yesterday.plus(days));
+    return Array.from({ length: maxDaysAhead + 3 }, (_, days) => yesterday.plus(days));
   }
 
   /** The days of the booking if it started on the given day. */
@@ -219,7 +219,7 @@ export class Bookings {
   reschedule(booking: Booking, day: CalendarDay | undefined): void {
     const movable: OrderStatus[] = [Confirmed, Rejected, Rescheduled];
     if (!movable.includes(this.status(booking))) throw new Refusal(notMovable);
-    if (!day || !this.selectableDays().some((one) => +one === +day)) throw new Refusal(tooFar, [mostDaysAhead]);
+    if (!day || !this.selectableDays().some((one) => +one === +day)) throw new Refusal(tooFar, [maxDaysAhead]);
     const days = this.shiftDays(day, booking);
     this.checkFree(booking.provider, days, booking);
     booking.days = days;
@@ -234,7 +234,7 @@ export class Bookings {
     const status = this.status(booking);
     if (status === Cancelled) return;
     if (!awaitsProvider(status) && status !== Confirmed) throw new Refusal(notCancellable);
-    this.setStatus(booking, Cancelled, reason.slice(0, mostLetters));
+    this.setStatus(booking, Cancelled, reason.slice(0, maxLetters));
   }
 
   review(booking: Booking, ratings: Ratings): void {

@@ -81,7 +81,7 @@ const tooManyFiles = [
   'Puedes añadir hasta {0}. Toca uno para cambiarlo.',
   'يمكنك إضافة ما يصل إلى {0}. اضغط على أحدها لاستبداله.',
 ] as const;
-const mostLetters = 1000;
+const maxLetters = 1000;
 
 /** Whether the operator allows this type of booking at this kind of place. */
 const isEnabled = (
@@ -161,13 +161,13 @@ export class ServiceCarts {
     cartId: unknown,
     id: number,
     file: Omit<Attachment, 'id'>,
-    mostFiles: number,
+    maxFiles: number,
   ): CartAttachment {
     const { attachments } = this.find(customer, cartId);
     const isSameKind = ({ isVideo }: Attachment) => isVideo === file.isVideo;
     const replaced = attachments.find((one) => one.id === id && isSameKind(one));
     if (id && !replaced) throw new Refusal(unknownFile);
-    if (!replaced && attachments.filter(isSameKind).length >= mostFiles) throw new Refusal(tooManyFiles, [mostFiles]);
+    if (!replaced && attachments.filter(isSameKind).length >= maxFiles) throw new Refusal(tooManyFiles, [maxFiles]);
     const version = ++this.lastFileId;
     const attachment = Object.assign(replaced ?? { id: version }, file, { version });
     if (!replaced) attachments.push(attachment);
@@ -201,7 +201,7 @@ export class ServiceCarts {
       type,
       services,
       address: address && { ...address },
-      note: typeof note === 'string' ? note.trim().slice(0, mostLetters) || undefined : undefined,
+      note: typeof note === 'string' ? note.trim().slice(0, maxLetters) || undefined : undefined,
       attachments,
     });
     this.clear(customer);

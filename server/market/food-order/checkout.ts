@@ -80,7 +80,7 @@ export const walletLocked = [
   'أدخل أولًا كلمة مرور محفظتك.',
 ] as const;
 const paymentRemark = ['Order {0} from {1}', 'Pedido {0} de {1}', 'الطلب {0} من {1}'] as const;
-const mostLetters = 500;
+const maxLetters = 500;
 
 type Place = Pick<SavedAddress, 'Latitude' | 'Longitude'>;
 
@@ -184,7 +184,7 @@ export class Checkout {
         earnedCashback,
       },
       slot,
-      note: choices.note.trim().slice(0, mostLetters) || undefined,
+      note: choices.note.trim().slice(0, maxLetters) || undefined,
       document,
       coupon: cart.coupon?.code,
     };
@@ -231,7 +231,7 @@ export class Checkout {
     const method = findPaymentMethod(name);
     if (!method) throw new Refusal(noPaymentMethod);
     const { subTotal, subTotalDiscount, currency } = quote.amounts;
-    const isTooSmall = toDollars(subTotal - subTotalDiscount, currency) < settings.wallet.smallestSubTotal;
+    const isTooSmall = toDollars(subTotal - subTotalDiscount, currency) < settings.wallet.minSubTotal;
     if (usesWallet && isTooSmall) throw new Refusal(walletTooSmall);
     if (usesWallet && !walletPasswords.isOpen(customer.id, login)) throw new Refusal(walletLocked);
     if (method === wallet && quote.toPay) throw new Refusal(walletTooSmall);

@@ -53,9 +53,9 @@ export function makeQuote(market: Market, customer: Customer, usesWallet: boolea
   const earned = Math.round(roundToCents((payable * percentage) / 100));
   const remaining = roundToCents(payable - fromCashback);
 
-  const mostFromWallet = fromDollars(settings.wallet.mostPerOrder, currency) || Infinity;
+  const maxFromWallet = fromDollars(settings.wallet.maxPerOrder, currency) || Infinity;
   const fromWallet = usesWallet
-    ? Math.min(fromDollars(wallets.availableDollars(id), currency), remaining, mostFromWallet)
+    ? Math.min(fromDollars(wallets.availableDollars(id), currency), remaining, maxFromWallet)
     : 0;
   return {
     amounts,

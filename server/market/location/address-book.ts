@@ -25,13 +25,13 @@ const incompleteAddress = [
   'عنوانك غير مكتمل بعد. املأ كل الحقول المطلوبة.',
 ] as const;
 
-const mostLetters = 300;
+const maxLetters = 300;
 const trimText = (value: unknown) =>
   String(value ?? '')
     .trim()
-    .slice(0, mostLetters);
-const checkDegrees = (value: unknown, mostDegrees: number) =>
-  Math.abs(Number(value)) <= mostDegrees ? Number(value) : 0;
+    .slice(0, maxLetters);
+const checkDegrees = (value: unknown, maxDegrees: number) =>
+  Math.abs(Number(value)) <= maxDegrees ? Number(value) : 0;
 
 /** The addresses of the starting data. Each is moved to the nearest house on the map. */
 function startingAddresses(customers: Customers): Map<number, SavedAddress[]> {

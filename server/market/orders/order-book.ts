@@ -92,7 +92,7 @@ const incompleteReview = [
   'Añade estrellas y unas palabras.',
   'أضف النجوم وبضع كلمات.',
 ] as const;
-const mostLetters = 250;
+const maxLetters = 250;
 
 /** All orders of all kinds. No id is used twice, even between kinds. */
 export class OrderBook {
@@ -145,7 +145,7 @@ export class OrderBook {
     const texts = order.rider ? [text, deliveryText] : [text];
     const isComplete =
       stars.every((count) => Number.isInteger(count) && count >= 1 && count <= 5) &&
-      texts.every((words) => typeof words === 'string' && words.trim() && words.length <= mostLetters);
+      texts.every((words) => typeof words === 'string' && words.trim() && words.length <= maxLetters);
     if (!isComplete) throw new Refusal(incompleteReview);
     entry.review({ ...review, at: this.clock.now() });
     this.reviews = undefined;

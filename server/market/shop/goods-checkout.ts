@@ -188,12 +188,12 @@ export class GoodsCheckout {
 
   private checkWallet({ currency, id }: Customer, { amounts, toPay }: GoodsQuote): void {
     const { settings, wallets } = this.market;
-    const { mostPerOrder, smallestSubTotal } = settings.wallet;
+    const { maxPerOrder, minSubTotal } = settings.wallet;
     const balance = fromDollars(wallets.availableDollars(id), currency);
     if (toPay > balance)
       throw new Refusal(walletTooSmall, [formatAmount(balance, currency), formatAmount(toPay, currency)]);
-    const mostFromWallet = fromDollars(mostPerOrder, currency) || Infinity;
-    const isTooSmall = toDollars(amounts.subTotal - amounts.subTotalDiscount, currency) < smallestSubTotal;
-    if (toPay > mostFromWallet || isTooSmall) throw new Refusal(walletNotAllowed);
+    const maxFromWallet = fromDollars(maxPerOrder, currency) || Infinity;
+    const isTooSmall = toDollars(amounts.subTotal - amounts.subTotalDiscount, currency) < minSubTotal;
+    if (toPay > maxFromWallet || isTooSmall) throw new Refusal(walletNotAllowed);
   }
 }

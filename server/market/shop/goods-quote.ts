@@ -47,13 +47,13 @@ export function makeGoodsQuote(market: Market, customer: Customer): GoodsQuote {
 
   const balance = rewardPoints.balance(id);
   const usablePoints = cart.usesPoints && balance >= minimumPoints ? balance : 0;
-  const mostFromPoints = fromDollars(pointsToDollars(usablePoints), currency);
-  const fromPoints = Math.min(mostFromPoints, price);
+  const maxFromPoints = fromDollars(pointsToDollars(usablePoints), currency);
+  const fromPoints = Math.min(maxFromPoints, price);
   const toPay = roundToCents(price - fromPoints);
   return {
     amounts: { ...amounts, shipping, grandTotal },
     method,
-    usedPoints: fromPoints === mostFromPoints ? usablePoints : pointsToPay(toDollars(fromPoints, currency)),
+    usedPoints: fromPoints === maxFromPoints ? usablePoints : pointsToPay(toDollars(fromPoints, currency)),
     fromPoints,
     earnedPoints: pointsEarned(toDollars(toPay, currency)),
     toPay,

@@ -30,7 +30,7 @@ const incomplete = [
   'Añade estrellas y unas palabras.',
   'أضف النجوم وبضع كلمات.',
 ] as const;
-const mostLetters = 200;
+const maxLetters = 200;
 
 /** The reviews of the shop's products. */
 export class GoodsReviews {
@@ -46,7 +46,7 @@ export class GoodsReviews {
     if (!customer) throw new Refusal(signInFirst);
     if (product.reviewable === false) throw new Refusal(notReviewable);
     const text = requestText(ReviewText).trim();
-    if (!text || text.length > mostLetters || ![1, 2, 3, 4, 5].includes(stars)) throw new Refusal(incomplete);
+    if (!text || text.length > maxLetters || ![1, 2, 3, 4, 5].includes(stars)) throw new Refusal(incomplete);
     const { id: customerId } = customer;
     const existing = this.newReviews.get(product.id) ?? [];
     if (existing.some((one) => one.customerId === customerId && one.text === text && one.stars === stars)) return;

@@ -6,7 +6,7 @@ import type { Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 import type { Outbox } from '../outbox.ts';
 
-const mostMailsPerHour = 20;
+const maxMailsPerHour = 20;
 
 const mail = [
   '{0} thought of you when seeing “{1}” at Korvalo. {2} (Answers go to {3}.)',
@@ -46,7 +46,7 @@ export class Recommendations {
     if (![FriendEmail, YourEmailAddress].every((address) => /^[^\s@]+@[^\s@]+$/.test(address))) {
       return result(wrongAddress);
     }
-    if (sentLastHour.length >= mostMailsPerHour) return result(tooMany);
+    if (sentLastHour.length >= maxMailsPerHour) return result(tooMany);
     this.sentAt.set(id, [...sentLastHour, now]);
     this.outbox.send(
       FriendEmail,

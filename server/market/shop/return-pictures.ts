@@ -7,7 +7,7 @@ import { checkFile } from '../uploads.ts';
 
 /** The id that means "no picture". */
 export const noPicture = '00000000-0000-0000-0000-000000000000';
-export const mostPictureBytes = 512 * 1024;
+export const maxPictureBytes = 512 * 1024;
 
 const unknownPicture = [
   'We couldn’t find that photo. Please send it again.',
@@ -26,7 +26,7 @@ export class ReturnPictures {
 
   /** Stores an uploaded picture and returns its id. */
   upload({ id: customerId }: Pick<Customer, 'id'>, content: Buffer): string {
-    checkFile(content, ['jpg'], mostPictureBytes);
+    checkFile(content, ['jpg'], maxPictureBytes);
     return this.store({ customerId, content: () => content });
   }
 

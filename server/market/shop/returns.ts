@@ -50,7 +50,7 @@ const minutesToDecide = 3;
 /** Returns of the starting data stay open for this many minutes, so that visitors can still see them. */
 const startingReturnsWaitMinutes = 60;
 /** Later requests are refused, unless the goods are damaged or wrong. */
-const mostMsToReturn = 60 * msPerDay;
+const maxMsToReturn = 60 * msPerDay;
 const faultReasonIds = [1, 3];
 
 const nothingChosen = [
@@ -176,7 +176,7 @@ export class Returns {
 
   private decide(returnRequest: Return): void {
     const arrivedAt = this.orderOf(returnRequest).stages.at(-1)!.at;
-    const isInTime = returnRequest.at - arrivedAt <= mostMsToReturn || faultReasonIds.includes(returnRequest.reason);
+    const isInTime = returnRequest.at - arrivedAt <= maxMsToReturn || faultReasonIds.includes(returnRequest.reason);
     if (isInTime) this.accept(returnRequest);
     else this.refuse(returnRequest);
   }

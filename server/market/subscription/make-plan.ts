@@ -81,9 +81,9 @@ function deliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveries: nu
     return { start: startDay, schedule: SubscriptionScheduleType.Daily, weekdays: openDays, monthDays: [], deliveries };
   }
   if (!hasSchedule(kitchen, schedule)) throw new Refusal(notOffered);
-  const { monthlyLimit: mostDays } = kitchen;
-  if (mostDays && schedule === SubscriptionScheduleType.Monthly && monthDays.length > mostDays) {
-    throw new Refusal(tooManyDays, [mostDays]);
+  const { monthlyLimit: maxDays } = kitchen;
+  if (maxDays && schedule === SubscriptionScheduleType.Monthly && monthDays.length > maxDays) {
+    throw new Refusal(tooManyDays, [maxDays]);
   }
   const isWeekly = schedule === SubscriptionScheduleType.Weekly;
   return { start: startDay, schedule, weekdays: isWeekly ? choice.weekdays : openDays, monthDays, deliveries };

@@ -109,9 +109,9 @@ export class PlanCheckout {
     const size = { isTrial: choice.isTrial, deliveries: current.days.length, quantity: current.quantity };
     const price = planPrice(current.offer, size, currency, coupon);
     const left = roundToCents(price.grandTotal - price.orderTotalDiscount);
-    const mostFromWallet = fromDollars(settings.wallet.mostPerOrder, currency) || Infinity;
+    const maxFromWallet = fromDollars(settings.wallet.maxPerOrder, currency) || Infinity;
     const fromWallet = usesWallet
-      ? Math.min(fromDollars(wallets.availableDollars(id), currency), left, mostFromWallet)
+      ? Math.min(fromDollars(wallets.availableDollars(id), currency), left, maxFromWallet)
       : 0;
     return { ...current, price, coupon, fromWallet, toPay: roundToCents(left - fromWallet) };
   }

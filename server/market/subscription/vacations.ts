@@ -44,7 +44,7 @@ const noVacation = [
   'لا توجد استراحة لإلغائها.',
 ] as const;
 
-const mostDays = 366;
+const maxDays = 366;
 
 export const daysOf = ({ from, to }: DayRange): CalendarDay[] =>
   Array.from({ length: (+to - +from) / msPerDay + 1 }, (_, index) => from.plus(index));
@@ -91,7 +91,7 @@ export class Vacations {
   replace(customerId: number, subscriptionId: number, { from, to }: DayRange): Vacation {
     if (from > to) throw new Refusal(wrongOrder);
     if (to < this.clock.today().plus(-1)) throw new Refusal(daysPassed); // the customer may be in another time zone
-    if (to > from.plus(mostDays)) throw new Refusal(tooLong);
+    if (to > from.plus(maxDays)) throw new Refusal(tooLong);
     const old = this.current(customerId, subscriptionId);
     const createdAt = this.clock.now();
     if (old) old.endedAt = createdAt;

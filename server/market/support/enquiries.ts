@@ -15,7 +15,7 @@ export interface AskedQuestion {
 }
 
 const minutesToReply = 3;
-const [fewestLetters, mostLetters] = [5, 1000];
+const [minLetters, maxLetters] = [5, 1000];
 
 const invalidQuestion = [
   'Choose a topic, and write between {0} and {1} characters.',
@@ -51,8 +51,8 @@ export class Enquiries {
 
   ask({ id: customerId, language }: Customer, subjectId: number, text: string): void {
     const isKnown = this.subjects.some(({ id }) => id === subjectId);
-    if (!isKnown || text.length < fewestLetters || text.length > mostLetters)
-      throw new Refusal(invalidQuestion, [fewestLetters, mostLetters]);
+    if (!isKnown || text.length < minLetters || text.length > maxLetters)
+      throw new Refusal(invalidQuestion, [minLetters, maxLetters]);
     const last = this.all.find((one) => one.customerId === customerId);
     const isSentAgain = last?.subjectId === subjectId && last.text === text && this.clock.now() - last.at < msPerMinute;
     if (isSentAgain) return; // the first reply got lost

@@ -56,7 +56,7 @@ const minutesToAnswer = 3;
 const minutesToResolve = 10;
 /** Tickets of the starting data stay open for this many minutes, so that visitors can still see them. */
 const startingTicketsWaitMinutes = 60;
-const mostLetters = 5000;
+const maxLetters = 5000;
 
 const unknownTicket = ['We couldn’t find that ticket.', 'No encontramos ese ticket.', 'لم نجد هذه التذكرة.'] as const;
 const incomplete = [
@@ -205,7 +205,7 @@ export class Tickets {
     if (!text.trim()) throw new Refusal(incomplete);
     const file = this.files.get(attachmentId);
     if (attachmentId && file?.senderId !== customer.id) throw new Refusal(unknownFile);
-    const body = linesToHtml(text.slice(0, mostLetters));
+    const body = linesToHtml(text.slice(0, maxLetters));
     return { by: fullName(customer), at: this.market.clock.now(), body, attachment: file?.path };
   }
 

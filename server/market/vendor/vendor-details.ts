@@ -9,7 +9,7 @@ import { fromDollars, convertPrices } from '../money.ts';
 import type { Viewer } from '../options.ts';
 
 const unknownVendor = ['We couldn’t find that shop.', 'No encontramos esa tienda.', 'لم نجد هذا المتجر.'] as const;
-const mostRows = 200;
+const maxRows = 200;
 
 export function findVendor({ catalogue }: Market, id: number): Vendor {
   const vendor = catalogue.vendor(id);
@@ -65,7 +65,7 @@ export function menuPage(
 ): VendorProductMenuCategory {
   const { catalogue } = market;
   const dishes = catalogue.dishesOf(vendor.id);
-  const size = Math.min(Math.max(Math.trunc(rows) || 1, 1), mostRows);
+  const size = Math.min(Math.max(Math.trunc(rows) || 1, 1), maxRows);
   const shown = dishes.slice(page * size, (page + 1) * size);
   return {
     SecondaryCategories: catalogue.sections(vendor.id).map(({ id, name }) => ({

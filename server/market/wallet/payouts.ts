@@ -31,7 +31,7 @@ type StartingPayout = Omit<Payout, 'at' | 'customerId' | 'remark' | 'decidedAt'>
 
 /** The operator decides after this many minutes. */
 const minutesToDecide = 3;
-const mostLetters = 100;
+const maxLetters = 100;
 
 const belowMinimum = [
   'The smallest withdrawal is {0}.',
@@ -87,7 +87,7 @@ export class Payouts extends WalletRequests<Payout> {
         Status: ApiResultStatus.EwallletAmountShouldGreaterError,
       });
     }
-    const remark = note.trim().slice(0, mostLetters);
+    const remark = note.trim().slice(0, maxLetters);
     if (!remark) throw new Refusal(labelTexts('Admin.Ewallet.EnterRemark'));
     const amount = wallets.toWalletDollars(customer, requestedAmount);
     const available = wallets.availableDollars(customerId);

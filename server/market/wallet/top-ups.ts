@@ -42,12 +42,12 @@ export const payModes: Record<string, Texts> = {
   [cheque]: ['Cheque', 'Cheque', 'شيك'],
 };
 
-const mostProofBytes = 4.5 * 1024 * 1024;
-const fewestChequeDigits = 7;
-const mostLetters = 100;
+const maxProofBytes = 4.5 * 1024 * 1024;
+const minChequeDigits = 7;
+const maxLetters = 100;
 /** The operator decides after this many minutes, and rejects amounts above the limit. The limit is in dollars. */
 const minutesToDecide = 3;
-const mostAmount = 10_000;
+const maxAmount = 10_000;
 
 const labelRefusal = (key: string, ...values: string[]) => new Refusal(labelTexts(key), values);
 const belowMinimum = ['The smallest top-up is {0}.', 'La recarga mínima es de {0}.', 'أقل مبلغ للشحن هو {0}.'] as const;
@@ -101,7 +101,7 @@ export class TopUps extends WalletRequests<TopUp> {
 
   /** Stores a receipt and returns its id. */
   addReceipt(senderId: number, content: Buffer): number {
-    const { kind, type } = checkFile(content, ['jpg', 'png', 'pdf', 'docx'], mostProofBytes);
+    const { kind, type } = checkFile(content, ['jpg', 'png', 'pdf', 'docx'], maxProofBytes);
     const path = this.market.files.store({ name: `receipt.${kind}`, type, content: () => content, senderId });
     const id = this.receipts.size + 1;
     this.receipts.set(id, { path, senderId });
@@ -114,7 +114,7 @@ export class TopUps extends WalletRequests<TopUp> {
     if (!amount) throw labelRefusal('admin.traderewallet.fields.amount.greaterthanzero');
     const minimum = fromDollars(topUpMinimum, currency);
     if (amount < minimum) throw new Refusal(belowMinimum, [formatAmount(minimum, currency)]);
-    const remark = requestText(form.Remark).trim().slice(0, mostLetters);
+    const remark = requestText(form.Remark).trim().slice(0, maxLetters);
     if (!remark) throw labelRefusal('Admin.TraderEwallet.Fields.Remark.Required');
     const mode = requestText(form.Paymode);
     if (!(mode in payModes)) throw labelRefusal('Member.AddMoney.paymoderequired');
@@ -147,7 +147,7 @@ export class TopUps extends WalletRequests<TopUp> {
   // ---- the operator's decisions
 
   private decide(topUp: TopUp): void {
-    if (topUp.amount > mostAmount) this.reject(topUp, aboveLimit);
+    if (topUp.amount > maxAmount) this.reject(topUp, aboveLimit);
     else this.confirm(topUp);
   }
 
@@ -195,7 +195,7 @@ function readSource(mode: string, form: Partial<AddEWalletMoneyModel>, now: numb
     if (!bank) throw labelRefusal('app.register.validation.bankname.required');
     if (!branch || /^\d+$/.test(branch)) throw labelRefusal('app.register.validation.branchname.required');
     if (!/^\d+$/.test(number)) throw labelRefusal('app.register.validation.chequealphanumeric');
-    if (number.length < fewestChequeDigits) throw labelRefusal('app.register.chequeLenghtErrorMessage');
+    if (number.length < minChequeDigits) throw labelRefusal('app.register.chequeLenghtErrorMessage');
     if (!day) throw labelRefusal('Admin.Validation.EnterValidChequeDate');
   }
   return { bank, branch, number, day: `${day}` };

@@ -17,10 +17,10 @@ interface PasswordState {
   verifiedLogins: Set<string>;
 }
 
-const mostWrongPasswords = 5;
+const maxWrongPasswords = 5;
 const lockMinutes = 15;
-const fewestCharactersFirst = 4;
-const fewestCharacters = 6;
+const minCharactersFirst = 4;
+const minCharacters = 6;
 
 const wrongPassword = [
   'That isn’t your wallet password. Try again.',
@@ -64,7 +64,7 @@ export class WalletPasswords {
   constructor(clock: Clock, outbox: Outbox, settings: Settings) {
     this.outbox = outbox;
     this.settings = settings;
-    this.attemptLimiter = new AttemptLimiter(clock, mostWrongPasswords, lockMinutes);
+    this.attemptLimiter = new AttemptLimiter(clock, maxWrongPasswords, lockMinutes);
     this.states = new Map(
       people.people.flatMap((person) => {
         const { password = null } = 'wallet' in person ? (person.wallet as { password?: string | null }) : {};
@@ -126,23 +126,23 @@ export class WalletPasswords {
 
   set(customerId: number, password: string, repeated: string): void {
     if (this.isSet(customerId)) throw new Refusal(hasPassword);
-    if (password !== repeated || password.length < fewestCharactersFirst)
-      throw new Refusal(newPasswordRefused, [fewestCharactersFirst]);
+    if (password !== repeated || password.length < minCharactersFirst)
+      throw new Refusal(newPasswordRefused, [minCharactersFirst]);
     this.states.set(customerId, newState(password));
   }
 
   /** Sets a new password. All other logins have to enter it. */
   change(customerId: number, login: string, old: string, password: string, repeated: string): void {
     this.check(customerId, old);
-    if (password === old || password !== repeated || password.length < fewestCharacters)
-      throw new Refusal(newPasswordRefused, [fewestCharacters]);
+    if (password === old || password !== repeated || password.length < minCharacters)
+      throw new Refusal(newPasswordRefused, [minCharacters]);
     this.states.set(customerId, newState(password, login));
   }
 
   /** Sends a new password to the email address of the account. */
   sendNewPassword({ email, id, language }: Customer): void {
     if (!this.isSet(id)) throw new Refusal(noPassword);
-    const password = String(randomInt(1_000_000)).padStart(fewestCharacters, '0');
+    const password = String(randomInt(1_000_000)).padStart(minCharacters, '0');
     this.states.set(id, newState(password));
     this.outbox.send(email, translate(newPassword, language, password));
   }

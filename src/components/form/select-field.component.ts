@@ -15,7 +15,7 @@ import { FieldComponent } from './field.component.ts';
 addIcons({ chevronDown, lockClosedOutline });
 
 /** Longer lists open with a search box. */
-const mostEntriesWithoutSearch = 7;
+const maxEntriesWithoutSearch = 7;
 
 /** A form field for one entry of a list. The list opens on a tap, and has a search box if it is long. */
 @Component({
@@ -89,7 +89,7 @@ export class SelectFieldComponent implements FormValueControl<string> {
     const entries = await this.loadEntries();
     if (!entries) return;
     const title = this.labels.find(this.label() || (this.field?.name() ?? ''));
-    const value = await (entries.length > mostEntriesWithoutSearch
+    const value = await (entries.length > maxEntriesWithoutSearch
       ? this.chooseFromSearch(entries, title)
       : this.chooseFromSheet(entries, title));
     if (value !== undefined) this.value.set(value);

@@ -15,7 +15,7 @@ import { inFront } from '../../utility/pages/in-front.ts';
 
 addIcons({ cloudUploadOutline, documentTextOutline, swapHorizontal });
 
-const mostMegabytesOnPhone = 15;
+const maxMegabytesOnPhone = 15;
 const documents = ['doc', 'xls', 'xlsx', 'pdf', 'txt'];
 const accept = onDevice() ? [...documents, 'docx', 'jpg', 'jpeg', 'png'] : documents;
 
@@ -56,8 +56,8 @@ export class TicketAttachmentComponent {
   protected choose(): Promise<void> {
     return this.uploading.run(async () => {
       const { maxSizeInBytes } = this.values;
-      const mostMegabytes = onDevice() ? mostMegabytesOnPhone : maxSizeInBytes && maxSizeInBytes / 1024 ** 2;
-      const file = await this.files.choose({ accept, mostMegabytes });
+      const maxMegabytes = onDevice() ? maxMegabytesOnPhone : maxSizeInBytes && maxSizeInBytes / 1024 ** 2;
+      const file = await this.files.choose({ accept, maxMegabytes });
       if (!file || !this.isInFront()) return;
       const last = this.fileName();
       this.fileName.set(file.name);

@@ -18,7 +18,7 @@ addIcons({ keyOutline });
 
 /** What the component asks for. */
 export const passwordForms = { enterPassword: 0, setPassword: 1 } as const;
-const fewestCharacters = 4;
+const minCharacters = 4;
 /** The statuses with which the server confirms that it has sent a new password. */
 const sentStatuses = [1, 2, 3];
 
@@ -55,7 +55,7 @@ export class AuthanticationForWalletComponent {
     signal<NewWalletPassword>({ NewPassword: '', ConfirmPassword: '' }),
     ({ ConfirmPassword, NewPassword }) => {
       required(NewPassword, { message: 'Admin.Validation.NewPasswordRequired' });
-      minLength(NewPassword, fewestCharacters, { message: 'Admin.Password.MustBeFourCharacter' });
+      minLength(NewPassword, minCharacters, { message: 'Admin.Password.MustBeFourCharacter' });
       required(ConfirmPassword, { message: 'Admin.Validation.ConfirmPasswordRequired' });
       validate(ConfirmPassword, ({ value, valueOf }) =>
         value() === valueOf(NewPassword)

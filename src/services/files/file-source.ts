@@ -12,7 +12,7 @@ export interface FileRequirements {
   /** The allowed file extensions, such as "jpg" and "pdf". */
   accept: readonly string[];
   /** The largest size that the operator allows. Without it only the server checks the size. */
-  mostMegabytes?: number;
+  maxMegabytes?: number;
   /** Checks the size in bytes also on a phone, where it is otherwise rounded to whole megabytes. */
   isExact?: true;
   /** The key of the label above the choice between camera, photos and documents. */
@@ -20,7 +20,7 @@ export interface FileRequirements {
 }
 
 /** Larger photos are made smaller, to save time and mobile data. */
-const mostPhotoMegabytes = 1.5;
+const maxPhotoMegabytes = 1.5;
 
 /**
  * Lets the customer choose a file: in the browser's file dialog, or on a phone from the camera, the photos or the
@@ -45,16 +45,16 @@ export class FileSource {
   }
 
   /** Makes a picture from the camera or photo library a small JPEG file. Both give only its path. */
-  async pictureFile(pathPromise: Promise<string>, mostMegabytes = Infinity): Promise<ChosenFile | undefined> {
+  async pictureFile(pathPromise: Promise<string>, maxMegabytes = Infinity): Promise<ChosenFile | undefined> {
     const file = await fileAtPath(pathPromise, 'image/jpeg');
-    return file && shrinkPicture(file, { accept: ['jpg'], mostMegabytes: Math.min(mostMegabytes, mostPhotoMegabytes) });
+    return file && shrinkPicture(file, { accept: ['jpg'], maxMegabytes: Math.min(maxMegabytes, maxPhotoMegabytes) });
   }
 
   private sources(
     kinds: ReadonlySet<string | undefined>,
-    { mostMegabytes }: FileRequirements,
+    { maxMegabytes }: FileRequirements,
   ): { label: string; data: () => Promise<ChosenFile | undefined> }[] {
-    const photo = (source: string) => () => this.pictureFile(this.camera.getPicture(source), mostMegabytes);
+    const photo = (source: string) => () => this.pictureFile(this.camera.getPicture(source), maxMegabytes);
     if (kinds.has('image')) {
       return [
         { label: 'Choose.camera', data: photo('camera') },
@@ -85,14 +85,14 @@ async function fileAtPath(pathPromise: Promise<string>, defaultType: string): Pr
  */
 async function shrinkPicture(
   file: ChosenFile,
-  { accept, mostMegabytes = Infinity }: FileRequirements,
+  { accept, maxMegabytes = Infinity }: FileRequirements,
 ): Promise<ChosenFile> {
   if (!file.type.startsWith('image/') || !accept.includes('jpg')) return file;
   try {
     const picture = await readFile(file.path);
     const hasAllowedType = isAccepted({ name: file.name, type: picture.type }, accept);
-    if (hasAllowedType && !isAboveExactly(picture.size, mostMegabytes)) return file;
-    const small = await smallPicture(picture, mostMegabytes * 1024 ** 2);
+    if (hasAllowedType && !isAboveExactly(picture.size, maxMegabytes)) return file;
+    const small = await smallPicture(picture, maxMegabytes * 1024 ** 2);
     const name = `${file.name.replace(/\.\w+$/, '')}.jpg`;
     return { path: URL.createObjectURL(small), name, type: small.type };
   } catch {

@@ -54,7 +54,7 @@ export class FileService {
   /** Takes a picture for a page that has already asked for the source, "camera" or "gallery". */
   async takePicture(source: string, requirements: FileRequirements): Promise<ChosenFile | undefined> {
     return this.checkFile(
-      await this.source.pictureFile(this.camera.getPicture(source), requirements.mostMegabytes),
+      await this.source.pictureFile(this.camera.getPicture(source), requirements.maxMegabytes),
       requirements,
     );
   }
@@ -63,7 +63,7 @@ export class FileService {
     file: ChosenFile | undefined,
     requirements: FileRequirements,
   ): Promise<ChosenFile | undefined> {
-    const { accept, isExact, mostMegabytes = Infinity } = requirements;
+    const { accept, isExact, maxMegabytes = Infinity } = requirements;
     const { common } = this;
     if (!file) return undefined;
     if (!isAccepted(file, accept)) {
@@ -73,7 +73,7 @@ export class FileService {
     }
     try {
       const isTooLarge = onDevice() && !isExact ? isAboveLimit : isAboveExactly;
-      const { nativePath: path } = await this.resolveFileAndGetSize(file.path, mostMegabytes, isTooLarge);
+      const { nativePath: path } = await this.resolveFileAndGetSize(file.path, maxMegabytes, isTooLarge);
       return { ...file, path };
     } catch (reason) {
       common.showFailure(reason);

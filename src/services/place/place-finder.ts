@@ -15,19 +15,19 @@ export class PlaceFinder {
 
   private readonly newest = new LatestRequest();
   private readonly search: PlaceSearch;
-  private readonly fewestLetters: number;
+  private readonly minLetters: number;
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor(search: PlaceSearch, shortest: number) {
     this.search = search;
-    this.fewestLetters = shortest;
+    this.minLetters = shortest;
   }
 
   type(text: string): void {
     clearTimeout(this.timer);
     this.newest.cancel();
     this.text.set(text);
-    if (text.length >= this.fewestLetters) this.timer = setTimeout(() => void this.find(text), typingPauseMs);
+    if (text.length >= this.minLetters) this.timer = setTimeout(() => void this.find(text), typingPauseMs);
     else this.found.set(undefined);
   }
 

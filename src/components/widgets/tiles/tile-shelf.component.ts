@@ -14,7 +14,7 @@ import type { Tile } from './tile-grid.component.ts';
       @for (tile of list().items(); track tile.Id) {
         <button class="tile pressable" (click)="choose.emit(tile)">
           <img [src]="picture()(tile)" width="96" height="96" alt="" loading="lazy" />
-          <bdi>{{ tile.Name | truncate: longestName }}</bdi>
+          <bdi>{{ tile.Name | truncate: maxNameLetters }}</bdi>
         </button>
       } @empty {
         @for (place of [1, 2, 3, 4, 5]; track place) {
@@ -47,5 +47,5 @@ export class TileShelfComponent<T extends Tile> {
   readonly choose = output<T>();
   readonly seeAll = output();
 
-  protected readonly longestName = 15;
+  protected readonly maxNameLetters = 15;
 }

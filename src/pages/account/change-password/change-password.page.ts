@@ -14,7 +14,7 @@ import { diallingCode } from '../sign-in/sign-in-rules.ts';
 import { SilentSignIn } from '../silent-sign-in.ts';
 
 const labels = 'Account.ChangePassword.Fields';
-const fewestCharacters = 6;
+const minCharacters = 6;
 const emptyForm: PasswordChange = { OldPassword: '', NewPassword: '', ConfirmPass: '' };
 
 @Component({
@@ -44,11 +44,11 @@ export class ChangePasswordPage {
       required(path.NewPassword, { message: `${labels}.NewPassword.Required` });
       required(path.ConfirmPass, { message: `${labels}.ConfirmPassword.Required` });
       for (const field of [path.OldPassword, path.NewPassword, path.ConfirmPass]) {
-        minLength(field, fewestCharacters, { message: 'Account.ChangePassword.Minlength' });
+        minLength(field, minCharacters, { message: 'Account.ChangePassword.Minlength' });
       }
       validate(path.ConfirmPass, ({ value, valueOf }) => {
         const newPassword = valueOf(path.NewPassword);
-        const isTooShort = !!newPassword && newPassword.length < fewestCharacters; // the first field already says that
+        const isTooShort = !!newPassword && newPassword.length < minCharacters; // the first field already says that
         return isTooShort || value() === newPassword
           ? undefined
           : { kind: 'different', message: `${labels}.NewPassword.EnteredPasswordsDoNotMatch` };

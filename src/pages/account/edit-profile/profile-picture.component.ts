@@ -83,16 +83,16 @@ export class ProfilePictureComponent {
   }
 
   private async uploadProfileImage(source: 'camera' | 'gallery'): Promise<void> {
-    const mostMegabytes = this.profile().AvatarMaximumSizeBytes / bytesPerMegabyte || Infinity;
-    const file = await this.files.takePicture(source, { accept: ['jpg'], isExact: true, mostMegabytes });
+    const maxMegabytes = this.profile().AvatarMaximumSizeBytes / bytesPerMegabyte || Infinity;
+    const file = await this.files.takePicture(source, { accept: ['jpg'], isExact: true, maxMegabytes });
     if (!file) return;
     const picture = { ...file, name: 'file.jpeg' };
     await this.send(() => this.files.upload<AvatarReply>('Customer', 'PostAvatar', picture), uncachedPicture);
   }
 
   private async fileUploadForBrowser(): Promise<void> {
-    const mostMegabytes = (this.values.maxSizeInBytes ?? 0) / bytesPerMegabyte || Infinity;
-    const file = await this.files.choose({ accept: ['jpg', 'jpeg', 'png'], mostMegabytes });
+    const maxMegabytes = (this.values.maxSizeInBytes ?? 0) / bytesPerMegabyte || Infinity;
+    const file = await this.files.choose({ accept: ['jpg', 'jpeg', 'png'], maxMegabytes });
     if (!file) return;
     const old = this.imageUrl();
     this.imageUrl.set(file.path);

@@ -22,7 +22,7 @@ import { SilentSignIn } from '../silent-sign-in.ts';
 
 addIcons({ arrowBack });
 
-const [fewestCharacters, mostCharacters] = [8, 20];
+const [minCharacters, maxCharacters] = [8, 20];
 
 /**
  * The form for a forgotten password. If the server allows it, the customer receives a code by mail, and chooses a new
@@ -69,8 +69,8 @@ export class ForgotPasswordPage {
       required(Otp, { message: 'account.login.fields.otp.required' });
       minLength(Otp, codeDigits, { message: 'account.login.entervalidotp' });
       required(NewPassword, { message: 'Account.ChangePassword.Fields.NewPassword.Required' });
-      minLength(NewPassword, fewestCharacters, { message: 'Account.ChangePassword.Minlength' });
-      maxLength(NewPassword, mostCharacters, { message: 'account.changepassword.maxlength' });
+      minLength(NewPassword, minCharacters, { message: 'Account.ChangePassword.Minlength' });
+      maxLength(NewPassword, maxCharacters, { message: 'account.changepassword.maxlength' });
       required(ConfirmPass, { message: 'Account.ChangePassword.Fields.ConfirmPassword.Required' });
       validate(ConfirmPass, ({ value, valueOf }) =>
         value() === valueOf(NewPassword)

@@ -17,7 +17,7 @@ import { CodeFieldComponent, codeDigits } from '../code-field.component.ts';
 
 addIcons({ timerOutline });
 
-const mostResends = 4;
+const maxResends = 4;
 
 /**
  * Asks for the one-time code that the server has sent, and returns it in the model's `otp`. The code isn't checked here
@@ -113,7 +113,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
       const model = this.otpModel();
       if (!model) return;
       const { common } = this;
-      if (++this.isCount > mostResends) {
+      if (++this.isCount > maxResends) {
         return common.showErrorToast(common.getLanguageResoureString('account.login.fields.otp.error.msg'));
       }
       this.enteredOTP.set('');

@@ -17,7 +17,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 
 addIcons({ add, cloudUploadOutline, play });
 
-const mostMegabytes = 15;
+const maxMegabytes = 15;
 const title = 'account.fields.image';
 
 type UploadReply<Stored> = ReplyWith<Stored & { SuccessMessage: string }, 'a'>;
@@ -82,7 +82,7 @@ export class CartAttachmentsComponent {
 
   private uploadImage(replaced?: OrderPicture): Promise<void> {
     return this.sending.run(async () => {
-      const photo = await this.files.choose({ accept: ['jpg', 'png'], mostMegabytes, title });
+      const photo = await this.files.choose({ accept: ['jpg', 'png'], maxMegabytes, title });
       const stored = photo && (await this.deliver('image', () => this.uploadImageToServer(photo, replaced)));
       if (!stored) return;
       const { Id, ImageUrl, PictureId } = stored;
@@ -94,7 +94,7 @@ export class CartAttachmentsComponent {
 
   private uploadVideo(replaced?: OrderVideo): Promise<void> {
     return this.sending.run(async () => {
-      const video = await this.files.choose({ accept: ['mp4', 'mov', 'webm'], mostMegabytes, title });
+      const video = await this.files.choose({ accept: ['mp4', 'mov', 'webm'], maxMegabytes, title });
       const stored = video && (await this.deliver('video', () => this.uploadVideoToServer(video, replaced)));
       if (!stored) return;
       const { FileUrl, Id, VideoThumbnailUrl } = stored;

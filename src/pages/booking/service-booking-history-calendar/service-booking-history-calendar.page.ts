@@ -16,7 +16,7 @@ import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { bookingHistoryPath } from '../booking-history-path.ts';
 
-const mostDaysAhead = 31;
+const maxDaysAhead = 31;
 
 /** Moves a booking to another day on which the provider is free. */
 @Component({
@@ -45,7 +45,7 @@ export class ServiceBookingHistoryCalendarPage {
     return (day: string) => !closed.has(day.slice(0, 10));
   });
   protected readonly first = computed(() => `${this.today.day()}`);
-  protected readonly last = computed(() => `${this.today.day().plus(mostDaysAhead)}`);
+  protected readonly last = computed(() => `${this.today.day().plus(maxDaysAhead)}`);
 
   private readonly tappedDay = linkedSignal<unknown, CalendarDay | undefined>({
     source: this.orderNo,

@@ -10,7 +10,7 @@ import { withKeyword } from './recent-keywords.ts';
 
 addIcons({ search, timeOutline });
 
-const shortestKeyword = 4;
+const minKeywordLetters = 4;
 
 /** Lets the customer type a keyword to find services and their providers. */
 @Component({
@@ -44,7 +44,7 @@ export class ServiceBookingSearchPage {
 
   protected searchServiceAndServiceProvider(keyword: string): void {
     this.keyword.set(keyword);
-    this.isTooShort.set(keyword.length < shortestKeyword);
+    this.isTooShort.set(keyword.length < minKeywordLetters);
     if (this.isTooShort()) return;
     this.common.keep('recentSearch', [...withKeyword(this.recent(), keyword)]);
     const state = { data: { fetchPartnerOptions: this.partnerSearch(keyword) } };

@@ -61,8 +61,8 @@ export class DocumentCardComponent {
   protected upload(): Promise<void> {
     return this.uploading.run(async () => {
       const { checkout, common, files, values } = this;
-      const mostMegabytes = values.maxSizeInBytes && values.maxSizeInBytes / 1024 ** 2;
-      const file = await files.choose({ accept, mostMegabytes, title: 'choose.selectFile' });
+      const maxMegabytes = values.maxSizeInBytes && values.maxSizeInBytes / 1024 ** 2;
+      const file = await files.choose({ accept, maxMegabytes, title: 'choose.selectFile' });
       const reply = file && (await files.runUpload(() => this.send(file)));
       if (!reply) return;
       const { d, ErrorMessage, s, SuccessMessage } = reply;

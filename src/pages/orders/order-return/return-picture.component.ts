@@ -36,7 +36,7 @@ const bytesPerMegabyte = 1024 ** 2;
 export class ReturnPictureComponent implements FormValueControl<ReturnPicture | null> {
   readonly value = model<ReturnPicture | null>(null);
   readonly disabled = input(false);
-  readonly mostBytes = input.required<number>();
+  readonly maxBytes = input.required<number>();
 
   private readonly common = inject(CommonUtility);
   private readonly files = inject(FileService);
@@ -46,8 +46,8 @@ export class ReturnPictureComponent implements FormValueControl<ReturnPicture | 
   protected selectImage(): Promise<void> {
     return this.uploading.run(async () => {
       const { common, files } = this;
-      const mostMegabytes = this.mostBytes() / bytesPerMegabyte;
-      const fileRules = { accept: ['jpg'], isExact: true, mostMegabytes, title: 'account.fields.image' } as const;
+      const maxMegabytes = this.maxBytes() / bytesPerMegabyte;
+      const fileRules = { accept: ['jpg'], isExact: true, maxMegabytes, title: 'account.fields.image' } as const;
       const file = await files.choose(fileRules);
       if (!file) return;
       const picture = { ...file, type: 'image/jpeg', headers: { fileName: file.name } };

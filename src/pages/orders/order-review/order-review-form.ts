@@ -13,7 +13,7 @@ import {
 import { DeliveryMethod } from '../../../common/enums.ts';
 import type { AddOrderReview, CustomerOrderDetail, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 
-const mostLetters = 250;
+const maxLetters = 250;
 
 /** The empty form. */
 export const emptyReview = {
@@ -47,7 +47,7 @@ export function orderReviewForm(
     const message = 'reviews.fields.reviewtext.required';
     required(path, { message });
     pattern(path, /\S/, { message });
-    maxLength(path, mostLetters);
+    maxLength(path, maxLetters);
   };
   return form(
     signal(emptyReview),

@@ -10,13 +10,13 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
 import { onlyWords } from '../only-words.ts';
 
 const emptyReview = { rating: 0, title: '', comment: '' };
-const mostTitleLetters = 40;
-const mostCommentLetters = 200;
+const maxTitleLetters = 40;
+const maxCommentLetters = 200;
 
-function checkText(path: SchemaPath<string>, field: string, mostLetters: number): void {
+function checkText(path: SchemaPath<string>, field: string, maxLetters: number): void {
   required(path, { message: `reviews.fields.${field}.required` });
   onlyWords(path, `reviews.fields.${field}.invalid`);
-  maxLength(path, mostLetters);
+  maxLength(path, maxLetters);
 }
 
 /** The form to rate and review a product. Afterwards the product's page loads its reviews again. */
@@ -35,8 +35,8 @@ export class AddRatingReviewPage {
     signal(emptyReview),
     (review) => {
       min(review.rating, 1, { message: 'reviews.fields.rating.required' });
-      checkText(review.title, 'title', mostTitleLetters);
-      checkText(review.comment, 'reviewtext', mostCommentLetters);
+      checkText(review.title, 'title', maxTitleLetters);
+      checkText(review.comment, 'reviewtext', maxCommentLetters);
     },
     { submission: { action: () => this.submitReview() } },
   );

@@ -10,12 +10,12 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
 import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
 import { onlyWords } from '../only-words.ts';
 
-const mostAddressLetters = 100;
+const maxAddressLetters = 100;
 const emptyMail = { friendEmail: '', yourEmail: '', message: '' };
 
 function checkAddress(path: SchemaPath<string>, missing: string): void {
   required(path, { message: missing });
-  maxLength(path, mostAddressLetters);
+  maxLength(path, maxAddressLetters);
   validate(path, ({ value }) =>
     value() && !validateEmailAddress(value()) ? { kind: 'address', message: 'admin.common.wrongemail' } : undefined,
   );

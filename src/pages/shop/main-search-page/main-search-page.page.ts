@@ -10,7 +10,7 @@ import { ShopPages } from '../shop-pages.ts';
 
 addIcons({ search });
 
-const fewestLetters = 2;
+const minLetters = 2;
 
 /** Searches the general shop's products while the customer types. */
 @Component({
@@ -24,7 +24,7 @@ export class MainSearchPagePage {
   protected readonly pages = inject(ShopPages);
 
   protected readonly searchKeyword = signal('');
-  protected readonly isSearching = computed(() => this.searchKeyword().trim().length >= fewestLetters);
+  protected readonly isSearching = computed(() => this.searchKeyword().trim().length >= minLetters);
   protected readonly productListSearch = new PagedList(() => {
     const request = this.orderService.getCategoriesSearchResult(this.searchKeyword().toLowerCase());
     return this.common.ask(request, 'r');

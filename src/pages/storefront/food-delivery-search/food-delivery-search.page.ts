@@ -21,7 +21,7 @@ import { withSearch } from './recent-searches.ts';
 
 addIcons({ search, timeOutline });
 
-const shortestText = 2;
+const minLetters = 2;
 
 /** Finds vendors, brands, categories and products of the chosen shop type near the delivery place. */
 @Component({
@@ -101,7 +101,7 @@ export class FoodDeliverySearchPage {
 
   protected getSearchResult(text: string): void {
     if (!text) return this.clear();
-    if (text.trim().length < shortestText) return;
+    if (text.trim().length < minLetters) return;
     this.common.keep('foodDeliveryRecentSearch', withSearch(this.recent(), text, this.previousSearch));
     this.recentSearchNewData.set([]); // hide them during the search, so that they don't move while the customer taps
     this.previousSearch = text;

@@ -11,7 +11,7 @@ import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 
-const [fewestLetters, maxCount] = [5, 1000];
+const [minLetters, maxCount] = [5, 1000];
 
 /** The form for an enquiry to the operator. The list of enquiries loads again afterwards. */
 @Component({
@@ -38,7 +38,7 @@ export class AddSupportPagePage {
     (path) => {
       required(path.SubjectId, { message: 'support.error.supportType' });
       required(path.description, { message: 'support.card.description' });
-      minLength(path.description, fewestLetters, { message: 'support.error.minlength' });
+      minLength(path.description, minLetters, { message: 'support.error.minlength' });
       maxLength(path.description, maxCount);
     },
     { submission: { action: () => this.submitSupport() } },

@@ -12,7 +12,7 @@ import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts
 import { ChatFileService, type ChatFileKind } from '../chat-file.service.ts';
 import { Conversation } from './conversation.ts';
 
-const mostMegabytes = 15;
+const maxMegabytes = 15;
 const wordTypes = 'application/msword,application/vnd.openxmlformats-officedocument.wordprocessingml.document';
 
 interface Source {
@@ -30,7 +30,7 @@ const sources: { text: string; icon: string; data: Source }[] = [
     data: {
       kind: 'image',
       type: MessageTypes.image,
-      choose: (camera, from) => from.pictureFile(camera.takePicture('gallery'), mostMegabytes),
+      choose: (camera, from) => from.pictureFile(camera.takePicture('gallery'), maxMegabytes),
     },
   },
   {
@@ -104,7 +104,7 @@ export class Attachments {
       .catch(() => undefined);
     let canTryAgain = false;
     try {
-      const { nativePath } = await this.files.resolveFileAndGetSize(file.path, mostMegabytes);
+      const { nativePath } = await this.files.resolveFileAndGetSize(file.path, maxMegabytes);
       canTryAgain = true;
       const { a } = await this.chatFiles.uploadFile(nativePath, source.kind, file.type, file.name);
       canTryAgain = !!a; // without a path in the reply, a second try would fail as well

@@ -22,7 +22,7 @@ export interface ConversationQuery {
 type MessageContent = Pick<ChatMessage, 'Content' | 'type'> & Partial<ChatMessage>;
 
 /** After this time an unfinished upload counts as abandoned, because the application was closed meanwhile. */
-const longestUploadMs = 60 * 60 * 1000;
+const maxUploadMs = 60 * 60 * 1000;
 
 /** The open conversation: its messages, and the functions to send and delete them. */
 @Injectable()
@@ -130,7 +130,7 @@ export class Conversation {
   }
 
   private isAbandoned({ data: { InProgress, SendDateTime, SenderId } }: ChatDocument<ChatMessage>): boolean {
-    const isOld = SendDateTime instanceof Date && this.now().getTime() - SendDateTime.getTime() > longestUploadMs;
+    const isOld = SendDateTime instanceof Date && this.now().getTime() - SendDateTime.getTime() > maxUploadMs;
     return InProgress && isOld && SenderId === this.loggedInUserId;
   }
 }

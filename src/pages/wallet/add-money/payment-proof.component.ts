@@ -59,9 +59,9 @@ export class PaymentProofComponent implements FormValueControl<Proof | null> {
     return this.uploading.run(async () => {
       const { common, files } = this;
       const limit = this.values.maxSizeAddMoneyBankReceipt;
-      const mostMegabytes = onDevice() || !limit ? defaultMegabytes : limit / bytesPerMegabyte;
+      const maxMegabytes = onDevice() || !limit ? defaultMegabytes : limit / bytesPerMegabyte;
       const accept = onDevice() ? ['jpg'] : ['jpg', 'png', 'pdf', 'docx'];
-      const file = await files.choose({ accept, mostMegabytes, title: 'Select.Receipt.Image' });
+      const file = await files.choose({ accept, maxMegabytes, title: 'Select.Receipt.Image' });
       const proof = file && this.isInFront() && (await files.runUpload(() => this.send(file)));
       if (!proof) return;
       this.value.set({ ...proof, filename: file.name });

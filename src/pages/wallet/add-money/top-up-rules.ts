@@ -54,7 +54,7 @@ export const emptyTopUp: TopUp = {
 
 const { BankTransfer, ChequeOrder } = PaymentMethods;
 const remarkMaxLength = 100;
-const fewestDigits = 7;
+const minDigits = 7;
 const isNumeric = (text: string) => /^\d+$/.test(text);
 
 /**
@@ -110,9 +110,7 @@ function checkCheque(path: SchemaPathTree<TopUp>): void {
     const number = field.value();
     if (!isCheque.when(field) || !number) return undefined;
     if (!isNumeric(number)) return { kind: 'letters', message: 'app.register.validation.chequealphanumeric' };
-    return number.length < fewestDigits
-      ? { kind: 'short', message: 'app.register.chequeLenghtErrorMessage' }
-      : undefined;
+    return number.length < minDigits ? { kind: 'short', message: 'app.register.chequeLenghtErrorMessage' } : undefined;
   });
   required(path.chequeDate, { message: 'Admin.Validation.EnterValidChequeDate', ...isCheque });
 }

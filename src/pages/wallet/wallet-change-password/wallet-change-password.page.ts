@@ -9,7 +9,7 @@ import { WalletForm } from '../wallet-form.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 
 const emptyForm = { oldPassword: '', newPassword: '', confirmPassword: '' };
-const fewestCharacters = 6;
+const minCharacters = 6;
 
 /** The form to change the wallet's password. */
 @Component({
@@ -28,7 +28,7 @@ export class WalletChangePasswordPage extends WalletForm {
       const different = { kind: 'different', message: 'Admin.Password.NewAndConfirmPasswordMatch' };
       required(oldPassword, { message: 'Admin.Validation.OldPasswordRequired' });
       required(newPassword, { message: 'Admin.Password.MaximumSixCharacter' });
-      minLength(newPassword, fewestCharacters, { message: 'Admin.Password.MaximumSixCharacter' });
+      minLength(newPassword, minCharacters, { message: 'Admin.Password.MaximumSixCharacter' });
       validate(newPassword, ({ value, valueOf }) => (value() === valueOf(oldPassword) ? same : undefined));
       validate(confirmPassword, ({ value, valueOf }) => (value() === valueOf(newPassword) ? undefined : different));
       required(confirmPassword, { message: 'Admin.Ewallet.ReEnterPassword' });
