@@ -11,44 +11,44 @@ export interface PictureOptions {
 
 /** Takes a picture and returns its address. Rejects if the customer cancels. */
 export async function takePhoto(options: PictureOptions): Promise<string> {
-  if (!onDevice()) return fromChooser('image/*', 'camera');
+  if (!onDevice()) return chooseMedia('image/*', 'camera');
   const { Camera } = await import('@capacitor/camera');
   return addressOf(await Camera.takePhoto({ ...options, correctOrientation: true, saveToGallery: false }));
 }
 
 /** Lets the customer pick a picture from the photo library. */
 export async function pickPhoto(options: PictureOptions): Promise<string> {
-  if (!onDevice()) return fromChooser('image/*');
+  if (!onDevice()) return chooseMedia('image/*');
   const { Camera } = await import('@capacitor/camera');
   const { results } = await Camera.chooseFromGallery({ ...options, correctOrientation: true });
   return addressOf(results[0]);
 }
 
 export async function pickVideo(): Promise<string> {
-  if (!onDevice()) return fromChooser('video/*');
+  if (!onDevice()) return chooseMedia('video/*');
   const { Camera, MediaTypeSelection } = await import('@capacitor/camera');
   const { results } = await Camera.chooseFromGallery({ mediaType: MediaTypeSelection.Video });
   return addressOf(results[0]);
 }
 
-async function fromChooser(accept: string, source?: 'camera'): Promise<string> {
+async function chooseMedia(accept: string, source?: 'camera'): Promise<string> {
   return addressOf({ uri: (await chooseFile(accept, source))?.path });
 }
 
-/** The error codes of the camera and the photo library when the customer closes them. */
-const closed = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0013', 'OS-PLUG-CAMR-0020'];
-const refused = { 'OS-PLUG-CAMR-0003': 'camera', 'OS-PLUG-CAMR-0005': 'photos' } as const;
+/** The error codes that mean that the customer has closed the camera or the photo library. */
+const cancelCodes = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0013', 'OS-PLUG-CAMR-0020'];
+const refusedSourceByCode = { 'OS-PLUG-CAMR-0003': 'camera', 'OS-PLUG-CAMR-0005': 'photos' } as const;
 
-const codeOf = (failure: unknown) => (failure as { code?: string } | null)?.code ?? '';
+const errorCode = (failure: unknown) => (failure as { code?: string } | null)?.code ?? '';
 
 /** True if there is no picture because the customer has cancelled. */
-export const wasCancelled = (failure: unknown) => closed.includes(codeOf(failure));
+export const wasCancelled = (failure: unknown) => cancelCodes.includes(errorCode(failure));
 
 /** The source for which the permission is missing; undefined if there is another reason for the failure. */
 export const refusedSource = (failure: unknown): 'camera' | 'photos' | undefined =>
-  refused[codeOf(failure) as keyof typeof refused];
+  refusedSourceByCode[errorCode(failure) as keyof typeof refusedSourceByCode];
 
 function addressOf(result: { uri?: string } | undefined): string {
-  if (!result?.uri) throw Object.assign(new Error('Nothing was chosen.'), { code: closed.at(-1) });
+  if (!result?.uri) throw Object.assign(new Error('Nothing was chosen.'), { code: cancelCodes.at(-1) });
   return result.uri;
 }

@@ -14,14 +14,17 @@ import {
 import { chatProject, signInToProject } from './cloud-login.ts';
 import { newDocumentId, type DocumentStore, type Fields, type StoredDocument } from './document-store.ts';
 
-const withDates = (data: Fields): Fields =>
+const convertTimestamps = (data: Fields): Fields =>
   Object.fromEntries(
     Object.entries(data).map(([name, value]) => [name, value instanceof Timestamp ? value.toDate() : value]),
   );
 
 export function openCloudStore(token: () => string): DocumentStore {
   const database = getFirestore(chatProject());
-  /** Writes in a transaction, because that fails without a connection. Any other write would wait without an error. */
+  /**
+   * Changes a document in a transaction, so that the caller gets an error when the device is offline. A plain write
+   * would wait silently.
+   */
   const write = async (path: string, act: (transaction: Transaction, target: DocumentReference) => unknown) => {
     await signInToProject(token());
     await runTransaction(database, async (transaction) => void act(transaction, doc(database, path)));
@@ -38,16 +41,16 @@ export function openCloudStore(token: () => string): DocumentStore {
     remove: (path) => write(path, (transaction, target) => transaction.delete(target)),
     watch(path, { where: fields = {}, orderBy: order }, next, failed) {
       const conditions = Object.entries(fields).map(([name, value]) => where(name, '==', value));
-      const wanted = query(collection(database, path), ...conditions, ...(order ? [orderBy(order)] : []));
-      const known = new Map<string, StoredDocument>();
+      const selection = query(collection(database, path), ...conditions, ...(order ? [orderBy(order)] : []));
+      const documentsById = new Map<string, StoredDocument>();
       const listen = () =>
         onSnapshot(
-          wanted,
+          selection,
           (found) => {
             for (const { doc: one } of found.docChanges()) {
-              known.set(one.id, { id: one.id, data: withDates(one.data()) });
+              documentsById.set(one.id, { id: one.id, data: convertTimestamps(one.data()) });
             }
-            next(found.docs.map(({ id }) => known.get(id)!));
+            next(found.docs.map(({ id }) => documentsById.get(id)!));
           },
           failed,
         );

@@ -18,13 +18,13 @@ const projectAuth = () =>
 
 /**
  * Signs the customer in to the cloud project if their login token is a custom token of that project. Such a token is
- * valid for one hour, but the customer stays signed in. With any other token the customer stays signed out, and the
- * project must allow that. Rejects only if the project can't be reached.
+ * valid for one hour, but the customer stays signed in. With any other token the customer stays signed out, so the
+ * project must then allow access without a sign-in. Rejects only if the project can't be reached.
  */
 export async function signInToProject(token: string): Promise<void> {
   const auth = projectAuth();
   await auth.authStateReady();
-  const uid = userOf(token);
+  const uid = userIdOf(token);
   if (auth.currentUser && auth.currentUser.uid !== uid) await signOut(auth);
   if (!uid || auth.currentUser) return;
   await signInWithCustomToken(auth, token).catch((failure: { code?: string }) => {
@@ -33,7 +33,7 @@ export async function signInToProject(token: string): Promise<void> {
 }
 
 /** The user id in a custom token; undefined for any other token. */
-function userOf(token: string): string | undefined {
+function userIdOf(token: string): string | undefined {
   try {
     const content = atob(token.split('.')[1].replaceAll('-', '+').replaceAll('_', '/'));
     return (JSON.parse(content) as { uid?: string }).uid;

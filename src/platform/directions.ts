@@ -4,25 +4,27 @@ import { openApplication } from './links.ts';
 import type { Coordinates } from './position.ts';
 
 export interface Directions {
-  /** Leave it out to start at the customer's position. */
+  /** Where the route starts. Without it, the route starts at the customer's position. */
   from?: { at: Coordinates; address?: string };
   to: Coordinates;
 }
 
 const { app, others, service } = environment.directions;
-const pair = ({ latitude, longitude }: Coordinates) => `${latitude},${longitude}`;
+const coordinatesText = ({ latitude, longitude }: Coordinates) => `${latitude},${longitude}`;
 
 /** Shows the route by car: in a navigation application on a phone, or on a map in a new browser window. */
 export async function showDirections({ from, to }: Directions): Promise<void> {
   const address = (origin?: string) => {
     const query = { api: '1', travelmode: 'driving', layer: 'traffic', ...(origin && { origin }) };
-    return `${service}?${new URLSearchParams({ ...query, destination: pair(to) })}`;
+    return `${service}?${new URLSearchParams({ ...query, destination: coordinatesText(to) })}`;
   };
-  if (!onDevice()) return void openApplication(address(from && pair(from.at)));
+  if (!onDevice()) return void openApplication(address(from && coordinatesText(from.at)));
   const { AppLauncher } = await import('@capacitor/app-launcher');
   const platform = onAndroid() ? 'android' : 'ios';
   const { value: isThere } = await AppLauncher.canOpenUrl({ url: app[platform] });
   await openApplication(
-    isThere ? address(from && (from.address || pair(from.at))) : others[platform].replaceAll('{to}', pair(to)),
+    isThere
+      ? address(from && (from.address || coordinatesText(from.at)))
+      : others[platform].replaceAll('{to}', coordinatesText(to)),
   );
 }

@@ -6,24 +6,24 @@ export interface StoredDocument {
   data: Fields;
 }
 
-/** Selects documents whose fields equal those in `where`, sorted by the field `orderBy`. */
+/** Finds the documents whose fields have the values in `where`, sorted by the field `orderBy`. */
 export interface Query {
   where?: Fields;
   orderBy?: string;
 }
 
 export interface StoreFailure extends Error {
-  /** The HTTP status of the reply. Only the site's own database sets it. */
+  /** The HTTP status of the reply. It is missing if the cloud project holds the database. */
   status?: number;
 }
 
 /**
- * The hosted database with live results. Dates go in and come out as Date.
+ * The database on a server that stores the chats. It reports changes to the application. Dates are `Date` objects.
  *
- * It holds the chats. A conversation of a customer and a provider about a topic is the document
- * "User_Topic/TOPIC/ConversationWithUsers/CUSTOMER_PROVIDER", its messages lie in
- * "Conversations/TOPIC_CUSTOMER_PROVIDER/Messages": only these two may read and write them, and a conversation that
- * exists is not set again.
+ * The conversation of a customer and a provider about a topic is the document
+ * "User_Topic/TOPIC/ConversationWithUsers/CUSTOMER_PROVIDER". Its messages are the documents in
+ * "Conversations/TOPIC_CUSTOMER_PROVIDER/Messages". The database must allow only this customer and this provider to read
+ * and write them, and must refuse to create a conversation that already exists.
  */
 export interface DocumentStore {
   add(collection: string, data: Fields): Promise<string>;
@@ -31,8 +31,8 @@ export interface DocumentStore {
   update(path: string, data: Fields): Promise<void>;
   remove(path: string): Promise<void>;
   /**
-   * Calls `next` with the present result at once and after every change, until an error occurs. Unchanged documents are
-   * the same objects as before. Returns a function that stops this.
+   * Calls `next` with the documents found, at once and after every change, until an error occurs. Unchanged documents
+   * are the same objects as before. Returns a function that ends these calls.
    */
   watch(
     collection: string,
@@ -50,7 +50,8 @@ export function newDocumentId(): string {
 let store: Promise<DocumentStore> | undefined;
 
 /**
- * The cloud project's database when its settings are given, the site's own otherwise. `token` gives the present login.
+ * Opens the database: that of the cloud project if its settings are given, otherwise that of the application's own
+ * server. `token` returns the customer's login token.
  */
 export async function documentStore(token: () => string): Promise<DocumentStore> {
   store ??= environment.chatProject.apiKey
@@ -59,7 +60,7 @@ export async function documentStore(token: () => string): Promise<DocumentStore>
   try {
     return await store;
   } catch (failure) {
-    store = undefined; // its code has failed to load, so the next call tries again
+    store = undefined; // the code of the store could not be loaded, so the next call tries again
     throw failure;
   }
 }

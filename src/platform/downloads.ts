@@ -4,14 +4,17 @@ import { showFile } from './viewer.ts';
 
 const isGranted = ({ publicStorage }: { publicStorage: string }) => publicStorage === 'granted';
 
-/** Asks for the permission to store files where the customer finds them. Only Android needs it. */
-export async function mayKeepFiles(): Promise<boolean> {
+/** Asks for the permission to store files in the phone's download folder. Only Android requires it. */
+export async function requestStoragePermission(): Promise<boolean> {
   if (!onAndroid()) return true;
   const { Filesystem } = await import('@capacitor/filesystem');
   return isGranted(await Filesystem.checkPermissions()) || isGranted(await Filesystem.requestPermissions());
 }
 
-/** The folder for downloads: on Android in the phone's storage, on an iPhone the application's documents. */
+/**
+ * The folder for downloads, as the beginning of a path. It is empty on an iPhone, which stores downloads directly in the
+ * application's documents.
+ */
 export async function downloadFolder(): Promise<string> {
   if (!onAndroid()) return '';
   const { Directory, Filesystem } = await import('@capacitor/filesystem');
@@ -21,14 +24,15 @@ export async function downloadFolder(): Promise<string> {
 }
 
 /**
- * Downloads a file into the phone's storage or the browser's downloads, and returns where it is stored. From version 10
- * on Android may forbid that. The file is then only shown, if `inFront` returns true, and the result is undefined.
+ * Downloads a file into the phone's storage or the browser's downloads, and returns its path. If the phone can't store
+ * the file, it opens the file instead and returns undefined. If the customer has left the page by then (`isInFront`
+ * returns false), it throws the failure.
  */
 export async function download(
   address: string,
   folder: string,
   name: string,
-  inFront = () => true,
+  isInFront = () => true,
 ): Promise<string | undefined> {
   if (!onDevice()) {
     await downloadInBrowser(address, name);
@@ -44,13 +48,12 @@ export async function download(
     await FileTransfer.downloadFile({ url: address, path: uri });
     return uri;
   } catch (failure) {
-    if (!inFront()) throw failure;
+    if (!isInFront()) throw failure;
     await showFile(address);
     return undefined;
   }
 }
 
-/** Downloads a file in the browser. */
 export async function downloadInBrowser(address: string, name: string): Promise<void> {
   const reply = await request(address, { signal: AbortSignal.timeout(timeoutsMs.file) });
   if (!reply.ok) throw new Error(`The server answered ${reply.status}.`);

@@ -2,7 +2,7 @@ import { onDevice } from './device.ts';
 
 type Bridge = { Capacitor?: { convertFileSrc?(path: string): string } };
 
-/** A file that the customer has chosen. `path` is its address on the phone, or within the page ("blob:…"). */
+/** A file that the customer has chosen. `path` is its path on the phone, or a "blob:" address in a browser. */
 export interface ChosenFile {
   path: string;
   name: string;
@@ -22,7 +22,7 @@ export async function readFile(uri: string): Promise<Blob> {
 export async function fileSize(uri: string): Promise<number> {
   if (!onDevice() || uri.startsWith('blob:')) return (await readFile(uri)).size;
   const { Filesystem } = await import('@capacitor/filesystem');
-  // Some phones refuse this without a permission.
+  // Some phones refuse to tell the size without a permission.
   const { size } = await Filesystem.stat({ path: uri }).catch(() => readFile(uri));
   return size;
 }

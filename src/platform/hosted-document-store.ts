@@ -16,17 +16,17 @@ interface Listener {
   failed?: (failure: unknown) => void;
 }
 
-/** A line of the live connection, with the new result of a query. Unchanged documents appear only as their id. */
+/** One message of the live connection: the new result of a query. For an unchanged document it has only the id. */
 interface LiveResult {
   id: string;
   found: (StoredDocument | string)[];
 }
 
 const address = `${environment.hosted}documents`;
-/** The server sends at least an empty line every 20 seconds, so after this time the connection counts as lost. */
+/** The server sends something at least every 20 seconds. If nothing comes for this long, the connection is lost. */
 const timeoutMs = 45_000;
 
-/** Dates travel as `{ $date: milliseconds }`. */
+/** Replaces each date by `{ $date: milliseconds }`, because JSON has no dates. */
 function encodeDates(value: unknown): unknown {
   if (value instanceof Date) return { $date: value.getTime() };
   if (Array.isArray(value)) return value.map(encodeDates);
@@ -40,12 +40,15 @@ const decodeDate = (_name: string, value: unknown) =>
 const failureOf = async (reply: Response): Promise<StoreFailure> =>
   Object.assign(new Error(await reply.text()), { status: reply.status });
 
-/** The site's own database. All queries share one live connection, because browsers allow only a few per server. */
+/**
+ * The database on the application's own server. All queries share one live connection, because browsers allow only a
+ * few connections to a server.
+ */
 export class HostedStore implements DocumentStore {
   private readonly token: () => string;
   private readonly listeners = new Map<string, Listener>();
   private connection?: AbortController;
-  private opening?: ReturnType<typeof setTimeout>;
+  private connectTimer?: ReturnType<typeof setTimeout>;
 
   constructor(token: () => string) {
     this.token = token;
@@ -77,7 +80,7 @@ export class HostedStore implements DocumentStore {
   ): () => void {
     const id = newDocumentId();
     this.listeners.set(id, { collection, query, next, failed });
-    this.opening ??= setTimeout(() => this.connect()); // queries that start together open one connection
+    this.connectTimer ??= setTimeout(() => this.connect()); // queries that start together open one connection
     return () => {
       this.listeners.delete(id);
       if (!this.listeners.size) this.disconnect();
@@ -94,17 +97,17 @@ export class HostedStore implements DocumentStore {
     if (!reply.ok) throw await failureOf(reply);
   }
 
-  /** Opens the live connection again, with all present queries. */
+  /** Opens the live connection for all current queries. Closes the old connection first, if there is one. */
   private connect(): void {
-    this.opening = undefined;
+    this.connectTimer = undefined;
     this.disconnect();
     if (!this.listeners.size) return;
     const connection = (this.connection = new AbortController());
     this.listen(connection).catch((failure: unknown) => {
       if (this.connection !== connection) return;
-      const ended = [...this.listeners.values()];
+      const endedListeners = [...this.listeners.values()];
       this.listeners.clear();
-      ended.forEach(({ failed }) => failed?.(failure));
+      endedListeners.forEach(({ failed }) => failed?.(failure));
     });
   }
 
@@ -124,18 +127,18 @@ export class HostedStore implements DocumentStore {
     const { signal } = connection;
     const reply = await withTimeout(this.post('/live', queries, { signal }), giveUp);
     if (!reply.ok || !reply.body) throw await failureOf(reply);
-    const known = new Map<string, Map<string, StoredDocument>>();
+    const documentsByQuery = new Map<string, Map<string, StoredDocument>>();
     for await (const text of lines(reply.body, giveUp)) {
       const { id, found } = JSON.parse(text, decodeDate) as LiveResult;
-      const documents = found.map((one) => (typeof one === 'string' ? known.get(id)!.get(one)! : one));
-      known.set(id, new Map(documents.map((one) => [one.id, one])));
+      const documents = found.map((one) => (typeof one === 'string' ? documentsByQuery.get(id)!.get(one)! : one));
+      documentsByQuery.set(id, new Map(documents.map((one) => [one.id, one])));
       this.listeners.get(id)?.next(documents);
     }
     throw new Error('The connection has ended.');
   }
 }
 
-/** Gives up if no answer comes in time, because a lost connection may report no error. */
+/** Waits for an answer, and calls `giveUp` if none comes in time. A lost connection may report no error. */
 function withTimeout<T>(answer: Promise<T>, giveUp: () => void): Promise<T> {
   const timer = setTimeout(giveUp, timeoutMs);
   return answer.finally(() => clearTimeout(timer));
@@ -143,12 +146,12 @@ function withTimeout<T>(answer: Promise<T>, giveUp: () => void): Promise<T> {
 
 /** Reads a reply line by line while it arrives. */
 async function* lines(body: ReadableStream<Uint8Array<ArrayBuffer>>, giveUp: () => void): AsyncGenerator<string> {
-  const texts = body.pipeThrough(new TextDecoderStream()).getReader();
-  for (let rest = ''; ;) {
-    const { done, value } = await withTimeout(texts.read(), giveUp);
+  const reader = body.pipeThrough(new TextDecoderStream()).getReader();
+  for (let incompleteLine = ''; ;) {
+    const { done, value } = await withTimeout(reader.read(), giveUp);
     if (done) return;
-    const parts = (rest + value).split('\n');
-    rest = parts.pop()!;
+    const parts = (incompleteLine + value).split('\n');
+    incompleteLine = parts.pop()!;
     yield* parts.filter(Boolean);
   }
 }

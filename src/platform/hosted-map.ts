@@ -33,8 +33,8 @@ class HostedMapView implements MapView {
 
   showMarkers(markers: readonly MapMarker[]): void {
     for (const marker of markers) {
-      const shown = this.markers.get(marker.id);
-      if (shown) shown.setPosition(point(marker.at));
+      const existing = this.markers.get(marker.id);
+      if (existing) existing.setPosition(point(marker.at));
       else this.markers.set(marker.id, this.add(marker));
     }
     for (const [id, marker] of this.markers) {
@@ -55,8 +55,8 @@ class HostedMapView implements MapView {
       animation: this.api.Animation.DROP,
     });
     marker.addListener('dragend', () => {
-      const dropped = marker.getPosition();
-      this.options.dropped(id, { latitude: dropped.lat(), longitude: dropped.lng() });
+      const newPosition = marker.getPosition();
+      this.options.markerMoved(id, { latitude: newPosition.lat(), longitude: newPosition.lng() });
     });
     return marker;
   }

@@ -9,7 +9,7 @@ export interface HostedPoint {
   lat: number;
   lng: number;
 }
-interface Found {
+interface PlaceResult {
   geometry?: { location: HostedPosition };
 }
 
@@ -36,7 +36,7 @@ export interface HostedMaps {
   LatLngBounds: new () => { extend(point: HostedPoint): void };
   Size: new (width: number, height: number) => object;
   Animation: { DROP: unknown };
-  Geocoder: new () => { geocode(request: { address: string }, next: (found: Found[] | null) => void): void };
+  Geocoder: new () => { geocode(request: { address: string }, next: (found: PlaceResult[] | null) => void): void };
   DirectionsService: new () => {
     route(
       request: object,
@@ -51,28 +51,28 @@ export interface HostedMaps {
       ): void;
     };
     PlacesService: new (element: HTMLElement) => {
-      getDetails(request: { placeId: string; fields: string[] }, next: (found: Found | null) => void): void;
+      getDetails(request: { placeId: string; fields: string[] }, next: (found: PlaceResult | null) => void): void;
     };
   };
 }
 
 const { key, script } = environment.map.hosted;
-const loaded = () => (globalThis as { google?: { maps?: HostedMaps } }).google?.maps;
+const loadedMaps = () => (globalThis as { google?: { maps?: HostedMaps } }).google?.maps;
 let loading: Promise<HostedMaps> | undefined;
 
 /** True if the map provider's script is loaded, or can be loaded because a key for it is set. */
-export const hasHostedMaps = () => !!loaded() || !!key;
+export const hasHostedMaps = () => !!loadedMaps() || !!key;
 
 export async function hostedMaps(): Promise<HostedMaps> {
-  return loaded() ?? (loading ??= load());
+  return loadedMaps() ?? (loading ??= load());
 }
 
 function load(): Promise<HostedMaps> {
   return new Promise((resolve, reject) => {
-    const ready = 'hostedMapsReady';
-    Object.assign(globalThis, { [ready]: () => resolve(loaded()!) });
+    const callbackName = 'hostedMapsReady';
+    Object.assign(globalThis, { [callbackName]: () => resolve(loadedMaps()!) });
     const element = document.createElement('script');
-    element.src = `${script}?${new URLSearchParams({ key, libraries: 'places', loading: 'async', callback: ready })}`;
+    element.src = `${script}?${new URLSearchParams({ key, libraries: 'places', loading: 'async', callback: callbackName })}`;
     const giveUp = () => {
       loading = undefined; // the next map tries again
       reject(new Error('The map does not load.'));

@@ -28,6 +28,6 @@ export async function openApplication(address: string): Promise<boolean> {
     return (await AppLauncher.openUrl({ url: address })).completed;
   }
   if (webAddress(address)) window.open(address, '_blank', 'noopener');
-  else location.assign(address); // a mail or message, for which the browser keeps the page
+  else location.assign(address); // "mailto:" and "sms:" addresses open another application, and the page stays
   return true;
 }

@@ -18,10 +18,10 @@ export interface MapOptions {
   /** The names of the buttons that zoom in and out. */
   zoomIn: string;
   zoomOut: string;
-  /** True if the hosted map also shows its buttons. */
+  /** True if the hosted map shows its buttons for zoom and full screen. The other map always shows its zoom buttons. */
   hasControls: boolean;
-  /** Is called when the customer has moved a marker. */
-  dropped(id: string, at: Coordinates): void;
+  /** Is called when the customer has moved a marker to a new position. */
+  markerMoved(id: string, at: Coordinates): void;
 }
 
 /** A map with markers and a route. */

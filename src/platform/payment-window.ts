@@ -40,7 +40,7 @@ function openOnPhone(address: string, { closed, loaded }: Events): PaymentWindow
   const opened = (globalThis as { cordova?: Cordova }).cordova?.InAppBrowser.open(address, '_blank', options.join());
   if (!opened) return undefined;
   let isOpen = true;
-  const run = (code: string) =>
+  const runInWindow = (code: string) =>
     new Promise<unknown[]>((resolve) => (isOpen ? opened.executeScript({ code }, resolve) : resolve([])));
   opened.addEventListener('loadstop', loaded);
   opened.addEventListener('exit', () => {
@@ -48,8 +48,8 @@ function openOnPhone(address: string, { closed, loaded }: Events): PaymentWindow
     closed();
   });
   return {
-    read: async (key) => ((await run(`localStorage.getItem('${key}')`))[0] as string | undefined) ?? null,
-    forget: (keys) => void run(keys.map((key) => `localStorage.removeItem('${key}')`).join(';')),
+    read: async (key) => ((await runInWindow(`localStorage.getItem('${key}')`))[0] as string | undefined) ?? null,
+    forget: (keys) => void runInWindow(keys.map((key) => `localStorage.removeItem('${key}')`).join(';')),
     close: () => opened.close(),
   };
 }
@@ -62,9 +62,9 @@ function openInBrowser(address: string, { closed, loaded }: Events): PaymentWind
   if (!opened) return undefined;
   opened.opener = null;
   queueMicrotask(loaded);
-  const watch = setInterval(() => {
+  const timer = setInterval(() => {
     if (!opened.closed) return;
-    clearInterval(watch);
+    clearInterval(timer);
     closed();
   }, checkIntervalMs);
   return {

@@ -9,7 +9,7 @@ export async function isPhoneOnline(): Promise<boolean> {
   return status ? status.connected && status.connectionType !== 'none' : navigator.onLine;
 }
 
-/** Calls `changed` when the phone goes online or offline. Returns a function that stops this. */
+/** Calls `changed` when the phone goes online or offline. Returns a function that ends these calls. */
 export function watchPhoneNetwork(changed: (isOnline: boolean) => void): () => void {
   const handle = Network.addListener('networkStatusChange', ({ connected }) => changed(connected));
   const ignoringErrors = handle.catch(() => undefined); // some phones don't report changes

@@ -1,7 +1,7 @@
 const quality = 0.8;
 /**
- * The limits for the longer side in pixels. A receipt is readable at the upper one; below the lower one a picture is
- * useless.
+ * The limits for the longer side of the converted picture, in pixels. With the larger value a receipt is readable; a
+ * picture below the smaller value would be useless.
  */
 const [maxPixels, minPixels] = [2400, 300];
 
@@ -10,22 +10,22 @@ const [maxPixels, minPixels] = [2400, 300];
  * large.
  */
 export async function smallPicture(picture: Blob, maxBytes: number): Promise<Blob> {
-  const drawn = await createImageBitmap(picture);
-  const { height, width } = drawn;
+  const bitmap = await createImageBitmap(picture);
+  const { height, width } = bitmap;
   try {
     for (let side = Math.min(maxPixels, Math.max(height, width)); side >= minPixels; side *= 0.75) {
-      const small = await draw(drawn, side / Math.max(height, width));
+      const small = await resizeToJpeg(bitmap, side / Math.max(height, width));
       if (small && small.size <= maxBytes) return small;
     }
   } finally {
-    drawn.close();
+    bitmap.close();
   }
   throw new Error('The picture does not fit.');
 }
 
-function draw(picture: ImageBitmap, size: number): Promise<Blob | null> {
+function resizeToJpeg(picture: ImageBitmap, scale: number): Promise<Blob | null> {
   const canvas = document.createElement('canvas');
-  Object.assign(canvas, { height: picture.height * size, width: picture.width * size });
+  Object.assign(canvas, { height: picture.height * scale, width: picture.width * scale });
   const context = canvas.getContext('2d')!;
   context.fillStyle = '#fff'; // transparent parts would become black
   context.fillRect(0, 0, canvas.width, canvas.height);

@@ -7,7 +7,7 @@ import { timeoutsMs, request } from './request.ts';
 /** A place that a search has found, with its description. */
 export interface PlaceEntry {
   description: string;
-  /** The id of a place in the hosted search, which finds the position in a second request. */
+  /** Set only by the hosted search: the id with which `locate` requests the position. */
   place_id?: string;
   Latitude?: number;
   Longitude?: number;

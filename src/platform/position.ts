@@ -22,7 +22,7 @@ export const LocationAccess = {
 } as const;
 export type LocationAccess = (typeof LocationAccess)[keyof typeof LocationAccess];
 
-const accesses = {
+const accessByPermission = {
   granted: LocationAccess.Granted,
   prompt: LocationAccess.NotRequested,
   'prompt-with-rationale': LocationAccess.DeniedOnce,
@@ -30,38 +30,38 @@ const accesses = {
 } as const;
 
 const plugin = () => import('@capacitor/geolocation');
-/** True if there is no position because location is switched off on the phone. */
+/** True if a call has failed because location is switched off on the phone. */
 export const isLocationOff = (failure: unknown) => (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0007';
 
 /** True if the customer was asked to switch location on and has refused. */
 export const isSwitchOnRefused = (failure: unknown) =>
   (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0009';
 
-async function access(ask: 'checkPermissions' | 'requestPermissions'): Promise<LocationAccess> {
+async function callForAccess(ask: 'checkPermissions' | 'requestPermissions'): Promise<LocationAccess> {
   const { Geolocation } = await plugin();
   try {
     const { coarseLocation } = await Geolocation[ask](); // an approximate position is permission enough
-    return accesses[coarseLocation];
+    return accessByPermission[coarseLocation];
   } catch (failure) {
     if (isLocationOff(failure)) return LocationAccess.Off;
     throw failure;
   }
 }
 
-export const locationAccess = () => access('checkPermissions');
-export const requestLocationAccess = () => access('requestPermissions');
+export const locationAccess = () => callForAccess('checkPermissions');
+export const requestLocationAccess = () => callForAccess('requestPermissions');
 
-/** The longest wait for a phone's position: twice the time that the phone itself may take. */
+/** The longest wait for a phone's position. It is longer than the phone's own time limit, and ends a call that hangs. */
 const timeoutMs = 60_000;
 
-/** Finds the present position. If location is switched off, the phone asks the customer to switch it on. */
+/** Finds the customer's position. If location is switched off, the phone asks the customer to switch it on. */
 export async function currentPosition(options?: PositionOptions): Promise<Position> {
   if (onDevice()) {
-    const found = (await plugin()).Geolocation.getCurrentPosition(options);
+    const position = (await plugin()).Geolocation.getCurrentPosition(options);
     const timeLimit = new Promise<never>((_, reject) =>
       setTimeout(reject, timeoutMs, new Error('The phone does not answer.')),
     );
-    return Promise.race([found, timeLimit]);
+    return Promise.race([position, timeLimit]);
   }
   if (!hasPosition()) throw new Error('Geolocation not available');
   const limited = { timeout: 30_000, ...options }; // browsers have no time limit of their own

@@ -8,20 +8,20 @@ const timeoutMs = 1000;
 let service: Promise<PushService> | undefined;
 
 /**
- * Registers this device with the push service. `application` is the application's id there. `saveId` is called with the
- * id of the device whenever that changes. Never rejects.
+ * Registers this device with the push service. `applicationId` is the id of our application at that service.
+ * `saveId` is called with the id of the device whenever that id changes. Never rejects.
  */
-export async function registerForPush(application: string, saveId: (id: string) => void): Promise<void> {
-  if (!onDevice() || !application) return;
-  service ??= register(application, saveId);
+export async function registerForPush(applicationId: string, saveId: (id: string) => void): Promise<void> {
+  if (!onDevice() || !applicationId) return;
+  service ??= register(applicationId, saveId);
   await service.catch(() => undefined);
 }
 
-async function register(application: string, saveId: (id: string) => void): Promise<PushService> {
+async function register(applicationId: string, saveId: (id: string) => void): Promise<PushService> {
   const { default: push } = await import('@onesignal/capacitor-plugin');
   push.User.pushSubscription.addEventListener('change', ({ current: { id } }) => id && saveId(id));
   push.Notifications.addEventListener('click', () => undefined); // without a listener the plugin stores every tap
-  await push.initialize(application);
+  await push.initialize(applicationId);
   push.Notifications.requestPermission(false).catch(() => undefined); // the device has an id whatever the answer
   return push;
 }

@@ -3,17 +3,17 @@ import { request } from './request.ts';
 
 const { configurationProject: project, hosted } = environment;
 
-let early: { name: string; document: Promise<string> } | undefined;
+let earlyRequest: { name: string; document: Promise<string> } | undefined;
 
-/** Requests the configuration before the application is created, because its start has to wait for the answer. */
+/** Requests the configuration early, before the application is created, because the start waits for the answer. */
 export function askForConfiguration(name: string): void {
-  early = { name, document: fetchDocument(name).catch(() => '') };
+  earlyRequest = { name, document: fetchDocument(name).catch(() => '') };
 }
 
 /** The configuration document of an environment as text; empty if there is none. */
 export async function configurationDocument(name: string): Promise<string> {
-  const earlyDocument = early?.name === name ? await early.document : '';
-  early = undefined; // a later call needs a new document
+  const earlyDocument = earlyRequest?.name === name ? await earlyRequest.document : '';
+  earlyRequest = undefined; // a later call requests the document again
   return earlyDocument || fetchDocument(name); // the early request may have failed
 }
 

@@ -3,7 +3,7 @@ import { hostedMaps } from './hosted-maps.ts';
 import type { Coordinates } from './position.ts';
 import { request } from './request.ts';
 
-interface Found {
+interface RouteReply {
   routes?: { geometry: { coordinates: [longitude: number, latitude: number][] } }[];
 }
 
@@ -13,23 +13,23 @@ export async function roadRoute(from: Coordinates, to: Coordinates, isHosted: bo
 }
 
 async function publicRoute(...ends: Coordinates[]): Promise<Coordinates[]> {
-  const way = ends.map(({ latitude, longitude }) => `${longitude},${latitude}`).join(';');
-  const reply = await request(`${environment.map.routes}${way}?overview=full&geometries=geojson`);
-  const { routes: [route] = [] } = (await reply.json()) as Found;
+  const points = ends.map(({ latitude, longitude }) => `${longitude},${latitude}`).join(';');
+  const reply = await request(`${environment.map.routes}${points}?overview=full&geometries=geojson`);
+  const { routes: [route] = [] } = (await reply.json()) as RouteReply;
   return route?.geometry.coordinates.map(([longitude, latitude]) => ({ latitude, longitude })) ?? [];
 }
 
 async function hostedRoute(from: Coordinates, to: Coordinates): Promise<Coordinates[]> {
   const { DirectionsService } = await hostedMaps();
   const point = ({ latitude: lat, longitude: lng }: Coordinates) => ({ lat, lng });
-  const way = {
+  const options = {
     origin: point(from),
     destination: point(to),
     travelMode: 'DRIVING',
     drivingOptions: { departureTime: new Date(), trafficModel: 'bestguess' },
   };
   return new Promise((resolve) => {
-    void new DirectionsService().route(way, (found, status) => {
+    void new DirectionsService().route(options, (found, status) => {
       const path = status === 'OK' ? (found?.routes[0]?.overview_path ?? []) : [];
       resolve(path.map((place) => ({ latitude: place.lat(), longitude: place.lng() })));
     });

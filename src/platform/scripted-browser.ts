@@ -3,28 +3,28 @@
 /** Simulates the browser window that a phone opens inside the application, with a frame over the page. */
 export const scriptedBrowser: Pick<InAppBrowser, 'open'> = {
   open(address) {
-    const heard = new EventTarget();
+    const events = new EventTarget();
     const frame = document.createElement('iframe');
-    const bar = document.createElement('button');
-    const sheet = document.createElement('div');
+    const closeButton = document.createElement('button');
+    const overlay = document.createElement('div');
     frame.src = address;
     frame.style.cssText = 'flex: 1; border: 0';
-    bar.textContent = '←';
-    bar.ariaLabel = 'Close';
-    bar.style.cssText = 'padding: 12px 16px; font-size: 20px; text-align: start; background: #fff';
-    sheet.style.cssText = 'position: fixed; inset: 0; z-index: 99999; display: flex; flex-direction: column';
-    sheet.append(bar, frame);
-    document.body.append(sheet);
+    closeButton.textContent = '←';
+    closeButton.ariaLabel = 'Close';
+    closeButton.style.cssText = 'padding: 12px 16px; font-size: 20px; text-align: start; background: #fff';
+    overlay.style.cssText = 'position: fixed; inset: 0; z-index: 99999; display: flex; flex-direction: column';
+    overlay.append(closeButton, frame);
+    document.body.append(overlay);
 
     const close = () => {
-      if (!sheet.isConnected) return;
-      sheet.remove();
-      heard.dispatchEvent(new Event('exit'));
+      if (!overlay.isConnected) return;
+      overlay.remove();
+      events.dispatchEvent(new Event('exit'));
     };
-    bar.addEventListener('click', close);
-    frame.addEventListener('load', () => heard.dispatchEvent(new Event('loadstop')));
+    closeButton.addEventListener('click', close);
+    frame.addEventListener('load', () => events.dispatchEvent(new Event('loadstop')));
     return {
-      addEventListener: heard.addEventListener.bind(heard),
+      addEventListener: events.addEventListener.bind(events),
       executeScript: ({ code }: { code: string }, next: (result: unknown[]) => void) => {
         const page = frame.contentWindow as unknown as { eval(code: string): unknown };
         next([page.eval(code)]);

@@ -8,9 +8,9 @@ type Answer = (options: never) => unknown;
 const listeners = new Map<string, Set<Listener>>();
 const calls: { plugin: string; method: string; options: unknown }[] = [];
 let network = { connected: true, connectionType: 'wifi' };
-const permitted = { location: 'granted', coarseLocation: 'granted', publicStorage: 'granted' };
+const permissions = { location: 'granted', coarseLocation: 'granted', publicStorage: 'granted' };
 
-/** The pictures on the simulated phone: the address in the browser, by the path on the phone. */
+/** The files on the simulated phone: the key is the path on the phone, the value the file's address in the browser. */
 const pictures = new Map<string, string>();
 const bridge = (globalThis as unknown as { Capacitor: { getPlatform(): string; convertFileSrc?: unknown } }).Capacitor;
 bridge.convertFileSrc = (path: string) => pictures.get(path) ?? path;
@@ -20,9 +20,9 @@ const folder =
     : '/data/user/0/example.korvalo.customer/cache/';
 
 /** Opens the browser's file dialog instead of the camera or the photo library. */
-async function chooseMedia(accept: string, closed: string) {
+async function chooseMedia(accept: string, cancelCode: string) {
   const file = await chooseFile(accept);
-  if (!file) throw Object.assign(new Error('The process was canceled.'), { code: closed });
+  if (!file) throw Object.assign(new Error('The process was canceled.'), { code: cancelCode });
   pictures.set(folder + file.name, file.path);
   return { uri: folder + file.name };
 }
@@ -38,8 +38,8 @@ const answers: Record<string, Answer> = {
   'Camera.chooseFromGallery': async ({ mediaType }: { mediaType?: number }) => ({
     results: [await chooseMedia(mediaType === 1 ? 'video/*' : 'image/*', 'OS-PLUG-CAMR-0020')],
   }),
-  'Filesystem.checkPermissions': () => permitted,
-  'Filesystem.requestPermissions': () => permitted,
+  'Filesystem.checkPermissions': () => permissions,
+  'Filesystem.requestPermissions': () => permissions,
   'Filesystem.getUri': ({ path }: { path: string }) => ({ uri: `file:///phone/${path}` }),
   'Filesystem.stat': async ({ path }: { path: string }) => {
     const found = pictures.get(path);
@@ -49,8 +49,8 @@ const answers: Record<string, Answer> = {
   'FileTransfer.downloadFile': ({ url, path }: { url: string; path: string }) =>
     downloadInBrowser(url, path.slice(path.lastIndexOf('/') + 1)),
   'FileViewer.openDocumentFromUrl': ({ url }: { url: string }) => void window.open(url, '_blank', 'noopener'),
-  'Geolocation.checkPermissions': () => permitted,
-  'Geolocation.requestPermissions': () => permitted,
+  'Geolocation.checkPermissions': () => permissions,
+  'Geolocation.requestPermissions': () => permissions,
   'Geolocation.getCurrentPosition': () => ({ coords: { latitude: 12.971598, longitude: 77.594566 } }),
   'Network.getStatus': () => network,
   'OneSignalCapacitor.getPushSubscriptionId': () => ({ id: '00000000-0000-4000-8000-0000000000f1' }),
@@ -79,7 +79,7 @@ function tell(plugin: string, event: string, data: unknown): void {
 }
 
 /** Tests and developers control the simulated phone through `phone` in the browser's console. */
-const script = {
+const controls = {
   calls,
   answers,
   tell,
@@ -89,13 +89,13 @@ const script = {
     tell('Network', 'networkStatusChange', network);
   },
 };
-Object.assign(globalThis, { phone: script, cordova: { InAppBrowser: scriptedBrowser } });
+Object.assign(globalThis, { phone: controls, cordova: { InAppBrowser: scriptedBrowser } });
 
-/** Sends "deviceready" to every listener, also to late ones, as a phone does. Ionic waits for this event. */
+/** Sends "deviceready" to each listener as soon as it is added, as a phone does. Ionic waits for this event. */
 const listenTo = document.addEventListener.bind(document);
 document.addEventListener = (type: string, listener: EventListener, options?: AddEventListenerOptions) => {
   if (type === 'deviceready') queueMicrotask(() => listener(new Event(type)));
   else listenTo(type, listener, options);
 };
 
-export type ScriptedPhone = typeof script;
+export type ScriptedPhone = typeof controls;

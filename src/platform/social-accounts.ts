@@ -3,7 +3,7 @@ import { onDevice } from './device.ts';
 
 export type SocialNetwork = 'apple' | 'facebook' | 'google';
 
-/** The data of the account's owner that a network returns. */
+/** What a social network tells about the owner of an account. */
 export interface SocialAccount {
   id?: string;
   email?: string | null;
@@ -13,7 +13,7 @@ export interface SocialAccount {
   familyName?: string | null;
 }
 
-/** The native plugin for signing in with these networks. */
+/** The phone application's own plugin, which signs the customer in at a social network. */
 interface SocialAccounts {
   signIn(options: { network: SocialNetwork; scopes: readonly string[] }): Promise<SocialAccount>;
   signOut(options: { network: SocialNetwork }): Promise<void>;

@@ -5,7 +5,7 @@ import { onAndroid, onDevice } from './device.ts';
 /** The part of the browser's speech recognition that the application uses. */
 interface BrowserRecognition {
   lang: string;
-  onresult: (event: { results: { [at: number]: { transcript: string }[] } }) => void;
+  onresult: (event: { results: { [index: number]: { transcript: string }[] } }) => void;
   onend: () => void;
   onerror: (event: { error: string }) => void;
   start(): void;
@@ -18,7 +18,7 @@ const Recognition = SpeechRecognition ?? webkitSpeechRecognition;
 
 export const canListen = () => onDevice() || !!Recognition;
 
-/** True if the customer has refused the microphone. Phones and browsers tell that only in the text of the error. */
+/** True if the customer has refused the microphone. Only the text of the error tells this reason. */
 export const isMicrophoneRefused = (failure: unknown) =>
   /denied|permission|not-allowed/i.test((failure as Partial<Error> | null)?.message ?? '');
 
@@ -45,7 +45,7 @@ async function listenOnDevice(language: string): Promise<string | undefined> {
 /** The error texts of Android's window if the customer closes it, and if nothing was understood. */
 const silentErrors = ['0', '1'];
 
-/** How long to wait for the first word, and for another one after the last. */
+/** The longest silence before the first word, and the silence after which the customer has finished. */
 const [waitForFirstWordMs, waitForNextWordMs] = [5000, 1500];
 
 /** Listens on an iPhone, which doesn't stop by itself, until the customer pauses. */
@@ -69,7 +69,7 @@ function listenInBrowser(lang: string): Promise<string | undefined> {
     const recognition = Object.assign(new Recognition!(), { lang });
     recognition.onresult = ({ results }) => resolve(results[0][0].transcript);
     recognition.onerror = ({ error }) => /no-speech|aborted/.test(error) || reject(new Error(error));
-    // This event also follows an error or a result, and then changes nothing.
+    // The end also comes after a result or an error. The promise is settled then, so this has no effect.
     recognition.onend = () => resolve(undefined);
     recognition.start();
   });

@@ -12,13 +12,13 @@ export async function colorStatusBar(color: string): Promise<void> {
 }
 
 /**
- * Makes clock and battery light on a dark background and dark on a light one. It checks the page under the status bar,
- * because the phone's dark mode doesn't tell its colour.
+ * Shows the clock and the battery in white on a dark background and in black on a light one. It reads the colours of the
+ * page under the status bar, because that page may be light while the phone is in dark mode.
  */
 export async function keepStatusBarReadable(): Promise<void> {
   const barHeight = parseFloat(getComputedStyle(document.documentElement).getPropertyValue('--ion-safe-area-top'));
   const page = barHeight > 0 ? document.elementFromPoint(innerWidth / 2, barHeight / 2) : null;
-  // Light text means a dark background.
+  // If the page's text is light, its background is dark.
   const isOnDark = page ? isLight(getComputedStyle(page).color) : !isLight(barColor);
   await StatusBar.setStyle({ style: isOnDark ? Style.Dark : Style.Light });
 }

@@ -7,14 +7,14 @@ const { credit: attribution, tiles } = environment.map;
 const streetZoom = 13;
 const pinSize = 64;
 const stepInPixels = 12;
-const steps: Partial<Record<string, [x: number, y: number]>> = {
+const stepByKey: Partial<Record<string, [x: number, y: number]>> = {
   ArrowUp: [0, -stepInPixels],
   ArrowDown: [0, stepInPixels],
   ArrowLeft: [-stepInPixels, 0],
   ArrowRight: [stepInPixels, 0],
 };
 
-const tuple = ({ latitude, longitude }: Coordinates): LatLngTuple => [latitude, longitude];
+const latLng = ({ latitude, longitude }: Coordinates): LatLngTuple => [latitude, longitude];
 
 /** Opens a map of picture tiles. It waits until its element has a height, because the map needs its size. */
 export async function openTileMap(element: HTMLElement, options: MapOptions): Promise<MapView> {
@@ -33,7 +33,7 @@ class TileMap implements MapView {
   private readonly map: leaflet.Map;
   private readonly markers = new Map<string, Marker>();
   private readonly options: MapOptions;
-  private readonly sizes: ResizeObserver;
+  private readonly resizeObserver: ResizeObserver;
   private route?: leaflet.Polyline;
 
   constructor(element: HTMLElement, options: MapOptions) {
@@ -44,14 +44,14 @@ class TileMap implements MapView {
     leaflet.control.zoom({ zoomInTitle, zoomOutTitle }).addTo(this.map);
     leaflet.tileLayer(tiles, { attribution, maxNativeZoom: 18, maxZoom: 19 }).addTo(this.map);
     this.map.attributionControl.setPrefix(false);
-    this.sizes = new ResizeObserver(() => this.map.invalidateSize());
-    this.sizes.observe(element);
+    this.resizeObserver = new ResizeObserver(() => this.map.invalidateSize());
+    this.resizeObserver.observe(element);
   }
 
   showMarkers(markers: readonly MapMarker[]): void {
     for (const marker of markers) {
-      const shown = this.markers.get(marker.id);
-      if (shown) shown.setLatLng(tuple(marker.at));
+      const existing = this.markers.get(marker.id);
+      if (existing) existing.setLatLng(latLng(marker.at));
       else this.markers.set(marker.id, this.add(marker));
     }
     for (const [id, marker] of this.markers) {
@@ -68,7 +68,7 @@ class TileMap implements MapView {
       iconAnchor: [pinSize / 2, pinSize],
       className: 'pin',
     });
-    const marker = leaflet.marker(tuple(at), {
+    const marker = leaflet.marker(latLng(at), {
       icon,
       alt: name,
       draggable: isDraggable,
@@ -76,42 +76,42 @@ class TileMap implements MapView {
       zIndexOffset: isInFront ? 1000 : 0,
     });
     marker.addTo(this.map);
-    const dropped = () => {
+    const reportMove = () => {
       const { lat: latitude, lng: longitude } = marker.getLatLng();
-      this.options.dropped(id, { latitude, longitude });
+      this.options.markerMoved(id, { latitude, longitude });
     };
-    marker.on('dragend', dropped);
-    if (isDraggable) this.moveByKeys(marker, dropped);
+    marker.on('dragend', reportMove);
+    if (isDraggable) this.moveByKeys(marker, reportMove);
     return marker;
   }
 
-  private moveByKeys(marker: Marker, dropped: () => void): void {
+  private moveByKeys(marker: Marker, reportMove: () => void): void {
     const element = marker.getElement()!;
     element.addEventListener('keydown', (event) => {
-      const by = steps[event.key];
-      if (!by) return;
+      const step = stepByKey[event.key];
+      if (!step) return;
       event.preventDefault();
       event.stopPropagation(); // otherwise the map would move too
-      marker.setLatLng(this.map.layerPointToLatLng(this.map.latLngToLayerPoint(marker.getLatLng()).add(by)));
+      marker.setLatLng(this.map.layerPointToLatLng(this.map.latLngToLayerPoint(marker.getLatLng()).add(step)));
     });
-    element.addEventListener('keyup', (event) => event.key in steps && dropped());
+    element.addEventListener('keyup', (event) => event.key in stepByKey && reportMove());
   }
 
   showRoute(line: readonly Coordinates[]): void {
     if (!line.length && !this.route) return;
     const color = getComputedStyle(this.map.getContainer()).getPropertyValue('--accent-text');
     this.route ??= leaflet.polyline([], { color, weight: 5, interactive: false }).addTo(this.map);
-    this.route.setLatLngs(line.map(tuple));
+    this.route.setLatLngs(line.map(latLng));
   }
 
   lookAt(points: readonly Coordinates[]): void {
-    const bounds = leaflet.latLngBounds(points.map(tuple));
+    const bounds = leaflet.latLngBounds(points.map(latLng));
     if (points.length > 1) this.map.fitBounds(bounds, { padding: [pinSize, pinSize] });
     else if (points.length) this.map.setView(bounds.getCenter(), Math.max(streetZoom, this.map.getZoom() || 0));
   }
 
   close(): void {
-    this.sizes.disconnect();
+    this.resizeObserver.disconnect();
     this.map.remove();
   }
 }

@@ -1,17 +1,17 @@
 const maxPixels = 120;
 const timeoutMs = 4000;
-/** The thumbnail isn't taken from the first frame, because that is often black. */
-const atSecond = 0.5;
+/** The second of the video that the thumbnail shows. The first frame is often black. */
+const thumbnailSecond = 0.5;
 
 /** Creates a small picture from a video, as a "data:" address. Rejects if the browser can't play the video. */
-export async function videoThumbnail(film: Blob): Promise<string> {
-  const address = URL.createObjectURL(film);
+export async function videoThumbnail(file: Blob): Promise<string> {
+  const address = URL.createObjectURL(file);
   const video = document.createElement('video');
   try {
     Object.assign(video, { muted: true, playsInline: true, preload: 'auto' });
     await waitForEvent(video, 'loadeddata', () => (video.src = address));
-    await waitForEvent(video, 'seeked', () => (video.currentTime = Math.min(atSecond, video.duration / 2 || 0)));
-    return draw(video);
+    await waitForEvent(video, 'seeked', () => (video.currentTime = Math.min(thumbnailSecond, video.duration / 2 || 0)));
+    return drawThumbnail(video);
   } finally {
     video.removeAttribute('src');
     video.load();
@@ -29,11 +29,11 @@ function waitForEvent(video: HTMLVideoElement, event: string, begin: () => void)
   });
 }
 
-function draw(video: HTMLVideoElement): string {
+function drawThumbnail(video: HTMLVideoElement): string {
   const { videoHeight, videoWidth } = video;
-  const size = maxPixels / Math.max(videoHeight, videoWidth);
+  const scale = maxPixels / Math.max(videoHeight, videoWidth);
   const canvas = document.createElement('canvas');
-  Object.assign(canvas, { height: videoHeight * size, width: videoWidth * size });
+  Object.assign(canvas, { height: videoHeight * scale, width: videoWidth * scale });
   canvas.getContext('2d')!.drawImage(video, 0, 0, canvas.width, canvas.height);
   return canvas.toDataURL('image/jpeg', 0.7);
 }

@@ -1,6 +1,6 @@
 import { environment } from '../environments/environment.ts';
 
-type Command = (() => unknown) | [method: string, ...given: unknown[]];
+type Command = (() => unknown) | [method: string, ...values: unknown[]];
 
 /** The push service's client. Until its script has loaded, a plain list collects the commands. */
 interface PushClient {
@@ -19,18 +19,19 @@ const settings = {
 };
 
 /**
- * Registers this browser for notifications. `saveId` is called with the browser's id at the service whenever that
- * changes.
+ * Registers this browser for notifications. `saveId` is called with the browser's id at the push service whenever
+ * that id changes.
  */
 export function registerBrowser(saveId: (id: string) => void): void {
   if (!client) return;
-  const page = globalThis as unknown as { OneSignal?: Pick<PushClient, 'push'> };
-  page.OneSignal ??= [] as Command[];
-  const queue = (command: Command) => page.OneSignal!.push(command); // the client replaces the list when it has loaded
+  const globalScope = globalThis as unknown as { OneSignal?: Pick<PushClient, 'push'> };
+  globalScope.OneSignal ??= [] as Command[];
+  // `OneSignal` is read at every call, because the service's client replaces the list when it has loaded.
+  const queue = (command: Command) => globalScope.OneSignal!.push(command);
   queue(['init', settings]);
   queue(() => queue(['registerForPushNotifications']));
   queue(() => {
-    const service = page.OneSignal as PushClient;
+    const service = globalScope.OneSignal as PushClient;
     service.on('subscriptionChange', () => void service.getUserId().then((id) => id && saveId(id)));
   });
   const script = document.createElement('script');

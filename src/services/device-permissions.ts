@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { onDevice } from '../platform/device.ts';
-import { mayKeepFiles } from '../platform/downloads.ts';
+import { requestStoragePermission } from '../platform/downloads.ts';
 import { nativeSettings } from '../platform/native-settings.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Dialogs } from '../utility/messages/dialogs.ts';
@@ -41,7 +41,7 @@ export class DevicePermissions {
 
   /** Asks for the permission to store files. Returns false after explaining the consequence if the customer refuses. */
   async requestFileAccess(): Promise<boolean> {
-    const isAllowed = await mayKeepFiles().catch(() => false);
+    const isAllowed = await requestStoragePermission().catch(() => false);
     if (!isAllowed) void this.explainRefusal('files');
     return isAllowed;
   }

@@ -60,7 +60,7 @@ export class MapComponent {
         zoomIn: label('name.zoomin'),
         zoomOut: label('name.zoomout'),
         hasControls: this.hasControls(),
-        dropped: (id, at) => this.dropped.emit({ id, at }),
+        markerMoved: (id, at) => this.dropped.emit({ id, at }),
       },
       this.values.IsGoogleMapEnabled && hasHostedMaps(),
     );
