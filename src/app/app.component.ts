@@ -60,7 +60,7 @@ export class AppComponent implements OnInit {
       const { SideMenuComponent } = await import('./side-menu.component.ts');
       return !!this.side().createComponent(SideMenuComponent);
     };
-    void this.startUp.isSettled
+    void this.startUp.firstScreenLoaded
       .then(() => loadInBackground(() => import('./after-start.ts')))
       .then(({ afterStart }) => afterStart(this.application));
     this.platform.resize.pipe(takeUntilDestroyed()).subscribe(() => this.applyScreenBand());
@@ -91,7 +91,7 @@ export class AppComponent implements OnInit {
     if (this.device) {
       void loadInBackground(() => import('./on-phone.ts')).then(({ setUpPhone }) => setUpPhone(this.application));
     }
-    this.startUp.show();
+    this.startUp.markRootViewAsCreated();
   }
 
   private applyScreenBand(): void {

@@ -38,7 +38,7 @@ import { ContentRoleDirective } from './widgets/content-role.directive.ts';
 import { SearchNameDirective } from './widgets/search-name.directive.ts';
 
 /**
- * The interface kit's components for templates. Each is imported from its own file, so that the build includes only the
+ * The Ionic components for templates. Each is imported from its own file, so that the build includes only the
  * components that a template uses.
  */
 export const KIT = [

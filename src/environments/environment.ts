@@ -92,7 +92,7 @@ export const environment = {
    */
   webPush: { client: '/push/client.js', application: '00000000-0000-4000-8000-000000000001' },
 
-  /** The id that a browser sends instead of a phone's push id when the customer signs out. */
+  /** The id that browsers send instead of a phone's push id, for example when the customer signs out. */
   webPushId: '00000000-0000-4000-8000-000000000000',
 
   /**

@@ -23,7 +23,7 @@ export class WebViewService {
    * True for pages of the country's site and for the configured booking terms. Only these open inside the application.
    */
   isOperatorPage(address: string): boolean {
-    // `getBaseUrl` also writes a signal, which a computed signal may not do otherwise.
+    // `getBaseUrl` also writes a signal. A computed signal that calls this method would fail without `untracked`.
     const site = untracked(() => this.values.getBaseUrl());
     return [site, new URL(environment.bookingTerms, site).href].some((own) => address.startsWith(own));
   }

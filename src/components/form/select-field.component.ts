@@ -102,7 +102,10 @@ export class SelectFieldComponent implements FormValueControl<string> {
     return options.open().finally(() => this.isWaiting.set(false));
   }
 
-  /** Takes the choice over before the sheet has closed, so that the form can already be sent. */
+  /**
+   * Lets the customer choose in a sheet. The choice is returned before the sheet has closed, so that the form can
+   * already be sent.
+   */
   private chooseFromSheet(entries: readonly SelectListItem[], header?: string): Promise<string | undefined> {
     const choices = entries.map(({ Text: text, Value: data }) => ({ text, data }));
     return this.dialogs.choose(choices, { header, cancel: this.labels.find('Common.Cancel'), atOnce: true });

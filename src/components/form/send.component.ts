@@ -4,7 +4,10 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { ButtonSpinnerComponent } from '../widgets/button-spinner/button-spinner.component.ts';
 import { FormDirective } from './form.directive.ts';
 
-/** The button that sends a form: the form that contains it, or the one in `of`, for a button outside the form. */
+/**
+ * The button that sends a form. It belongs to the form that contains it. A button outside of the form needs
+ * `targetForm`.
+ */
 @Component({
   selector: 'app-send',
   template: `

@@ -1,6 +1,8 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
-/** Loaded with the header, and so by every page but the first ones. */
+/**
+ * Loads the styles of controls and price lists. The page header contains this element, so most pages have these styles.
+ */
 @Component({
   selector: 'look-controls',
   template: '',

@@ -1,5 +1,6 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
+/** Loads `front.css` for templates that contain `<look-front />`. */
 @Component({
   selector: 'look-front',
   template: '',

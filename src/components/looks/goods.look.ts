@@ -1,5 +1,6 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
+/** Loads `goods.css` for templates that contain `<look-goods />`. */
 @Component({
   selector: 'look-goods',
   template: '',

@@ -1,5 +1,6 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
+/** Loads `lists.css` for templates that contain `<look-lists />`. */
 @Component({
   selector: 'look-lists',
   template: '',

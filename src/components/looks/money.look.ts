@@ -1,5 +1,6 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
+/** Loads `money.css` for templates that contain `<look-money />`. */
 @Component({
   selector: 'look-money',
   template: '',

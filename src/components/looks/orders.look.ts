@@ -1,5 +1,6 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
+/** Loads `orders.css` for templates that contain `<look-orders />`. */
 @Component({
   selector: 'look-orders',
   template: '',

@@ -1,5 +1,6 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
+/** Loads `talk.css` for templates that contain `<look-talk />`. */
 @Component({
   selector: 'look-talk',
   template: '',

@@ -3,7 +3,7 @@ import { withAmount } from '../../common/money.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /**
- * Finds a label's text by its key; an unknown key is shown unchanged. A name, number or amount in `insertedText` replaces the
+ * Returns a label's text. An unknown key is shown unchanged. `insertedText`, such as a name or an amount, replaces the
  * label's "{0}", or follows the label if that has none.
  */
 @Pipe({ name: 'labelname' })

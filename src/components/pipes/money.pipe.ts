@@ -3,8 +3,8 @@ import { amountText, symbolOf } from '../../common/money.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
 /**
- * Writes an amount as "$ 12.50", whether the server sent a number or a text. The currency is that of `sampleAmount`, an amount
- * from the same reply (`money: order.Total`), or without it the customer's chosen one.
+ * Writes an amount, given as number or text, as "$ 12.50". The currency is that of `sampleAmount`, an amount from the
+ * same reply (`money: order.Total`), or without it the one that the customer has chosen.
  */
 @Pipe({ name: 'money', pure: false })
 export class MoneyPipe implements PipeTransform {

@@ -8,11 +8,11 @@ import { Pipe, type PipeTransform } from '@angular/core';
 export class NumberPipe implements PipeTransform {
   transform(value: number | string | null | undefined, digits: string): string {
     if (value === null || value === undefined || value === '') return '';
-    const [minimumIntegerDigits, least, most] = digits.split(/[.-]/).map(Number);
-    const maximumFractionDigits = Math.max(least, most);
+    const [minimumIntegerDigits, minDecimals, maxDecimals] = digits.split(/[.-]/).map(Number);
+    const maximumFractionDigits = Math.max(minDecimals, maxDecimals);
     return Number(value).toLocaleString('en-US', {
       minimumIntegerDigits,
-      minimumFractionDigits: least,
+      minimumFractionDigits: minDecimals,
       maximumFractionDigits,
     });
   }

@@ -1,8 +1,8 @@
 import { Directive } from '@angular/core';
 
 /**
- * The kit marks every scrolling area as the page's main content for screen readers. Pages have their own `main` element
- * for that.
+ * Removes the role "main" that Ionic gives to every scrolling area. Pages have their own `main` element, and screen
+ * readers expect only one.
  */
 @Directive({ selector: 'ion-content', host: { role: 'none' } })
 export class ContentRoleDirective {}

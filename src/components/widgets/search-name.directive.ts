@@ -2,8 +2,7 @@ import { Directive, ElementRef, afterNextRender, inject } from '@angular/core';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /**
- * Names a search field and its button for screen readers in the customer's language. The kit names them in English
- * only.
+ * Names a search field and its button for screen readers in the customer's language. Ionic names them in English only.
  */
 @Directive({ selector: 'ion-searchbar' })
 export class SearchNameDirective {

@@ -71,8 +71,8 @@ export abstract class CartService {
   }
 
   /**
-   * Removes one unit of a product where the page doesn't show its variants: the variant that changed last loses it. A
-   * message says which variant went, or how many units are left.
+   * Removes one unit of a product on a page that doesn't show its variants. The variant that changed last loses the
+   * unit. A message names that variant, or says how many units are left.
    */
   async removeOne(productId: number): Promise<void> {
     const { common } = this;

@@ -63,7 +63,7 @@ export class Cart {
     return this.read().catch(() => undefined);
   }
 
-  /** Loads the cart again when a change was sent, or another customer signed in, while the answer was on its way. */
+  /** Loads the cart. It starts over if a change was sent, or another customer signed in, before the answer came. */
   private async load(): Promise<void> {
     const { changes } = this;
     const { customerId } = this.values;

@@ -20,8 +20,8 @@ export interface AddResult {
 type Selection = readonly ProductAttributeSelection[];
 
 /**
- * The question in a failure. Some vendors answer with a failure when the cart holds another vendor's products, and its
- * list has one of two names.
+ * Finds the question whether to clear the cart in a failed reply. Some vendors send it there, in a list with one of two
+ * names, when the cart holds another vendor's products.
  */
 const questionAboutClearing = (failure: unknown) =>
   joinSentences(['VendorExistError', 'Vendor exist error'].flatMap((name) => listedTexts(failure, name)));
@@ -108,8 +108,8 @@ export class FoodCartService extends CartService {
   }
 
   /**
-   * Asks the same question and returns the button: "clear" or "cancel", or something else when the customer stepped
-   * back.
+   * Asks like `confirmClearing()`, but returns which button was pressed: "clear" or "cancel". Any other result means
+   * that the customer closed the question without a button.
    */
   askAboutClearing(question: string, keepKey: string): Promise<string | undefined> {
     const text = (key: string) => this.common.getLanguageResoureString(key);

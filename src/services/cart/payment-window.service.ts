@@ -30,7 +30,10 @@ export class PaymentWindowService {
   private readonly values = inject(AppVariables);
   private stopWatching?: () => void;
 
-  /** Announces the payment page, opens it with the gateway text and resolves with the result. */
+  /**
+   * Tells the customer that the payment page will open, opens it with the text for the payment gateway, and resolves
+   * with the result.
+   */
   pay(gatewayText: string, purpose: PaymentPurpose): Promise<PaymentResult> {
     this.values.isOnNormalOrder = purpose === 'order';
     this.values.isOnSubscriptionOrder = purpose === 'subscription';
@@ -39,9 +42,9 @@ export class PaymentWindowService {
     return new Promise((resolve) => {
       // Browsers only open a window while they handle a tap, here the tap on the button.
       const open = () => resolve(this.watchPayment(this.paymentAddress(gatewayText), lastStatusKeys[purpose]));
-      const isClosed = common.populateAlertForPaymentGateway('', warning, 'Common.OK', open);
-      // The customer stepped back; after a tap on the button `open` has resolved already.
-      void isClosed.then(() => resolve(noPayment));
+      const alertClosed = common.populateAlertForPaymentGateway('', warning, 'Common.OK', open);
+      // If the customer closes the alert without the button, nothing is paid. After the button this has no effect.
+      void alertClosed.then(() => resolve(noPayment));
     });
   }
 

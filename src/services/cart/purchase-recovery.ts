@@ -17,7 +17,7 @@ export abstract class PurchaseRecovery {
   protected readonly values = inject(AppVariables);
   private numbersBefore?: Promise<number[] | undefined>;
 
-  /** The storage key for what was there before sending. */
+  /** The storage key for the newest numbers before sending. */
   protected abstract readonly key: 'bookingUnderWay' | 'orderUnderWay' | 'planUnderWay';
 
   /** Loads the numbers of the customer's newest purchases. */
@@ -32,7 +32,10 @@ export abstract class PurchaseRecovery {
     if (before) this.common.keep(this.key, { at: Date.now(), before });
   }
 
-  /** The number of the purchase created since then; 0 if there is none, undefined if the list can't be loaded. */
+  /**
+   * Returns the number of the purchase that was created after `rememberNewest()`: 0 if there is none, undefined if the
+   * list can't be loaded.
+   */
   async findCreated(): Promise<number | undefined> {
     const [before, now] = [await this.numbersBefore, await this.tryLoadNewestNumbers()];
     // A new number isn't always the highest one: different kinds of orders are numbered separately.

@@ -4,13 +4,13 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { DevicePermissions } from '../device-permissions.ts';
 
 /**
- * Takes pictures and videos, and returns their path on the device. Each call rejects if the customer chooses none or
- * access is refused; a message then says why.
+ * Lets the customer take or choose a picture or video, and returns its path on the device. If that fails, the call
+ * rejects and a message says why. If the customer cancels, it rejects without a message.
  */
 @Service()
 export class CameraService {
   private readonly common = inject(CommonUtility);
-  private readonly permits = inject(DevicePermissions);
+  private readonly permissions = inject(DevicePermissions);
 
   /** Takes a small picture with the camera if `source` is "camera", and from the photo library otherwise. */
   takePicture(source: string): Promise<string> {
@@ -31,7 +31,7 @@ export class CameraService {
       return await media;
     } catch (failure) {
       const refusedAccess = refusedSource(failure);
-      if (refusedAccess) void this.permits.explainRefusal(refusedAccess);
+      if (refusedAccess) void this.permissions.explainRefusal(refusedAccess);
       else if (!wasCancelled(failure)) this.common.showErrorToast('Error while selecting file.');
       throw failure;
     }

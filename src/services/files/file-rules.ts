@@ -12,9 +12,9 @@ export function isAboveLimit(bytes: number, megabytes: number): boolean {
 }
 
 /** Whether a file is larger than the limit, counted in bytes. */
-export const isAboveExactly = (bytes: number, megabytes: number) => bytes > megabytes * bytesPerKilobyte ** 2;
+export const isAboveExactLimit = (bytes: number, megabytes: number) => bytes > megabytes * bytesPerKilobyte ** 2;
 
-const furtherTypes: Record<string, string> = {
+const otherMediaTypes: Record<string, string> = {
   mov: 'video/quicktime',
   mp4: 'video/mp4',
   webm: 'video/webm',
@@ -22,15 +22,15 @@ const furtherTypes: Record<string, string> = {
 };
 
 /** The media type for a file extension, such as "pdf". */
-export const mediaTypeOf = (ending: string) => mimeType(ending) ?? furtherTypes[ending];
+export const mediaTypeOf = (extension: string) => mimeType(extension) ?? otherMediaTypes[extension];
 
 /**
  * Whether a file has one of the allowed extensions or their media types. Some phones tell only a file's name, others
  * only its type.
  */
-export function isAccepted({ name, type }: { name: string; type: string }, kinds: readonly string[]): boolean {
-  const ending = /\.([^.]+)$/.exec(name)?.[1].toLowerCase().replace('jpeg', 'jpg');
-  return kinds.some((kind) => kind === ending || mediaTypeOf(kind) === type);
+export function isAccepted({ name, type }: { name: string; type: string }, extensions: readonly string[]): boolean {
+  const extension = /\.([^.]+)$/.exec(name)?.[1].toLowerCase().replace('jpeg', 'jpg');
+  return extensions.some((allowed) => allowed === extension || mediaTypeOf(allowed) === type);
 }
 
 /**
@@ -38,8 +38,8 @@ export function isAccepted({ name, type }: { name: string; type: string }, kinds
  * its second part.
  */
 export function documentType({ name, type }: { name: string; type: string }): string {
-  const [, ending] = /\.([^.]+)$/.exec(name) ?? [];
-  return ending ? `${type.split('/')[0]}/${ending}` : type;
+  const [, extension] = /\.([^.]+)$/.exec(name) ?? [];
+  return extension ? `${type.split('/')[0]}/${extension}` : type;
 }
 
 /** The file name at the end of an address. */

@@ -5,9 +5,9 @@ import { smallPicture } from '../../platform/picture.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { CameraService } from './camera.service.ts';
-import { fileName, isAboveExactly, isAccepted, mediaTypeOf } from './file-rules.ts';
+import { fileName, isAboveExactLimit, isAccepted, mediaTypeOf } from './file-rules.ts';
 
-/** The file that a customer is asked for. */
+/** What kind of file the customer can choose. */
 export interface FileRequirements {
   /** The allowed file extensions, such as "jpg" and "pdf". */
   accept: readonly string[];
@@ -32,10 +32,13 @@ export class FileSource {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
 
-  /** Answers undefined if the customer chooses nothing, or if access is refused, which a message has explained. */
+  /**
+   * Returns undefined if the customer chooses nothing. The same happens if access is refused, after a message that
+   * explains it.
+   */
   async choose(requirements: FileRequirements): Promise<ChosenFile | undefined> {
     const { accept, title = '' } = requirements;
-    const kinds = new Set(accept.map((ending) => mediaTypeOf(ending)?.split('/')[0]));
+    const kinds = new Set(accept.map((extension) => mediaTypeOf(extension)?.split('/')[0]));
     const sources = onDevice() ? this.sources(kinds, requirements) : [];
     if (!sources.length) return chooseFromDialog(requirements);
     const text = (key: string) => this.common.getLanguageResoureString(key);
@@ -69,7 +72,9 @@ export class FileSource {
 }
 
 async function chooseFromDialog(requirements: FileRequirements): Promise<ChosenFile | undefined> {
-  const file = await chooseFile(requirements.accept.flatMap((ending) => [`.${ending}`, mediaTypeOf(ending)]).join());
+  const file = await chooseFile(
+    requirements.accept.flatMap((extension) => [`.${extension}`, mediaTypeOf(extension)]).join(),
+  );
   return file && shrinkPicture(file, requirements);
 }
 
@@ -91,7 +96,7 @@ async function shrinkPicture(
   try {
     const picture = await readFile(file.path);
     const hasAllowedType = isAccepted({ name: file.name, type: picture.type }, accept);
-    if (hasAllowedType && !isAboveExactly(picture.size, maxMegabytes)) return file;
+    if (hasAllowedType && !isAboveExactLimit(picture.size, maxMegabytes)) return file;
     const small = await smallPicture(picture, maxMegabytes * 1024 ** 2);
     const name = `${file.name.replace(/\.\w+$/, '')}.jpg`;
     return { path: URL.createObjectURL(small), name, type: small.type };

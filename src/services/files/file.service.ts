@@ -14,7 +14,7 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { DevicePermissions } from '../device-permissions.ts';
 import { BaseApiProvider, readReply, type HttpFailure } from '../server/base-api-provider.ts';
 import { CameraService } from './camera.service.ts';
-import { fileName, encodeHeader, isAboveExactly, isAboveLimit, isAccepted } from './file-rules.ts';
+import { fileName, encodeHeader, isAboveExactLimit, isAboveLimit, isAccepted } from './file-rules.ts';
 import { FileSource, type FileRequirements } from './file-source.ts';
 
 /** The headers that the server accepts from another origin. The phone's web view has another origin than the server. */
@@ -36,7 +36,7 @@ export class FileService {
   private readonly baseApi = inject(BaseApiProvider);
   private readonly camera = inject(CameraService);
   private readonly common = inject(CommonUtility);
-  private readonly permits = inject(DevicePermissions);
+  private readonly permissions = inject(DevicePermissions);
   private readonly source = inject(FileSource);
   private readonly values = inject(AppVariables);
   /** Aborted when the customer cancels the upload that is running. */
@@ -72,7 +72,7 @@ export class FileService {
       return undefined;
     }
     try {
-      const isTooLarge = onDevice() && !isExact ? isAboveLimit : isAboveExactly;
+      const isTooLarge = onDevice() && !isExact ? isAboveLimit : isAboveExactLimit;
       const { nativePath: path } = await this.resolveFileAndGetSize(file.path, maxMegabytes, isTooLarge);
       return { ...file, path };
     } catch (reason) {
@@ -165,7 +165,7 @@ export class FileService {
 
   /** Downloads a file, after asking for permission on phones that need it. */
   async getPermission(address: string): Promise<void> {
-    if (await this.permits.requestFileAccess()) await this.downloadFile(address);
+    if (await this.permissions.requestFileAccess()) await this.downloadFile(address);
     else this.common.hideLoading();
   }
 

@@ -16,8 +16,8 @@ import { LocationService, isWithoutAddress } from './location.service.ts';
 import { operatorCityCentre } from './operators-place.ts';
 
 /**
- * Finds out where the customer is, and says why if that fails. It can take long: a customer who has left the page
- * meanwhile gets no message.
+ * Finds out where the customer is. If that fails, a message says why, unless the customer has left the page in the
+ * meantime.
  */
 @Injectable()
 export class CustomerPosition {
@@ -25,7 +25,7 @@ export class CustomerPosition {
   private readonly injector = inject(Injector);
   private readonly isInFront = inFront();
   private readonly location = inject(LocationService);
-  private readonly permits = inject(DevicePermissions);
+  private readonly permissions = inject(DevicePermissions);
   private readonly values = inject(AppVariables);
 
   private async coordinates(): Promise<Coordinates> {
@@ -33,7 +33,10 @@ export class CustomerPosition {
     return onDevice() ? (await location.checkGpsPermission()).coords : location.getLatLonForBrowser();
   }
 
-  /** The customer's position. If it is undefined, a message has told the customer how to change that. */
+  /**
+   * Returns the customer's position. If it can't be found, a message says why and the result is undefined. There is no
+   * message if the customer has left the page, or has just refused to switch on location.
+   */
   async findPosition(): Promise<Coordinates | undefined> {
     const { common } = this;
     try {
@@ -45,7 +48,7 @@ export class CustomerPosition {
       if (!hasPosition()) {
         common.populateAlert('', 'Geolocation is not supported by this browser.', '', undefined, '');
       } else if (isRefused) {
-        void this.permits.explainRefusal(reason === LocationAccess.Off ? 'positions' : 'position');
+        void this.permissions.explainRefusal(reason === LocationAccess.Off ? 'positions' : 'position');
       } else {
         common.showErrorToast(common.getLanguageResoureString('position.unknown'));
       }
@@ -82,15 +85,15 @@ export class CustomerPosition {
   }
 
   /**
-   * The place where the customer is, or undefined after a message that says why. `noAddressLabel` is the key of the message
-   * for a position without an address.
+   * Returns the place where the customer is. If it can't be found, a message says why and the result is undefined.
+   * `noAddressLabel` is the key of the message for a position without an address.
    */
   async currentPlace(noAddressLabel?: string): Promise<UserLocation | undefined> {
     const position = await this.findPosition();
     return position && this.findPlace(position, noAddressLabel);
   }
 
-  /** The place at a position, or undefined after a message that there is no address. */
+  /** Returns the place at a position. If there is no address, a message says so and the result is undefined. */
   async findPlace(position: Coordinates, noAddressLabel = 'location.not.found'): Promise<UserLocation | undefined> {
     try {
       const place = await this.placeAt(position);

@@ -9,9 +9,10 @@ export function roundTo(decimals: number, value: number): number {
   return (Math.sign(value) * Math.round(Math.abs(value) * unit)) / unit;
 }
 
+/** Returns a function that finds a part of the address by its type, such as "country". */
 function partReader({ address_components: components }: GeocodedAddress) {
-  const last = (type: string, at: number) => components.findLast(({ types }) => types[at] === type);
-  return (type: string, form: keyof Omit<Component, 'types'> = 'long_name', at = 0) => last(type, at)?.[form] ?? '';
+  return (type: string, form: keyof Omit<Component, 'types'> = 'long_name', typeIndex = 0) =>
+    components.findLast(({ types }) => types[typeIndex] === type)?.[form] ?? '';
 }
 
 const subLocality = (address: GeocodedAddress) => partReader(address)('sublocality_level_1', 'long_name', 2);

@@ -18,9 +18,9 @@ export class PlaceFinder {
   private readonly minLetters: number;
   private timer?: ReturnType<typeof setTimeout>;
 
-  constructor(search: PlaceSearch, shortest: number) {
+  constructor(search: PlaceSearch, minLetters: number) {
     this.search = search;
-    this.minLetters = shortest;
+    this.minLetters = minLetters;
   }
 
   type(text: string): void {

@@ -21,7 +21,7 @@ export function savedAddresses() {
     },
     onFailure: (failure) => isRefusal(failure) && isInFront() && common.alertFailure(failure),
   });
-  // Load again after an address was saved: the answer may come when its form is closed already.
+  // The event says that an address was saved, perhaps after its form was closed. The list then has to load again.
   inject(EventsService)
     .isAddressAvailableObservable()
     .pipe(takeUntilDestroyed())

@@ -11,8 +11,8 @@ import { DeliveryPlace } from '../place/delivery-place.service.ts';
 import { BaseApiProvider } from './base-api-provider.ts';
 
 /**
- * A request. If its reply contains lists or records, `fillMissing` has to name them first, so that none is ever
- * missing.
+ * A request to the server. If its reply contains lists or records, the caller has to name them with `fillMissing`
+ * before it can send the request. Those that the server leaves out are then added.
  */
 type ApiRequest<Reply> =
   NoParts extends ReplyParts<Reply> ? Observable<Reply> : { fillMissing(parts: ReplyParts<Reply>): Observable<Reply> };

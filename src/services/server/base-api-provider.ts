@@ -40,9 +40,9 @@ export class BaseApiProvider {
   private isSendingAhead = false;
 
   /**
-   * Sends a request before its reply is needed. The next caller with the same request gets this reply. It works for one
-   * request at a time. That request has to name its language, as the labels, which decide the language header, may
-   * still be loading.
+   * Sends a request before its reply is needed. The next caller with the same request gets this reply. Only one request
+   * at a time can be sent ahead. It has to contain the id of the language, because the language header depends on the
+   * labels, which may still be loading.
    */
   sendAhead(ask: () => void): void {
     this.isSendingAhead = true;
@@ -66,7 +66,7 @@ export class BaseApiProvider {
     return this.send(address, { method: 'POST', body: text }, timeoutMs);
   }
 
-  /** Address and headers are fixed when this is called. Each subscription sends the request. */
+  /** Creates a request with the address and headers of this moment. Each subscription sends it. */
   private send<Reply>(
     address: string,
     request: RequestInit,
@@ -126,9 +126,9 @@ export class BaseApiProvider {
   }
 
   /**
-   * Turns a failure into the error that the caller receives. If the server has ended the login, the sign-in page opens.
-   * A late reply to a request of an earlier login doesn't end the present one. Requests sent from the sign-in page
-   * itself only receive the server's text.
+   * Turns a failure into the error that the caller receives. If the server has ended the login, the sign-in page opens,
+   * but not for a late reply to a request of an earlier login. Requests from the sign-in page itself only receive the
+   * server's text.
    */
   handleError(
     failure: HttpFailure,

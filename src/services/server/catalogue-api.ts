@@ -15,7 +15,10 @@ import { ApiService } from './api-service.ts';
 /** A page of a list, with the number of all entries. */
 type CountedPage<T> = ReplyWith<T[]> & ReplyWith<number, 'l'>;
 
-/** Requests for the carts, the home page and favourites. Every visit loads this file, so it holds nothing else. */
+/**
+ * Requests for the carts, the home page and favourites. Every visit loads this file, so other requests belong
+ * elsewhere.
+ */
 @Service()
 export class CatalogueApi extends ApiService {
   override getCustomerId(): number {

@@ -40,7 +40,7 @@ export class EWalletService extends ApiService {
     return this.postForCustomer('EwalletPasswordStatus', this.encryptJson(login));
   }
 
-  /** With an empty password the reply tells whether the wallet has one. */
+  /** Checks the wallet's password. For an empty password the reply says whether the wallet has one. */
   getEWalletPassword(password: string) {
     return this.postForCustomer(
       'EwalletPasswordStatus',

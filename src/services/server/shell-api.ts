@@ -6,7 +6,10 @@ import type { AppLoadInfo, CustomerNotification, Language, LocaleResource } from
 import type { AppLinkData } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
-/** Requests for start-up, language, menu and notifications. Every visit loads this file, so it holds nothing else. */
+/**
+ * Requests for start-up, language, menu and notifications. Every visit loads this file, so other requests belong
+ * elsewhere.
+ */
 @Service()
 export class ShellApi extends ApiService {
   // ---- start-up and language
@@ -61,7 +64,11 @@ export class ShellApi extends ApiService {
 
   // ---- sign-out
 
-  /** The push service's id for this device. All browsers share one id. */
+  /**
+   * The push id that is sent at registration, at sign-out, and when the application itself signs the customer in after
+   * a registration or a new password. A phone sends its own id from the push service, if it has one. All browsers send
+   * the same fixed id. The sign-in page doesn't use this: it sends the id stored on the device, in browsers too.
+   */
   get pushId(): string | undefined {
     return onDevice() ? this.common.storedText('OneSignalPushPlayerId') : environment.webPushId;
   }

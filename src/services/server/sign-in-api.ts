@@ -5,7 +5,7 @@ import type { ReplyWith, TextReply } from '../../records/envelope.ts';
 import { addressParts, type CustomerAddress } from '../../records/location.ts';
 import { ShellApi } from './shell-api.ts';
 
-/** Requests for signing in. Every visit loads this file, so it holds nothing else. */
+/** Requests for signing in. Every visit loads this file, so other requests belong elsewhere. */
 @Service()
 export class SignInApi extends ShellApi {
   getLoginData() {

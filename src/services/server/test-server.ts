@@ -9,15 +9,15 @@ export class DemoServer {
 
   constructor() {
     beforeAll(async () => {
-      const words = ['server/main.ts', '--testing', '--port', '0'];
-      this.process = spawn(process.execPath, words, { stdio: ['ignore', 'pipe', 'inherit'] });
+      const args = ['server/main.ts', '--testing', '--port', '0'];
+      this.process = spawn(process.execPath, args, { stdio: ['ignore', 'pipe', 'inherit'] });
       [this.address] = (await once(createInterface(this.process.stdout!), 'line')) as [string];
     }, 60_000);
     afterAll(() => this.process?.kill());
   }
 
-  async control<Reply>(name: string, given: object = {}): Promise<Reply> {
-    const reply = await fetch(`${this.address}/testing/${name}`, { method: 'POST', body: JSON.stringify(given) });
+  async control<Reply>(name: string, body: object = {}): Promise<Reply> {
+    const reply = await fetch(`${this.address}/testing/${name}`, { method: 'POST', body: JSON.stringify(body) });
     return (await reply.json()) as Reply;
   }
 }

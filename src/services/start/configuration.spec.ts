@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { copySettings, readDocument, wantsClearedStorage } from './configuration.ts';
+import { copySettings, readDocument, shouldClearStorage } from './configuration.ts';
 
 const phone = { ios: false, device: true };
 const read = (settings: object) => readDocument(JSON.stringify({ CountryEnum: [{ Id: 1 }], ...settings }))!;
@@ -55,7 +55,7 @@ it.each(['', 'no JSON', 'null', '{}', '{"CountryEnum": []}', '{"CountryEnum": [n
 );
 
 it('clears the storage only when the document says so', () => {
-  expect(
-    [{ ClearStorage: 'true' }, { ClearStorage: 'false' }, {}].map((one) => wantsClearedStorage(read(one))),
-  ).toEqual([true, false, false]);
+  expect([{ ClearStorage: 'true' }, { ClearStorage: 'false' }, {}].map((one) => shouldClearStorage(read(one)))).toEqual(
+    [true, false, false],
+  );
 });

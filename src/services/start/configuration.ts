@@ -13,10 +13,10 @@ const text: Reader = (value) =>
 const anyText: Reader = (value) => (typeof value === 'string' ? value : undefined);
 
 const number =
-  (least: number, most = Infinity): Reader =>
+  (min: number, max = Infinity): Reader =>
   (value) => {
     const read = text(value) === undefined ? NaN : Number(value);
-    return read >= least && read <= most ? read : undefined;
+    return read >= min && read <= max ? read : undefined;
   };
 
 const oneOf =
@@ -120,16 +120,17 @@ const readers: Record<keyof AppConfig, Reader> = {
   ClearStorage: flag,
 };
 
-type Copy = [key: keyof AppConfig, field: keyof AppVariables];
+/** A setting, and the field of `AppVariables` that receives its value. */
+type SettingTarget = [key: keyof AppConfig, field: keyof AppVariables];
 
-const first: Copy[] = [
+const firstSettings: SettingTarget[] = [
   ['AppMenu', 'appMenu'],
   ['SupportWhatsAppNumber', 'SupportWhatsAppNumber'],
   ['MinimumYearsForDOB', 'MinimumYearsForDOB'],
   ['ThemeId', 'themeNumber'],
 ];
 
-const ios: Copy[] = [
+const iosSettings: SettingTarget[] = [
   ['CustomerAppAppleStoreVersion', 'appCurrentVersion'],
   ['IOSAppId', 'IOSAppId'],
   ['CustomerAppAppleIsUpdateMandatory', 'isMandatoryUpdate'],
@@ -138,7 +139,7 @@ const ios: Copy[] = [
   ['CustomerAppAndroidServiceUpDateTime', 'CustomerAppAndroidServiceUpDateTime'],
 ];
 
-const android: Copy[] = [
+const androidSettings: SettingTarget[] = [
   ['CustomerAppAndroidStoreVersion', 'appCurrentVersion'],
   ['CustomerAppAndroidStoreVersionForTestingPurpose', 'appCurrentVersion'],
   ['CustomerAppAndroidIsUpdateMandatory', 'isMandatoryUpdate'],
@@ -147,7 +148,7 @@ const android: Copy[] = [
   ['CustomerAppAndroidServiceUpDateTime', 'CustomerAppAndroidServiceUpDateTime'],
 ];
 
-const common: Copy[] = [
+const commonSettings: SettingTarget[] = [
   ['OtpTimeoutInSeconds', 'OtpTimeoutInSeconds'],
   ['GoogleMapApiKey', 'googleMapApiKey'],
   ['AppSetupNote', 'AppSetupNote'],
@@ -185,7 +186,7 @@ const common: Copy[] = [
   ['IsChatAttachmentAllowed', 'IsChatAttachmentAllowed'],
 ];
 
-function copy(from: Partial<AppConfig>, to: AppVariables, entries: Copy[]): void {
+function copy(from: Partial<AppConfig>, to: AppVariables, entries: SettingTarget[]): void {
   for (const [key, field] of entries) if (from[key] !== undefined) Object.assign(to, { [field]: from[key] });
 }
 
@@ -201,11 +202,15 @@ export function readDocument(document: string): Partial<AppConfig> | undefined {
   }
 }
 
-export const copyFirstSettings = (from: Partial<AppConfig>, to: AppVariables) => copy(from, to, first);
+export const copyFirstSettings = (from: Partial<AppConfig>, to: AppVariables) => copy(from, to, firstSettings);
 
 export function copySettings(from: Partial<AppConfig>, to: AppVariables, on: { ios: boolean; device: boolean }): void {
   const firstPage = on.device ? 'CustomerAppFirstPagePathWithTab' : 'CustomerAppFirstPagePath';
-  copy(from, to, [...(on.ios ? ios : android), ...common, [firstPage, 'CustomerAppOnAppInitFirstPagePath']]);
+  copy(from, to, [
+    ...(on.ios ? iosSettings : androidSettings),
+    ...commonSettings,
+    [firstPage, 'CustomerAppOnAppInitFirstPagePath'],
+  ]);
 }
 
-export const wantsClearedStorage = (from: Partial<AppConfig>) => from.ClearStorage === true;
+export const shouldClearStorage = (from: Partial<AppConfig>) => from.ClearStorage === true;

@@ -22,9 +22,9 @@ export class LabelLoader {
   private readonly values = inject(AppVariables);
 
   private newestRequest?: Promise<boolean>;
-  private markAsRequested!: () => void;
-  /** Resolves as soon as the first request for labels has been sent. */
-  readonly isRequested = new Promise<void>((resolve) => (this.markAsRequested = resolve));
+  private markFirstRequestAsSent!: () => void;
+  /** Resolves as soon as the first request for labels has been sent. The first start waits for this. */
+  readonly firstRequestSent = new Promise<void>((resolve) => (this.markFirstRequestAsSent = resolve));
 
   constructor() {
     effect(() => {
@@ -33,21 +33,21 @@ export class LabelLoader {
     });
   }
 
-  /** An earlier start has stored the labels of the chosen language. */
+  /** True if an earlier start has stored the labels of the chosen language. */
   get areStored(): boolean {
     const language = String(this.values.selectedLanguageId);
     return this.labels.labelNames.length > 0 && this.common.storedPlain('fetchedLanguageId') === language;
   }
 
-  /** Fetches, shows and stores the labels of the chosen language. False when none came. */
+  /** Fetches, shows and stores the labels of the chosen language. Returns false if the server sent none. */
   fetchLabels(): Promise<boolean> {
     const request: Promise<boolean> = this.load(() => this.newestRequest === request);
     this.newestRequest = request;
-    this.markAsRequested();
+    this.markFirstRequestAsSent();
     return request;
   }
 
-  /** When the language changes meanwhile, an older request ends with the result of the newest one. */
+  /** If the language changes while the labels load, the older request returns the result of the newest one. */
   private async load(isNewest: () => boolean): Promise<boolean> {
     const language = String(this.values.selectedLanguageId);
     void this.labels.loadOwnLabels();
@@ -56,7 +56,7 @@ export class LabelLoader {
     if (!labels?.length) return false;
     this.common.keepLabels(labels);
     this.common.keepPlain('fetchedLanguageId', language);
-    await this.labels.loadOwnLabels(); // a label may name the language, and with it the application's own labels change
+    await this.labels.loadOwnLabels(); // loaded again, because one of the new labels can change the language of these
     return true;
   }
 }

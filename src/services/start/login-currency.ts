@@ -6,7 +6,7 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { AccountApi } from '../server/account-api.ts';
 
 /**
- * Changes the currency of the present login. The server sends amounts in the currency of the last `updateCurencyApi`
+ * Changes the currency of the current login. The server sends amounts in the currency of the last `updateCurencyApi`
  * request, often without a symbol. So the application shows a new symbol only after the server has confirmed the
  * currency. If that request fails, the application sends the currency that it still shows until the server confirms it.
  */
@@ -15,7 +15,7 @@ export class LoginCurrency {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
-  private last: Promise<unknown> = Promise.resolve();
+  private lastRequest: Promise<unknown> = Promise.resolve();
 
   /**
    * Follows changes made in other tabs, because all tabs share the stored data. If somebody else signs in there, this
@@ -54,10 +54,10 @@ export class LoginCurrency {
   /** Sends the currency that the application shows, if the server has not confirmed the last one. */
   async resend(pauseMs = 2000): Promise<void> {
     const { common } = this;
-    const shown = common.stored('selectedCurrencyId');
-    if (common.stored('namedCurrency')?.isTaken !== false || !common.stored('isLogin') || !shown) return;
+    const shownId = common.stored('selectedCurrencyId');
+    if (common.stored('namedCurrency')?.isTaken !== false || !common.stored('isLogin') || !shownId) return;
     try {
-      await this.tellServer(shown);
+      await this.tellServer(shownId);
     } catch (failure) {
       if (isRefusal(failure)) common.forget('namedCurrency');
       else setTimeout(() => this.resend(pauseMs * 2), pauseMs);
@@ -66,8 +66,8 @@ export class LoginCurrency {
 
   /** Sends one currency after the other, so that the last one counts. */
   private tellServer(id: number): Promise<void> {
-    const sent = this.last.then(() => this.send(id));
-    this.last = sent.catch(() => undefined);
+    const sent = this.lastRequest.then(() => this.send(id));
+    this.lastRequest = sent.catch(() => undefined);
     return sent;
   }
 

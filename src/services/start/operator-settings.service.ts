@@ -12,13 +12,15 @@ import { copyFirstSettings, copySettings } from './configuration.ts';
 import { MemberMenu } from './member-menu.service.ts';
 import { ThemeService } from './theme.service.ts';
 
-/** Settings of the operator's server that are stored as they come. */
-const storedAsTheyCome = [
+/** Settings from the operator's server that are stored unchanged. */
+const settingsStoredUnchanged = [
   ...(['StoreName', 'CompanyName', 'CompanyAddress', 'CompanyContact', 'CompanyUrl', 'AdminLogoUrl'] as const),
   ...(['ShopTypeList', 'IsMultiLingual', 'IsMultiCurrency'] as const),
 ];
 
-/** What the operator has set: in the configuration document, and on their server. */
+/**
+ * Applies the operator's settings. Some come from the configuration document, the others from the operator's server.
+ */
 @Service()
 export class OperatorSettings {
   private readonly common = inject(CommonUtility);
@@ -29,15 +31,15 @@ export class OperatorSettings {
   private readonly theme = inject(ThemeService);
   private readonly values = inject(AppVariables);
 
-  /** The menu's header offers a choice of currency, or of language. */
+  /** Whether the menu's header has buttons to choose the currency and the language. */
   readonly IsMultiCurrency = signal(false);
   readonly IsMultiLingual = signal(false);
   readonly languageName = computed(() => this.labels.language()?.Name ?? '');
 
   // ---- from the configuration document
 
-  /** What the choice of a country needs already. */
-  takeFirstSettings(document: Partial<AppConfig>): void {
+  /** Applies the settings that are needed before a country is chosen, such as the menu and the theme. */
+  applyFirstSettings(document: Partial<AppConfig>): void {
     const { values } = this;
     if (document.CustomerAppId) values.appIdToUse = document.CustomerAppId;
     copyFirstSettings(document, values);
@@ -59,8 +61,10 @@ export class OperatorSettings {
     }
   }
 
-  /** Everything else. False when the operator has closed the service on this platform. */
-  takeSettings(document: Partial<AppConfig>): boolean {
+  /**
+   * Applies all other settings of the document. Returns false if the operator has closed the service on this platform.
+   */
+  applyOtherSettings(document: Partial<AppConfig>): boolean {
     const { common, platform, values } = this;
     const [ios, android] = [platform.is('ios'), platform.is('android')];
     copySettings(document, values, { ios, device: onDevice() });
@@ -72,7 +76,7 @@ export class OperatorSettings {
     return (!ios || values.CustomerAppAppleServiceStatus) && (!android || values.CustomerAppAndroidServiceStatus);
   }
 
-  /** Nothing waits for the push service. */
+  /** Registers a phone at the push service. The start doesn't wait for the answer. */
   private initializeOneSignal(): void {
     const { common, values } = this;
     const application = this.platform.is('ios') ? values.IOSOneSignalAppId : values.OneSignalAppId;
@@ -82,15 +86,15 @@ export class OperatorSettings {
 
   // ---- from the operator's server
 
-  /** Shows in the menu's header the choices that were stored last. */
-  offerChoices(): void {
+  /** Shows or hides the buttons for currency and language in the menu's header, by the stored settings. */
+  updateMenuButtons(): void {
     this.IsMultiLingual.set(!!this.common.stored('IsMultiLingual'));
     this.IsMultiCurrency.set(!!this.common.stored('IsMultiCurrency'));
   }
 
   /**
-   * Until these settings arrive, those that an earlier visit has stored are used. Without an answer it asks again
-   * later.
+   * Loads the settings from the operator's server. Until they arrive, those of the last visit are used. If there is no
+   * answer, it tries again, each time after a longer pause.
    */
   async getAppLoadInfo(pauseMs = 5000): Promise<void> {
     const info = await this.common.ask(this.shellApi.appLoadInfo(), 'a').catch(() => undefined);
@@ -106,18 +110,18 @@ export class OperatorSettings {
     common.keep('selectedDirection', !!this.labels.language()?.Rtl);
     common.keep('allAvailableLanguages', info.LanguageList);
 
-    for (const name of storedAsTheyCome) common.keep(name, info[name]);
+    for (const name of settingsStoredUnchanged) common.keep(name, info[name]);
     common.keep('shopTypeListLength', info.ShopTypeList.length);
     const chosen = common.stored('selectedTopCategory');
     const isChosen = ({ Id }: ShopType) => info.ShopTypeList.length === 1 || Id === chosen?.Id;
     const shopType = info.ShopTypeList.find(isChosen);
-    if (shopType) common.keepShopType(shopType); // once more, as its name may have been in another language
+    if (shopType) common.keepShopType(shopType); // stored again, because its name may now be in another language
 
     values.AllowCustomersToUploadAvatars = info.AllowCustomersToUploadAvatars;
     if (info.CurrencyList.length) common.keep('availableCurrency', info.CurrencyList);
     common.readLocalPreference();
     common.getDirectionToChangeClass();
-    this.offerChoices();
+    this.updateMenuButtons();
     await this.labels.loadOwnLabels();
   }
 }

@@ -14,7 +14,7 @@ import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { DeliveryPlace } from '../place/delivery-place.service.ts';
 import { BaseApiProvider } from '../server/base-api-provider.ts';
 import { ShellApi } from '../server/shell-api.ts';
-import { readDocument, wantsClearedStorage } from './configuration.ts';
+import { readDocument, shouldClearStorage } from './configuration.ts';
 import { LabelLoader } from './label-loader.service.ts';
 import {
   forgetConfiguration,
@@ -26,16 +26,19 @@ import { MemberMenu } from './member-menu.service.ts';
 import { NetworkService } from './network.service.ts';
 import { OperatorSettings } from './operator-settings.service.ts';
 
-/** How long the first screen may take to fill before everything else is loaded all the same. */
+/** The longest time to wait until the first screen has loaded. After that, everything else loads anyway. */
 const firstScreenTimeoutMs = 3000;
-/** How long a first start waits for its request for labels before it builds the view. */
+/** The longest time that a first start waits for its request for labels to be sent, before it builds the view. */
 const labelRequestTimeoutMs = 50;
-/** Pages that stand in front of the application. A visit that begins at one of them goes on to the first screen. */
+/**
+ * Pages that the application opens itself, because of a problem or to ask for the country. If a visit begins at one of
+ * their addresses, the usual first screen opens.
+ */
 const entrancePages = ['/connection-lost', '/service-down', '/select-country'];
 
 /**
- * Leads from a started application to its first screen, in this order: network, configuration, country, labels, first
- * screen. A later start shows what the last visit has stored, and fetches what has changed since afterwards.
+ * Opens the first screen after the application has started, in these steps: network, configuration, country, labels,
+ * first screen. A later start shows what the last visit has stored, and then loads what has changed.
  */
 @Service()
 export class StartUp {
@@ -53,30 +56,30 @@ export class StartUp {
   private readonly shellApi = inject(ShellApi);
   private readonly values = inject(AppVariables);
 
-  /** A screen stands in front of the customer; the side menu exists from then on. */
+  /** True once a screen is visible. The side menu exists only from then on. */
   readonly isLoadingComplete = signal(false);
   readonly environtmentText = signal('');
 
-  private settle!: () => void;
-  /** Resolves when the first screen has loaded, and everything beside it may follow. */
-  readonly isSettled = new Promise<void>((resolve) => (this.settle = resolve));
+  private markFirstScreenAsLoaded!: () => void;
+  /** Resolves when the first screen has loaded. Everything less urgent waits for this. */
+  readonly firstScreenLoaded = new Promise<void>((resolve) => (this.markFirstScreenAsLoaded = resolve));
 
-  /** Tells that the root view exists, in which pages open. */
-  show!: () => void;
-  private readonly isShown = new Promise<void>((resolve) => (this.show = resolve));
+  /** To be called when the root view exists. Pages can't open before. */
+  markRootViewAsCreated!: () => void;
+  private readonly rootViewCreated = new Promise<void>((resolve) => (this.markRootViewAsCreated = resolve));
 
-  /** Asks for the vendors near by, as the home page will. */
+  /** Sends the request for nearby vendors that the home page will need. */
   private askForVendors!: () => void;
-  /** Counts the attempts to open a first screen: only the last one may. */
+  /** Counts the attempts to open a first screen. An attempt stops when a newer one has begun. */
   private attempt = 0;
-  /** The address that the browser was opened with, until it has been shown. */
-  private wantedAddress = '';
+  /** The address that the browser was opened with. Empty once its page has been opened. */
+  private openedAddress = '';
 
   // ---- before there is a view
 
   /**
-   * A first start waits for the server more than for anything else. So it sends its request for labels before it builds
-   * the view. Which labels it needs is said by the configuration, which has mostly arrived by then.
+   * Begins the start. A first start spends most of its time waiting for the server. So it sends the request for labels
+   * before it builds the view, if the configuration, which names their language, arrives in time.
    */
   async begin(askForVendors: () => void): Promise<void> {
     this.askForVendors = askForVendors;
@@ -87,27 +90,27 @@ export class StartUp {
     }
     this.prepare(pathname + search);
     if (onDevice() || hasLastConfiguration(this.values.getApiEnvironment())) {
-      void this.isShown.then(() => this.networkSubscriber());
+      void this.rootViewCreated.then(() => this.networkSubscriber());
     } else {
       void this.networkSubscriber();
-      await Promise.race([this.labelLoader.isRequested, wait(labelRequestTimeoutMs)]);
+      await Promise.race([this.labelLoader.firstRequestSent, wait(labelRequestTimeoutMs)]);
     }
   }
 
   private prepare(address: string): void {
-    history.replaceState(null, ''); // an earlier run may have left its state there
-    addEventListener('online', () => this.router.navigated || location.reload()); // the first page had not come
+    history.replaceState(null, ''); // removes the navigation state of an earlier run
+    addEventListener('online', () => this.router.navigated || location.reload()); // loads the first page
     addEventListener('unhandledrejection', ({ reason }) => {
       if (!isMissingCode(reason)) setTimeout(() => this.router.navigated || this.startAfresh(), firstScreenTimeoutMs);
     });
     const path = address.split(/[?;]/)[0];
-    if (path !== '/' && !entrancePages.includes(path)) this.wantedAddress = address;
+    if (path !== '/' && !entrancePages.includes(path)) this.openedAddress = address;
     this.values.PROD_BUILD = deviceStore.read('prodbuild') === 'true';
     this.environtmentText.set(this.values.getApiEnvironment());
     this.values.API_URL = this.values.getApiUrl();
   }
 
-  /** What the last visit has stored may break every start. Without it the next start works as the first one did. */
+  /** Deletes stored data and starts again, because data of the last visit may be the reason why no page opens. */
   private startAfresh(): void {
     const name = this.values.getApiEnvironment();
     if (!hasLastConfiguration(name)) return;
@@ -118,7 +121,10 @@ export class StartUp {
 
   // ---- network
 
-  /** Goes on when the device is online. Runs once at the start, and again when the customer retries. */
+  /**
+   * Loads the configuration if the device is online; otherwise a page says that there is no connection. Called at the
+   * start, and again by that page.
+   */
   async networkSubscriber(): Promise<void> {
     if (await this.network.isOnline()) {
       void this.readConfiguration();
@@ -135,7 +141,10 @@ export class StartUp {
 
   // ---- configuration
 
-  /** Begins with the configuration of the last start, if there was one. What has changed since follows. */
+  /**
+   * Starts with the configuration that the last visit has stored, if there is one. Then it loads the current
+   * configuration and applies what has changed.
+   */
   private async readConfiguration(): Promise<void> {
     const name = this.values.getApiEnvironment();
     const last = lastConfiguration(name);
@@ -144,35 +153,37 @@ export class StartUp {
       await nextPaint();
     }
     const document = readDocument(await configurationDocument(name).catch(() => ''));
-    if (last && !document) return; // nothing that can be read has come: the last configuration still holds
+    if (last && !document) return; // without a valid answer, the stored configuration stays in use
     if (!document) {
       this.values.CustomerAppAndroidServiceUpDateTime = '';
       return this.showServiceDown();
     }
     if (last && JSON.stringify(last) === JSON.stringify(document)) return;
-    if (wantsClearedStorage(document)) forgetConfiguration(name);
+    if (shouldClearStorage(document)) forgetConfiguration(name);
     else keepConfiguration(name, document);
     if (!last) return this.RemoteConfigResponseProcessing(document);
-    // The start has to begin anew when the customer's country is gone, or when everything is stored under another key.
+    // Reloads if the customer's country no longer exists, or if a new application id has changed all storage keys.
     const hasCountry = document.CountryEnum!.some(({ Id }) => Id === this.values.selectedCountryId);
     if (!hasCountry || document.CustomerAppId !== last.CustomerAppId) return location.replace('/');
     await this.applyChanges(document);
   }
 
-  /** The page that is open already stays, unless the service has been closed. */
+  /** Applies a changed configuration. The open page stays, unless the operator has closed the service. */
   private async applyChanges(document: Partial<AppConfig>): Promise<void> {
-    this.settings.takeFirstSettings(document);
+    this.settings.applyFirstSettings(document);
     this.values.availableCountries = document.CountryEnum!;
     if (await this.applySettings(document)) await this.memberMenu.getMemberMenu();
   }
 
-  /** False when the settings close the service on this platform: then the page that says so has opened. */
+  /**
+   * Applies the settings. If they close the service on this platform, it opens the page that says so and returns false.
+   */
   private async applySettings(document: Partial<AppConfig>): Promise<boolean> {
-    const isOpen = this.settings.takeSettings(document);
-    if (wantsClearedStorage(document)) {
-      this.wantedAddress = '';
+    const isOpen = this.settings.applyOtherSettings(document);
+    if (shouldClearStorage(document)) {
+      this.openedAddress = '';
       this.memberMenu.signOut();
-      if (this.router.navigated) await this.openRoot('/sign-in'); // before the first page its labels are still missing
+      if (this.router.navigated) await this.openRoot('/sign-in'); // at the start it would open without labels
     }
     if (!isOpen) await this.showServiceDown();
     return isOpen;
@@ -189,14 +200,14 @@ export class StartUp {
 
   // ---- country
 
-  /** Goes on in the stored country, in the only one, or in the one that the customer chooses. */
+  /** Continues with the stored country, or with the only one. If there are several, the customer chooses one. */
   private async RemoteConfigResponseProcessing(document: Partial<AppConfig>): Promise<void> {
     const { values } = this;
-    this.settings.takeFirstSettings(document);
+    this.settings.applyFirstSettings(document);
     const countries = document.CountryEnum!;
     values.availableCountries = countries;
     const storedId = this.common.stored('selectedCountryId');
-    const country = countries.find(({ Id }) => Id === storedId); // none when the operator has left that country
+    const country = countries.find(({ Id }) => Id === storedId); // undefined if the operator has removed that country
     values.selectedCountryId = country?.Id ?? 0;
     if (country) {
       values.API_URL = values.getApiUrl();
@@ -206,7 +217,7 @@ export class StartUp {
       this.isLoadingComplete.set(true);
       void hideSplash();
       await this.openRoot('/select-country', { CountryList: countries });
-      this.settle();
+      this.markFirstScreenAsLoaded();
     } else {
       await this.startInCountry(countries[0], document);
     }
@@ -247,8 +258,8 @@ export class StartUp {
   // ---- labels
 
   /**
-   * Opens the first screen as soon as it has its labels. When an earlier start has stored all that the screen needs, it
-   * opens at once, and the newest labels and settings follow.
+   * Opens the first screen as soon as its labels are there. If an earlier start has stored everything that the screen
+   * needs, it opens at once, and the newest labels and settings load afterwards.
    */
   async fetchAllLanguageResources(): Promise<void> {
     const isStored = this.labelLoader.areStored && this.common.stored('defaultLatLong') !== undefined;
@@ -256,40 +267,40 @@ export class StartUp {
     const labels = isStored ? this.labels.loadOwnLabels().then(() => true) : this.labelLoader.fetchLabels();
     if (!isStored) this.sendAhead();
     const hasLabels = await labels;
-    await this.isShown;
+    await this.rootViewCreated;
     if (attempt !== this.attempt) return; // the service has been closed in the meantime
     if (!hasLabels) return this.showServiceDown();
     const info = isStored || this.settings.getAppLoadInfo();
     if (!this.labels.language()) await info; // some operators name their languages in these settings only
     await this.setUpAppUpdate();
-    await this.isSettled;
+    await this.firstScreenLoaded;
     if (isStored) await Promise.all([this.labelLoader.fetchLabels(), this.settings.getAppLoadInfo()]);
   }
 
-  /** Asks for the home page's vendors while the labels are still on their way. */
+  /** Requests the home page's vendors while the labels are still loading. */
   private sendAhead(): void {
     const hasPlace = this.place.address() ?? this.place.location();
-    if (this.wantedAddress || !this.values.shopType.Id || !hasPlace) return;
+    if (this.openedAddress || !this.values.shopType.Id || !hasPlace) return;
     this.baseApi.sendAhead(() => runInInjectionContext(this.application.injector, this.askForVendors));
   }
 
   // ---- first screen
 
   private async setUpAppUpdate(): Promise<void> {
-    this.settings.offerChoices();
+    this.settings.updateMenuButtons();
     void this.memberMenu.getMemberMenu();
     this.common.getDirectionToChangeClass();
     this.values.noRecordText = this.common.getLanguageResoureString('app.common.norecord');
     setTimeout(() => {
       this.isLoadingComplete.set(true);
       const isFilled = Promise.race([this.application.whenStable(), wait(firstScreenTimeoutMs)]);
-      void isFilled.then(() => setTimeout(() => this.settle(), 300));
+      void isFilled.then(() => setTimeout(() => this.markFirstScreenAsLoaded(), 300));
     }, 500);
     void hideSplash();
-    if (this.wantedAddress) {
-      const address = this.wantedAddress;
-      this.wantedAddress = '';
-      // When the page lacks what it needs, it opens another one by itself. So only an unknown address counts as failed.
+    if (this.openedAddress) {
+      const address = this.openedAddress;
+      this.openedAddress = '';
+      // A page whose data is missing opens another page itself. So this fails only for an unknown address.
       const isOpened = await this.openRoot(address).then(
         () => true,
         () => false,
@@ -304,9 +315,9 @@ export class StartUp {
     else this.common.redirectToInitialScreen();
   }
 
-  /** The first page of a run takes the place of the empty root address in the browser's history. */
+  /** Opens a page without a way back. The first page also replaces the empty root address in the browser's history. */
   private async openRoot(path: string, state?: object): Promise<boolean> {
-    await this.isShown;
+    await this.rootViewCreated;
     return this.navigation.navigateRoot(path, { state, replaceUrl: !this.router.navigated });
   }
 }

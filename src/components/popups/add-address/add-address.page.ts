@@ -57,7 +57,7 @@ export class AddAddressPage implements OnInit {
   protected readonly isResponce = this.saving.isRunning;
   protected readonly selectedLocation = signal(this.values.userLocation);
   /**
-   * True until the first place comes from the map. That one was chosen by the map, not by the customer, so it is only a
+   * True until the map has sent its first place. The map itself chose that place, not the customer, so it is only a
    * guess. If the customer opens the map again and leaves the marker there, the place counts as chosen.
    */
   private isFirstPlace = true;

@@ -1,5 +1,5 @@
 import type { CustomerAddress } from '../../../records/location.ts';
-import type { AddressFault } from './address-rules.ts';
+import type { AddressError } from './address-rules.ts';
 
 type Address = CustomerAddress;
 type TextFieldName = 'FirstName' | 'LastName' | 'City' | 'Address1' | 'ZipPostalCode' | 'PhoneNumber' | 'FaxNumber';
@@ -15,7 +15,7 @@ interface Field {
   /**
    * The errors that belong to this field, with the keys of their messages. The first error that is present is shown.
    */
-  faults: Partial<Record<AddressFault, string>>;
+  errors: Partial<Record<AddressError, string>>;
 }
 export interface TypedField extends Field {
   text: TextFieldName;
@@ -42,7 +42,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     autocomplete: 'given-name',
     isShown: (address) => address.FirstNameEnabled,
     isMarked: alwaysTrue,
-    faults: { billingFirstName: 'Admin.Address.Fields.FirstName.Required' },
+    errors: { billingFirstName: 'Admin.Address.Fields.FirstName.Required' },
   },
   {
     text: 'LastName',
@@ -51,7 +51,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     autocomplete: 'family-name',
     isShown: (address) => address.LastNameEnabled,
     isMarked: alwaysTrue,
-    faults: { billingLastName: 'Admin.Address.Fields.LastName.Required' },
+    errors: { billingLastName: 'Admin.Address.Fields.LastName.Required' },
   },
   {
     list: 'Country',
@@ -61,7 +61,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     chosen: (address) => address.CountryName,
     isShown: (address) => address.CountryEnabled,
     isMarked: alwaysTrue,
-    faults: { countryRequiredError: 'Admin.Address.Fields.Country.Required' },
+    errors: { countryRequiredError: 'Admin.Address.Fields.Country.Required' },
   },
   {
     list: 'StateProvince',
@@ -71,7 +71,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     chosen: (address) => address.StateProvinceName,
     isShown: (address) => address.StateProvinceEnabled,
     isMarked: alwaysTrue,
-    faults: { stateRequiredError: 'Account.Fields.StateProvince.Required' },
+    errors: { stateRequiredError: 'Account.Fields.StateProvince.Required' },
   },
   {
     list: 'City',
@@ -81,7 +81,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     chosen: (address) => address.CityName,
     isShown: (address) => address.CityEnabled && address.CitySelectListEnabled,
     isMarked: (address) => address.CityRequired,
-    faults: { cityRequiredError: 'Admin.Address.Fields.City.Required' },
+    errors: { cityRequiredError: 'Admin.Address.Fields.City.Required' },
   },
   {
     text: 'City',
@@ -90,7 +90,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     autocomplete: 'address-level2',
     isShown: (address) => address.CityEnabled && !address.CitySelectListEnabled,
     isMarked: (address) => address.CityRequired,
-    faults: { cityRequiredError: 'Admin.Address.Fields.City.Required' },
+    errors: { cityRequiredError: 'Admin.Address.Fields.City.Required' },
   },
   {
     text: 'Address1',
@@ -99,7 +99,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     autocomplete: 'address-line1',
     isShown: (address) => address.StreetAddressEnabled,
     isMarked: (address) => address.StreetAddressRequired,
-    faults: { streetAddressRequiredError: 'Admin.Address.Fields.Address1.Required' },
+    errors: { streetAddressRequiredError: 'Admin.Address.Fields.Address1.Required' },
   },
   {
     list: 'ZipPostalCode',
@@ -109,7 +109,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     chosen: (address) => address.ZipPostalCode,
     isShown: (address) => address.ZipPostalCodeEnabled && address.ZipPostalCodeSelectListEnabled,
     isMarked: (address) => address.ZipPostalCodeRequired,
-    faults: {
+    errors: {
       zipPostalCodeRequiredError: 'Admin.Address.Fields.ZipPostalCode.Required',
       zipPostalCodeInvalid: 'Admin.Address.Fields.ZipPostalCode.Invalid',
     },
@@ -121,7 +121,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     autocomplete: 'postal-code',
     isShown: (address) => address.ZipPostalCodeEnabled && !address.ZipPostalCodeSelectListEnabled,
     isMarked: (address) => address.ZipPostalCodeRequired,
-    faults: {
+    errors: {
       zipPostalCodeRequiredError: 'Admin.Address.Fields.ZipPostalCode.Required',
       zipPostalCodeInvalid: 'Admin.Address.Fields.ZipPostalCode.Invalid',
     },
@@ -134,7 +134,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     inputmode: 'numeric',
     isShown: (address) => address.PhoneEnabled,
     isMarked: alwaysTrue,
-    faults: {
+    errors: {
       PhoneNumberRequiredError: 'Admin.Address.Fields.PhoneNumber.Required',
       invalidMobileNumber: 'Admin.Address.Fields.PhoneNumber.Invalid',
     },
@@ -146,6 +146,6 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     autocomplete: 'on',
     isShown: (address) => address.FaxEnabled,
     isMarked: (address) => address.FaxRequired,
-    faults: { FaxNumberRequiredError: 'Admin.Address.Fields.FaxNumber.Required' },
+    errors: { FaxNumberRequiredError: 'Admin.Address.Fields.FaxNumber.Required' },
   },
 ];

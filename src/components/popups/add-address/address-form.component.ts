@@ -13,7 +13,7 @@ import { SHARED } from '../../shared.ts';
 import { PlaceResultsComponent } from '../../widgets/place-results/place-results.component.ts';
 import { addressFields, type PickedField, type TypedField } from './address-fields.ts';
 import { AddressForm } from './address-form.ts';
-import type { AddressFault, PickEntry } from './address-rules.ts';
+import type { AddressError, PickEntry } from './address-rules.ts';
 
 addIcons({ chevronDown, locationOutline });
 
@@ -82,9 +82,9 @@ export class AddressFormComponent {
   }
 
   /** The key of the message for the first error of a field. */
-  protected message(faults: Partial<Record<AddressFault, string>>): string | undefined {
+  protected message(errors: Partial<Record<AddressError, string>>): string | undefined {
     const found = this.form.addressInfoErrorField();
-    return Object.entries(faults).find(([fault]) => found.includes(fault as AddressFault))?.[1];
+    return Object.entries(errors).find(([error]) => found.includes(error as AddressError))?.[1];
   }
 
   protected async selectAddressFromAutoComplete(place: PlaceEntry): Promise<void> {

@@ -13,7 +13,7 @@ import type { TypedForm } from '../../../utility/store/stored.ts';
 import { TypedForms } from '../../../utility/store/typed-forms.ts';
 import type { PickList } from './address-fields.ts';
 import {
-  addressFaults,
+  addressErrors,
   codeEntries,
   fieldsEmptiedByCity,
   fieldsEmptiedByPlace,
@@ -23,7 +23,7 @@ import {
   pickEntries,
   postalCodeQuery,
   withoutOldTown,
-  type AddressFault,
+  type AddressError,
   type PickEntry,
 } from './address-rules.ts';
 
@@ -59,9 +59,9 @@ export class AddressForm {
   readonly Address2 = computed(() => (this.customerAddress() ?? this.placeOnMap()).Address2);
   /** How often the customer has tried to save the address. Errors show from the first time on. */
   readonly saveAttempts = signal(0);
-  readonly addressInfoErrorField = computed<AddressFault[]>(() => {
+  readonly addressInfoErrorField = computed<AddressError[]>(() => {
     const address = this.customerAddress();
-    return this.saveAttempts() && address ? addressFaults(address) : [];
+    return this.saveAttempts() && address ? addressErrors(address) : [];
   });
 
   private readonly states = resource({

@@ -1,6 +1,6 @@
 import type { CustomerAddress } from '../../../records/location.ts';
 import {
-  addressFaults,
+  addressErrors,
   fieldsEmptiedByCity,
   fieldsEmptiedByPlace,
   fieldsEmptiedByState,
@@ -50,8 +50,8 @@ it.each<[string, Partial<CustomerAddress>, string[]]>([
   ['with a phone number of nine digits', { PhoneNumber: '123456789' }, ['invalidMobileNumber']],
   ['with a phone number of eleven digits', { PhoneNumber: 12345678901 }, ['invalidMobileNumber']],
   ['with what nobody requires', { PhoneRequired: false, PhoneNumber: '1', FaxEnabled: false, FaxNumber: '' }, []],
-])('an address %s', (_case, change, faults) => {
-  expect(addressFaults({ ...address, ...change })).toEqual(faults);
+])('an address %s', (_case, change, errors) => {
+  expect(addressErrors({ ...address, ...change })).toEqual(errors);
 });
 
 it.each([

@@ -30,7 +30,7 @@ const isMissing = (value: unknown) => !checkForRequiredValidation(value);
 const isIdMissing = (value: unknown) => !Number(value);
 
 /** All possible errors of an address, each with its check. */
-const faults = {
+const errorChecks = {
   billingFirstName: (address) => isRequired(address, 'FirstName') && isMissing(address.FirstName),
   tagName: (address) => isRequired(address, 'Tag') && isMissing(address.Tag),
   billingLastName: (address) => isRequired(address, 'LastName') && isMissing(address.LastName),
@@ -46,11 +46,11 @@ const faults = {
   FaxNumberRequiredError: (address) => isRequired(address, 'Fax') && isMissing(address.FaxNumber),
 } satisfies Record<string, (address: Address) => boolean>;
 
-export type AddressFault = keyof typeof faults;
+export type AddressError = keyof typeof errorChecks;
 
 /** Finds all errors of an address, so that the customer can correct them together. */
-export const addressFaults = (address: Address): AddressFault[] =>
-  (Object.keys(faults) as AddressFault[]).filter((fault) => faults[fault](address));
+export const addressErrors = (address: Address): AddressError[] =>
+  (Object.keys(errorChecks) as AddressError[]).filter((error) => errorChecks[error](address));
 
 const noCity = { City: null, CityId: null, CityName: null };
 const noPostalCode = { ZipPostalCode: null, ZipPostalCodeId: null, ZipPostalCodeName: null };
@@ -70,11 +70,14 @@ export const fieldsEmptiedByCity = (address: Address): Partial<Address> =>
     : {};
 
 /**
- * Removes the old town from the address text of the map when the customer chooses another one. Only the part that is
- * nothing but the town and its postal code goes: "460002 Talvenna", but not "Talvenna Road".
+ * Removes the old town from the address text of the map when the customer chooses another town. Only a part that
+ * consists of the town and its postal code is removed: "460002 Talvenna", but not "Talvenna Road".
  */
-export function withoutOldTown({ Address2, City, ZipPostalCode }: Address, next: Partial<Address>): Partial<Address> {
-  if (!City || !Address2 || next.City === undefined || next.City === City) return {};
+export function withoutOldTown(
+  { Address2, City, ZipPostalCode }: Address,
+  changes: Partial<Address>,
+): Partial<Address> {
+  if (!City || !Address2 || changes.City === undefined || changes.City === City) return {};
   const textWithoutTown = (piece: string) =>
     piece
       .replace(City, '')
@@ -84,14 +87,14 @@ export function withoutOldTown({ Address2, City, ZipPostalCode }: Address, next:
 }
 
 /**
- * The fields to empty when the new place on the map lies outside the old place's town: the customer then chooses the
- * town again.
+ * The fields to empty when a new place is chosen on the map and its address text doesn't contain the old town. The
+ * customer then chooses the town again.
  */
-export function fieldsEmptiedByPlace({ Address2, City }: Address, words: string | null): Partial<Address> {
-  return City && Address2?.includes(City) && !words?.includes(City) ? { ...noCity, ...noPostalCode } : {};
+export function fieldsEmptiedByPlace({ Address2, City }: Address, newAddress2: string | null): Partial<Address> {
+  return City && Address2?.includes(City) && !newAddress2?.includes(City) ? { ...noCity, ...noPostalCode } : {};
 }
 
-/** Whether the address text of the map misses the city or the country that the form names. */
+/** Returns true if the address text of the map lacks the city or the country that is chosen in the form. */
 export const namesOtherTown = ({ Address2, CityName, CountryName }: Partial<Address>): boolean =>
   [CityName, CountryName].some((name) => name && !Address2?.includes(name));
 

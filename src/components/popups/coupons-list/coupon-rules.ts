@@ -14,7 +14,10 @@ export interface CouponOrder {
   cashBackUsedAmount?: number;
 }
 
-/** The amount that is missing to the coupon's minimum, as a text with its currency; undefined if nothing is missing. */
+/**
+ * Returns the amount by which the order is below the coupon's minimum, as a text with its currency. Undefined if the
+ * order is high enough.
+ */
 function shortfall(coupon: CouponcodeDetails, { orderTotal, cashBackUsedAmount }: CouponOrder): string | undefined {
   if (!orderTotal) return undefined;
   const missingAmount = (minimum: number | null, amount: number) => {

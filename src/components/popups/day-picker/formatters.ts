@@ -11,8 +11,9 @@ const ReusingDateTimeFormat = new Proxy(DateTimeFormat, {
 });
 
 /**
- * Makes the kit's calendar faster. It creates a new date formatter for each day, about 250 at every tap, which takes
- * long on a slow phone. After this call the same formatter is used again for the same options.
+ * Makes Ionic's calendar faster. The calendar creates about 250 date formatters at every tap, one for each day, which
+ * takes long on a slow phone. After this call, `Intl.DateTimeFormat` returns an existing formatter if there is one with
+ * the same options.
  */
 export function reuseFormatters(): void {
   Intl.DateTimeFormat = ReusingDateTimeFormat;

@@ -49,8 +49,9 @@ export class SelectCurrencyComponent {
       this.carts.refresh();
       await this.overlay.dismiss({ langChange: true });
       const { common, values } = this;
-      const isForLater = values.selectedCurrency?.Symbol !== values.currencySymbol;
-      if (isForLater) common.showInformativeToast(common.getLanguageResoureString('selectcurrency.component.guest'));
+      const changesPricesAfterSignIn = values.selectedCurrency?.Symbol !== values.currencySymbol;
+      if (changesPricesAfterSignIn)
+        common.showInformativeToast(common.getLanguageResoureString('selectcurrency.component.guest'));
     });
   }
 

@@ -84,7 +84,7 @@ export class AppHeaderComponent {
   readonly toShowfunnelButton = input(false);
   readonly toShowvoiceSearchButton = input(false);
   readonly toShowAddButton = input(false);
-  readonly toShowMoreButton = input(false);
+  readonly hasActionsMenu = input(false);
   readonly toShowInvoiceButton = input(false);
   readonly invoiceBtnTitle = input('');
   readonly toShowSupportReloadButton = input(false);
@@ -105,7 +105,7 @@ export class AppHeaderComponent {
   readonly openVoiceSearch = output<null>();
   readonly openActionSheetForAddAddress = output<null>();
   /** Hands over the tap's event, so that the menu can open below the button. */
-  readonly openMore = output<Event>();
+  readonly openActionsMenu = output<Event>();
   readonly downloadInvoice = output<true>();
   readonly navigateToOrderList = output<true>();
   readonly clearCartEvent = output<true>();

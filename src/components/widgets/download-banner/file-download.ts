@@ -18,7 +18,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 export class FileDownload {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
-  private readonly permits = inject(DevicePermissions);
+  private readonly permissions = inject(DevicePermissions);
   /** The path of the last downloaded file on the phone. */
   private savedPath?: string;
 
@@ -52,7 +52,7 @@ export class FileDownload {
   }
 
   private async getPermission(address: string): Promise<void> {
-    if (await this.permits.requestFileAccess()) await this.downloadFile(address);
+    if (await this.permissions.requestFileAccess()) await this.downloadFile(address);
   }
 
   private async downloadFile(address: string): Promise<void> {

@@ -24,7 +24,10 @@ const iconPaths = {
   search: 'M222 72a150 150 0 1 0 0 300 150 150 0 1 0 0-300M332 332l108 108',
 };
 
-/** The kit's icons as plain SVG paths. They need no code of the kit, which the first pages would have to load. */
+/**
+ * Ionic's icons as plain SVG paths, for the first pages. `ion-icon` would need more code, which these pages would have
+ * to load.
+ */
 @Component({
   selector: 'svg[icon]',
   template: '<svg:path [attr.d]="path()" />',

@@ -23,8 +23,7 @@ const thresholds = Array.from({ length: 21 }, (_, index) => index / 20);
 /**
  * Put this after the entries of a list, in the same container. It shows that more entries are loading, that loading has
  * failed, or that the list is empty. It loads further pages until the screen is full, and then as the customer scrolls.
- * Inside it can stand an `ng-template` with a placeholder in the shape of an entry, and a button to show for an empty
- * list.
+ * It can contain an `ng-template`, which is shown in place of entries that are loading, and a button for an empty list.
  */
 @Component({
   selector: 'app-list-end',

@@ -16,10 +16,10 @@ export interface SummaryRow {
   /** The amount is subtracted, such as a discount. */
   isSaving?: boolean;
   /**
-   * The parts of the amount, and the title of the sheet that lists them. Entries whose tax type is `firstWithoutRate`
-   * or higher (5 by default) have no tax rate.
+   * The parts of the amount, and the title of the sheet that lists them. Entries whose tax type is
+   * `firstTypeWithoutRate` or higher (5 by default) have no tax rate.
    */
-  breakUp?: { title: string; entries: TaxSummary[]; firstWithoutRate?: number };
+  breakUp?: { title: string; entries: TaxSummary[]; firstTypeWithoutRate?: number };
 }
 
 /** Reads a list that the server sends as a JSON text. An unreadable text gives an empty list. */
@@ -54,7 +54,11 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
       isSaving: true,
     };
   const charges = (text: string) => ({ title: 'charges.breakup', entries: breakUpList(text) });
-  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: order.Taxes ?? [], firstWithoutRate: Infinity };
+  const taxes = {
+    title: 'admin.orders.fields.edit.taxrates',
+    entries: order.Taxes ?? [],
+    firstTypeWithoutRate: Infinity,
+  };
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
     saving(order.OrderSubTotalDiscount),

@@ -85,7 +85,7 @@ function cashbackFor(payable: number, cashback: CollectedCashback | undefined) {
 export const discountedSubTotal = ({ SubTotalAmount, SubTotalDiscountAmount = 0 }: OrderTotals) =>
   roundToCents(SubTotalAmount - SubTotalDiscountAmount);
 
-/** The amount that is missing to the minimum order for paying from the wallet; 0 if it is reached. */
+/** Returns the amount by which the order is below the minimum for paying from the wallet; 0 if it is high enough. */
 export function missingForWallet(
   totals: OrderTotals | undefined,
   { MinimumOrderSubTotalAmount: minimum = 0 }: Partial<PaymentMethodModel> = {},
@@ -96,8 +96,8 @@ export function missingForWallet(
 export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption) => name === PaymentMethods.EWallet;
 
 /**
- * The payment methods to offer, and the selected one. If the wallet pays everything, or nothing is to pay for a gift,
- * only the wallet is offered. Otherwise the wallet is offered as a method only if there is no other.
+ * Returns the payment methods to offer, and the selected one. Only the wallet is offered if it pays everything, or for
+ * a free trial that costs nothing. Otherwise the wallet is offered as a method only if there is no other.
  */
 export function offeredMethods(
   methods: readonly PaymentMethodOption[],

@@ -57,12 +57,12 @@ export abstract class PaymentChoices {
   readonly price = (amount: number | undefined) =>
     money(amount ?? 0, this.orderTotal()?.SubTotal || this.values.currencySymbol);
 
-  // ---- overridden by the single checkouts
+  // ---- what differs between the checkouts
 
   /** The price after the coupon's discount. */
   protected abstract cost(totals: OrderTotals): number;
 
-  /** The amount that is missing to the minimum order for paying from the wallet. */
+  /** The amount by which the order is below the minimum for paying from the wallet. */
   readonly missingForWallet: Signal<number> = signal(0);
 
   /**

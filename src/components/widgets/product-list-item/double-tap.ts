@@ -1,9 +1,9 @@
 const doubleTapMs = 400;
 
 /**
- * Whether a tap is the second half of a double tap. If the first tap has replaced the button, the second one would hit
- * the new button, which nobody intends. Touch events don't count taps as mouse events do, so for them only the time
- * decides.
+ * Returns true if this is the second tap of a double tap, and the first one has replaced the button at `replacedAt`.
+ * The second tap then hits the new button by mistake. With a mouse, `detail` counts the taps. On a touch screen it
+ * doesn't, so there only the time decides.
  */
-export const isSecondTap = ({ detail, pointerType, timeStamp }: PointerEvent, changedAt: number) =>
-  timeStamp - changedAt < doubleTapMs && detail > (pointerType === 'mouse' ? 1 : 0);
+export const isSecondTap = ({ detail, pointerType, timeStamp }: PointerEvent, replacedAt: number) =>
+  timeStamp - replacedAt < doubleTapMs && detail > (pointerType === 'mouse' ? 1 : 0);

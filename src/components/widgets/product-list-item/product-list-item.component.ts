@@ -29,7 +29,7 @@ import { isSecondTap } from './double-tap.ts';
 import { obstacleTo } from './obstacles.ts';
 import { sharedHeart } from './shared-heart.ts';
 
-const shortText = 70;
+const maxUncutLetters = 70;
 
 /**
  * A product in a list, with buttons to put it into the cart: the shop's cart if `opensProductDetails` is set, the food
@@ -82,7 +82,7 @@ export class ProductListItemComponent {
     const picture = this.productItem().DefaultPictureModel;
     return picture?.ImageUrl || picture?.FullSizeImageUrl;
   });
-  protected readonly isLong = computed(() => (this.productItem().ShortDescription ?? '').length > shortText);
+  protected readonly isLong = computed(() => (this.productItem().ShortDescription ?? '').length > maxUncutLetters);
   /** True while the description is cut to two lines. */
   protected readonly show = linkedSignal(() => this.isLong());
 

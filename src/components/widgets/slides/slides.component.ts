@@ -23,8 +23,8 @@ const slideDurationMs = 5000;
     <div #shelf class="shelf" (scroll)="updateCurrent()"><ng-content /></div>
     @if (count() > 1) {
       <div class="dots" aria-hidden="true">
-        @for (at of slides(); track at) {
-          <button tabindex="-1" (click)="show(at)"><i [class.on]="at === current()"></i></button>
+        @for (index of slides(); track index) {
+          <button tabindex="-1" (click)="show(index)"><i [class.on]="index === currentIndex()"></i></button>
         }
       </div>
     }
@@ -36,7 +36,7 @@ export class SlidesComponent implements OnDestroy {
   /** Moves on to the next slide by itself: until the last one, or without end. */
   readonly autoplay = input<'once' | 'round'>();
 
-  protected readonly current = signal(0);
+  protected readonly currentIndex = signal(0);
   protected readonly slides = computed(() => Array.from({ length: this.count() }, (_, index) => index));
   private readonly shelf = viewChild.required<ElementRef<HTMLElement>>('shelf');
   private readonly timer = setInterval(() => this.autoplay() && this.showNext(), slideDurationMs);
@@ -63,11 +63,11 @@ export class SlidesComponent implements OnDestroy {
 
   protected updateCurrent(): void {
     const { slideStepPx } = this;
-    if (slideStepPx) this.current.set(Math.round(this.shelf().nativeElement.scrollLeft / slideStepPx));
+    if (slideStepPx) this.currentIndex.set(Math.round(this.shelf().nativeElement.scrollLeft / slideStepPx));
   }
 
-  protected show(at: number): void {
-    this.shelf().nativeElement.scrollTo({ left: at * this.slideStepPx, behavior: scrollBehavior() });
+  protected show(index: number): void {
+    this.shelf().nativeElement.scrollTo({ left: index * this.slideStepPx, behavior: scrollBehavior() });
   }
 
   /** Shows the next slide, unless the customer is using the current one, can't see it, or has asked for less motion. */
@@ -78,7 +78,7 @@ export class SlidesComponent implements OnDestroy {
     const isVisible = shelf.offsetParent && bottom > 0 && top < innerHeight && !document.hidden;
     if (isInUse || !isVisible || prefersReducedMotion()) return;
     const isAtEnd = Math.abs(shelf.scrollLeft) + shelf.clientWidth >= shelf.scrollWidth - 2;
-    if (!isAtEnd) this.show(this.current() + 1);
+    if (!isAtEnd) this.show(this.currentIndex() + 1);
     else if (this.autoplay() === 'round') this.show(0);
     else clearInterval(this.timer);
   }

@@ -16,7 +16,7 @@ export interface Tile {
       @for (tile of list().items(); track tile.Id) {
         <button class="tile pressable" (click)="chosen.emit(tile)">
           <img [src]="picture()(tile)" width="96" height="96" alt="" loading="lazy" />
-          {{ isInCapitals() ? (tile.Name | titlecase) : tile.Name }}
+          {{ capitalizesWords() ? (tile.Name | titlecase) : tile.Name }}
         </button>
       }
       <app-list-end [list]="list()">
@@ -35,6 +35,6 @@ export class TileGridComponent<T extends Tile> {
   readonly list = input.required<PagedList<T, unknown>>();
   readonly picture = input.required<(tile: T) => string | undefined>();
   /** Begins each word of a name with a capital letter, as on the food's home page. */
-  readonly isInCapitals = input(false, { transform: booleanAttribute });
+  readonly capitalizesWords = input(false, { transform: booleanAttribute });
   readonly chosen = output<T>();
 }

@@ -53,7 +53,7 @@ export class ServiceBookingHomePage {
   private readonly injector = inject(Injector);
   private readonly isInFront = inFront();
   private readonly orderService = inject(OrderService);
-  private readonly permits = inject(DevicePermissions);
+  private readonly permissions = inject(DevicePermissions);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
   private readonly searchPlace = servicePlace();
@@ -135,7 +135,7 @@ export class ServiceBookingHomePage {
 
   protected async turnOnLocation(): Promise<void> {
     await this.fetchLocation();
-    if (!this.isLocationEnabled() && this.isInFront()) void this.permits.explainRefusal('position');
+    if (!this.isLocationEnabled() && this.isInFront()) void this.permissions.explainRefusal('position');
   }
 
   protected async locatePlace(): Promise<void> {

@@ -27,7 +27,11 @@ export function checkoutSummary({ coupon, payment, price, totals }: Summary): Su
     amount: amount ?? '',
     breakUp: value > 0 && entries.length ? { title: 'charges.breakup', entries } : undefined,
   });
-  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: totals.Taxes ?? [], firstWithoutRate: Infinity };
+  const taxes = {
+    title: 'admin.orders.fields.edit.taxrates',
+    entries: totals.Taxes ?? [],
+    firstTypeWithoutRate: Infinity,
+  };
   const rows: (SummaryRow | false)[] = [
     { label: 'order.subtotal', amount: totals.SubTotal },
     discountRow(AssignedToOrderSubTotal, totals.SubTotalDiscountAmount),

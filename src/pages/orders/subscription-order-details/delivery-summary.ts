@@ -7,7 +7,11 @@ import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): SummaryRow[] {
   const { CouponCodeName: code, OrderInfo: info, PaymentMethod } = order;
   const isHomeDelivery = order.DeliveryMethodId !== DeliveryMethod.TakeAway;
-  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: order.Taxes ?? [], firstWithoutRate: Infinity };
+  const taxes = {
+    title: 'admin.orders.fields.edit.taxrates',
+    entries: order.Taxes ?? [],
+    firstTypeWithoutRate: Infinity,
+  };
   const coupon = code ? couponName(code) : { label: 'ShoppingCart.Coupon' };
   const discountRow = (label: { label: string; note?: string }, amount: string | null) =>
     !!amount && { ...label, amount: withMinus(amount), isSaving: true };

@@ -14,7 +14,7 @@ export class DataSheet {
   private readonly common = inject(CommonUtility);
   private readonly fetching = new Busy();
   private readonly isInFront = inFront();
-  private readonly permits = inject(DevicePermissions);
+  private readonly permissions = inject(DevicePermissions);
   private readonly values = inject(AppVariables);
 
   /** The file name under which the data sheet is saved. */
@@ -24,7 +24,7 @@ export class DataSheet {
     void this.fetching.run(async () => {
       const address = webAddress(this.values.BaseURL + path);
       if (!address) this.common.showFailure(undefined);
-      else if ((await this.permits.requestFileAccess()) && this.isInFront()) await this.downloadFile(address);
+      else if ((await this.permissions.requestFileAccess()) && this.isInFront()) await this.downloadFile(address);
     });
   }
 

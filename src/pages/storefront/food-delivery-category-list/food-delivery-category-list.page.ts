@@ -27,7 +27,7 @@ import { StorefrontPages } from '../storefront-pages.ts';
     />
     <ion-content>
       <main class="page">
-        <app-tile-grid isInCapitals [list]="categories" [picture]="picture" (chosen)="getCategoryItem($event)" />
+        <app-tile-grid capitalizesWords [list]="categories" [picture]="picture" (chosen)="getCategoryItem($event)" />
       </main>
       @if (!device) {
         <app-footer />

@@ -33,7 +33,7 @@ const minLetters = 2;
 export class FoodDeliverySearchPage {
   private readonly common = inject(CommonUtility);
   private readonly orderService = inject(OrderService);
-  private readonly permits = inject(DevicePermissions);
+  private readonly permissions = inject(DevicePermissions);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
   protected readonly pages = inject(StorefrontPages);
@@ -118,7 +118,7 @@ export class FoodDeliverySearchPage {
         this.searchInput.set(text);
         this.getSearchResult(text);
       } catch (failure) {
-        if (isMicrophoneRefused(failure)) void this.permits.explainRefusal('microphone');
+        if (isMicrophoneRefused(failure)) void this.permissions.explainRefusal('microphone');
         else this.common.showErrorToast(this.common.getLanguageResoureString('speech.failed'));
       }
     });

@@ -8,15 +8,15 @@ export const costsMoney = ({ AmountToPayValue, EwalletValue }: MealSubscription)
 
 /** The lines of a subscription's price summary. */
 export function subscriptionSummary(meal: MealSubscription): SummaryRow[] {
-  const chargeRow = (label: string, amount: string, entries: typeof meal.Taxes, firstWithoutRate?: number) => ({
+  const chargeRow = (label: string, amount: string, entries: typeof meal.Taxes, firstTypeWithoutRate?: number) => ({
     label,
     amount,
-    breakUp: { title: 'charges.breakup', entries, firstWithoutRate },
+    breakUp: { title: 'charges.breakup', entries, firstTypeWithoutRate },
   });
   const taxes = {
     title: 'admin.orders.fields.edit.taxrates',
     entries: meal.TaxValue ? meal.Taxes : [],
-    firstWithoutRate: Infinity,
+    firstTypeWithoutRate: Infinity,
   };
   const sums: (SummaryRow | '' | false)[] = [
     { label: 'order.subtotal', amount: meal.SubtotalExclTax },

@@ -68,7 +68,7 @@ it.each<[string, DiscountType | 0, Partial<OrderTotals>, boolean, string[]]>([
     text: () => 'Saved',
   });
   const read = rows.map(({ amount, breakUp, label, note }) => {
-    const rates = breakUp?.entries.length ? `(rates below ${breakUp.firstWithoutRate})` : '';
+    const rates = breakUp?.entries.length ? `(rates below ${breakUp.firstTypeWithoutRate})` : '';
     return [label.split('.').at(-1), note, amount, rates].filter(Boolean).join(' ').replaceAll('\u00a0', ' ');
   });
   expect(read).toEqual(lines);

@@ -19,9 +19,9 @@ function chargeRow(
   label: string,
   amount: string | null | undefined,
   entries: TaxSummary[] = [],
-  firstWithoutRate?: number,
+  firstTypeWithoutRate?: number,
 ): SummaryRow {
-  return { label, amount: amount ?? '', breakUp: { title: 'charges.breakup', entries, firstWithoutRate } };
+  return { label, amount: amount ?? '', breakUp: { title: 'charges.breakup', entries, firstTypeWithoutRate } };
 }
 
 /** The lines of the price summary. The last line is the amount to pay. */
@@ -36,7 +36,7 @@ export function planSummary({ coupon, payment, price, totals, text }: Summary): 
       isSaving: true,
     };
   const onTotal = !isOnSubTotal && discountRow(totals.OrderTotalDiscount);
-  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: totals.Taxes, firstWithoutRate: Infinity };
+  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: totals.Taxes, firstTypeWithoutRate: Infinity };
   const rows: (SummaryRow | false)[] = [
     { label: 'order.subtotal', amount: totals.SubTotalAmount > 0 ? totals.SubTotal : price(0) },
     isOnSubTotal && discountRow(totals.SubTotalDiscount),
