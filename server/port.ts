@@ -10,7 +10,7 @@ export const { values: options } = parseArgs({
     plain: { type: 'boolean' },
   },
 });
-const wantedPort = Number(options.port ?? process.env['PORT'] ?? 4200);
+const chosenPort = Number(options.port ?? process.env['PORT'] ?? 4200);
 
 /**
  * Listens on the chosen port and returns its number. Port 0 takes any free port. If the port can't be used, the process
@@ -18,11 +18,11 @@ const wantedPort = Number(options.port ?? process.env['PORT'] ?? 4200);
  */
 export async function listen(server: Server): Promise<number> {
   try {
-    await once(server.listen(wantedPort), 'listening');
+    await once(server.listen(chosenPort), 'listening');
   } catch (failure) {
     const { code, message } = failure as NodeJS.ErrnoException;
     const reason = code === 'EADDRINUSE' ? 'is in use by another program' : `can’t be used (${message})`;
-    console.error(`Port ${wantedPort} ${reason}. Take another one, for example: PORT=${wantedPort + 1} npm start`);
+    console.error(`Port ${chosenPort} ${reason}. Take another one, for example: PORT=${chosenPort + 1} npm start`);
     process.exit(1);
   }
   return (server.address() as AddressInfo).port;

@@ -3,7 +3,7 @@ import { isMealPlan } from './actions/plan-payment.ts';
 import type { ActionName } from './contract.ts';
 
 /**
- * The fields of each reply that every operator's server sends. The demo server can send more:
+ * The fields of each reply that every operator's server sends. The demo server can send more. They are written so:
  *
  *   field        a plain value
  *   field*       an enciphered value

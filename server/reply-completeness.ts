@@ -12,7 +12,9 @@ export type Completeness = 'all' | 'least' | 'null';
 interface Field {
   name: string;
   isEnciphered?: boolean;
+  /** If the field is empty or false, it is left out. */
   isOptional?: boolean;
+  /** If the field is empty, the whole record is left out. */
   isRequired?: boolean;
   /** The fields of the record, or of each record in the list. */
   fields?: Field[];
@@ -76,7 +78,7 @@ function reduceValue(value: unknown, field: Field, completeness: Completeness): 
 }
 
 function reduceToFormat(value: unknown, format: string, completeness: Completeness): unknown {
-  const [root] = parseFields(`it${format}`.match(/\w+|[^\w\s]/g)!);
+  const [root] = parseFields(`root${format}`.match(/\w+|[^\w\s]/g)!);
   return reduceValue(value, root, completeness);
 }
 

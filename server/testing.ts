@@ -17,6 +17,7 @@ export interface PreparedAnswer {
   /** The HTTP status. 0 closes the connection without an answer. */
   status?: number;
   body?: unknown;
+  /** In milliseconds. */
   delay?: number;
   /** The action answers as usual, but lists and records at this depth are replaced by null. */
   nullsAtDepth?: number;

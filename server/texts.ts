@@ -40,7 +40,7 @@ export const sameInAllLanguages = (text: string): Texts => [text, text, text];
 export const fillPlaceholders = (texts: Texts, ...values: (string | number)[]): Texts =>
   inEachLanguage((language) => translate(texts, language, ...values));
 
-/** A name in the starting data, with its English, Spanish and Arabic form. */
+/** A name in the demo data, with its English, Spanish and Arabic form. */
 export type TranslatedName = Record<'name' | 'es' | 'ar', string>;
 
 export const nameIn = ({ ar, es, name }: TranslatedName, language: LanguageId): string =>

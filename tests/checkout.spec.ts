@@ -22,7 +22,7 @@ const home = { Id: 2011, Latitude: 12.97704, Longitude: 77.590043 };
 const lamb = { 111041: 1 }; // $500
 const [oysters, monitor] = [{ 112012: 1 }, { 113034: 1 }]; // $200 with 5% tax; $100 from a pharmacy
 const [restaurants, pharmacies] = [1, 3];
-const lastStartingOrder = 40067;
+const lastDemoOrder = 40067;
 
 interface Opening {
   dishes?: Record<number, number>;
@@ -59,7 +59,7 @@ const postedOrders = async (demo: Demo) =>
     .map(({ request }) => (request as { a: CheckoutModel }).a);
 const newOrders = async (demo: Demo) =>
   (await demo.runCommand<number[]>('customer', 'lists orders', { customerId: bram })).filter(
-    (id) => id > lastStartingOrder,
+    (id) => id > lastDemoOrder,
   );
 
 for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
@@ -353,7 +353,7 @@ test.describe('paying online', () => {
     await payment.getByRole('button', { name: 'Pay now' }).click();
     await expect.poll(() => newOrders(demo)).toHaveLength(1);
     await page.goto('/');
-    await expect(toast(page)).toContainText(`We’ve got your order ${lastStartingOrder + 1}`);
+    await expect(toast(page)).toContainText(`We’ve got your order ${lastDemoOrder + 1}`);
     await expect(orderPage(page)).toBeVisible();
     await page.goto('/');
     await expect(button(page, /^Cart/).first()).toBeVisible();

@@ -20,7 +20,7 @@ import { applyCoupon, openWallet, toPay } from './paying.ts';
 // A customer with 30 dollars in her wallet. Five lunches cost 100 dollars.
 const hana = 1006;
 const [lunch, tiffin, bowl] = [137008, 137001, 139005];
-const lastStartingPlan = 60033;
+const lastDemoPlan = 60033;
 
 const question = (page: Page) => page.locator('ion-alert');
 const result = (page: Page) => frontPage(page).locator('app-thanks, .empty');
@@ -74,7 +74,7 @@ async function newPlans(demo: Demo): Promise<number[]> {
   const request = { s: 0, a: 10, c: hana, b: 1 };
   const { body } = await demo.sendRequest('POST Subscription/SubscriptionHistory', request, await demo.signIn(hana));
   const history = JSON.parse(JSON.parse(decipher(body.r)) as string) as SubscriptionHistory;
-  return history.CustomerSubscriptions.map(({ Id }) => Id).filter((id) => id > lastStartingPlan);
+  return history.CustomerSubscriptions.map(({ Id }) => Id).filter((id) => id > lastDemoPlan);
 }
 
 /** Sends a reviewed subscription without the application, and returns the server's reply. */

@@ -144,7 +144,7 @@ export const account: Actions = {
   },
 
   'POST customer/ResetPassword': ({ s, cid }: { s: NewPassword; cid: number }, { language, market }) => {
-    market.recoveries.finish(Number(cid), { code: s.Otp, password: s.NewPassword, again: s.ConfirmPass });
+    market.recoveries.finish(Number(cid), { code: s.Otp, password: s.NewPassword, repeated: s.ConfirmPass });
     return { r: translate(newPassword, language), e: null };
   },
 

@@ -12,14 +12,14 @@ export interface Region {
   countryId: number;
   name: string;
   cities: City[];
-  /** There are more cities than the list has. */
+  /** True if the region has more cities than the list; customers can type their names. */
   hasOtherCities: boolean;
 }
 
-type Codes = Record<string, readonly string[]>;
+type PostalCodesByCity = Record<string, readonly string[]>;
 
 /** The states and provinces by country, each with its cities and their postal codes. */
-const postalCodesByCountry: Record<(typeof countries)[number]['name'], Record<string, Codes>> = {
+const postalCodesByCountry: Record<(typeof countries)[number]['name'], Record<string, PostalCodesByCity>> = {
   Ondaria: {
     Merovan: {},
     Sellandre: { Corvanne: ['470001', '470002', '470003'], Ilmarra: ['470101', '470102'], Pessolo: ['470201'] },
@@ -36,17 +36,17 @@ const postalCodesByCountry: Record<(typeof countries)[number]['name'], Record<st
 };
 
 /** The demo city and the towns around it, read from the map. */
-function merovanCities(): Codes {
+function merovanCities(): PostalCodesByCity {
   const { quarters } = city();
   const towns = quarters.filter(({ isTown }) => isTown).map(({ name, postalCode }) => [name, [postalCode]]);
   const codes = quarters.filter(({ isTown }) => !isTown).map(({ postalCode }) => postalCode);
-  return { Talvenna: codes, ...(Object.fromEntries(towns) as Codes) };
+  return { Talvenna: codes, ...(Object.fromEntries(towns) as PostalCodesByCity) };
 }
 
-let all: Region[] | undefined;
+let allRegions: Region[] | undefined;
 
 export function regions(): Region[] {
-  return (all ??= countries.flatMap((country) =>
+  return (allRegions ??= countries.flatMap((country) =>
     Object.entries(postalCodesByCountry[country.name]).map(([name, codes], index) => {
       const id = country.id * 100 + index + 1;
       const cities = Object.entries(name === 'Merovan' ? merovanCities() : codes);

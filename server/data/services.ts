@@ -2,7 +2,7 @@ import type { OrderStatus } from '../../src/common/enums.ts';
 import services from './life/services.json' with { type: 'json' };
 import type { Photo } from './vendors.ts';
 
-/** The starting data of the bookable services. Fields with an enumeration hold the name of a member. */
+/** The demo data of the bookable services. Fields with an enumeration hold the name of a member. */
 
 export interface BookableService extends Photo {
   id: number;
@@ -54,11 +54,12 @@ export interface Provider {
   days: string[];
   /** Counted from the start of the server: "+12d". */
   holidays?: string[];
+  /** `from` is true if the price can be higher in the end. */
   services: { service: number; price: number; from?: boolean }[];
   reviews: (Ratings & { name: string; at: string })[];
 }
 
-/** A booking of the starting data. */
+/** A booking of the demo data. */
 export interface PastBooking {
   id: number;
   customer: number;

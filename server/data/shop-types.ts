@@ -5,7 +5,7 @@ import rows from './vendors/shop-types.json' with { type: 'json' };
 
 type Row = (typeof rows)[number];
 
-/** The translations of the texts in the rows, by the English text. */
+/** The texts of the shop types in all languages, by the English text. */
 const texts = new Map(
   readFileSync(new URL('./vendors/shop-types.tsv', import.meta.url), 'utf8')
     .trimEnd()

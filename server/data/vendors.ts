@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { AttributeControlType, DeliveryMethod, DiscountType, VendorSubType } from '../../src/common/enums.ts';
 
 /**
- * The starting data of the food vendors, read from the files in this folder. Fields with an enumeration hold the name
+ * The demo data of the food vendors, read from the files in this folder. Fields with an enumeration hold the name
  * of a member.
  */
 
@@ -89,8 +89,11 @@ export interface Dish extends Photo {
   categoryId?: number;
   note?: string;
   shelfLife?: number;
+  /** True if customers can subscribe to the dish. */
   plan?: boolean;
+  /** True if the dish can't be ordered without a subscription. */
   planOnly?: boolean;
+  /** The price of one meal in a free trial. */
   trial?: number;
   published?: boolean;
   buyable?: boolean;
@@ -110,8 +113,11 @@ export interface Category {
   picture: string;
   background: string;
   parent?: number;
+  /** True if the category is among the main ones on the home page. */
   featured?: boolean;
+  /** True if the category is in the home page's list of product categories. */
   listed?: boolean;
+  /** True if the home page shows the category with some of its dishes. */
   shelf?: boolean;
 }
 
@@ -154,7 +160,9 @@ export interface Home {
 
 export interface Review {
   name: string;
+  /** How many days ago the review was written. */
   days: number;
+  /** The time of day: "18:40". */
   at: string;
   /** 0 if the customer gave no stars. */
   quality: number;
@@ -162,7 +170,7 @@ export interface Review {
   text: string | null;
 }
 
-/** The names of the weekdays in the starting data. Sunday has the index 0. */
+/** The names of the weekdays in the demo data. Sunday has the index 0. */
 export const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
 const readJson = <T>(file: string) =>

@@ -10,7 +10,7 @@ const toDrawing = ({ picture, secondPicture, background }: Partial<Photo>): Draw
   background: background ?? 'sand',
 });
 
-/** The picture of a shop shows up to four of its things, because a single dish would say too little about it. */
+/** What the picture of a vendor shows: up to four of its goods, because one alone would say too little about it. */
 function shopDrawing(id: number): Drawing | undefined {
   const vendor = [...vendors, ...stores].find((one) => one.id === id);
   if (!vendor) return undefined;
@@ -37,8 +37,8 @@ const folders: Record<string, [PictureKind, (name: string) => Drawing | undefine
   photo: [
     'shop',
     (name) => {
-      const [vendor, at] = name.split('-').map(Number);
-      const photo = vendors.find(({ id }) => id === vendor)?.photos[at];
+      const [vendor, index] = name.split('-').map(Number);
+      const photo = vendors.find(({ id }) => id === vendor)?.photos[index];
       return photo && toDrawing(photo);
     },
   ],
@@ -46,7 +46,7 @@ const folders: Record<string, [PictureKind, (name: string) => Drawing | undefine
   'wide-dish': ['shop', dishDrawing],
   category: ['category', (id) => findDrawingById(home.categories, Number(id))],
   brand: ['brand', (id) => findDrawingById(home.brands, Number(id))],
-  app: ['app', (at) => home.apps[Number(at)] && toDrawing(home.apps[Number(at)])],
+  app: ['app', (index) => home.apps[Number(index)] && toDrawing(home.apps[Number(index)])],
   banner: [
     'banner',
     (id) => {
@@ -77,8 +77,8 @@ const folders: Record<string, [PictureKind, (name: string) => Drawing | undefine
 };
 
 export function findDrawing(folder: string, name: string): [PictureKind, Drawing] | undefined {
-  const [kind, of] = folders[folder] ?? [];
-  const found = of?.(name);
+  const [kind, drawingOf] = folders[folder] ?? [];
+  const found = drawingOf?.(name);
   return kind && found && [kind, found];
 }
 

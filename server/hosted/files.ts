@@ -9,7 +9,7 @@ import { options } from '../port.ts';
 
 const buildsFolder = fileURLToPath(new URL('../../dist/', import.meta.url));
 
-const types: Record<string, string> = {
+const typesByEnding: Record<string, string> = {
   '.css': 'text/css',
   '.gif': 'image/gif',
   '.html': 'text/html; charset=utf-8',
@@ -46,7 +46,7 @@ const contentSecurityPolicy = [
  * first.
  */
 const contentType = (ending: string, content: Buffer) =>
-  content.toString('latin1', 8, 12) === 'WEBP' ? 'image/webp' : (types[ending] ?? 'application/octet-stream');
+  content.toString('latin1', 8, 12) === 'WEBP' ? 'image/webp' : (typesByEnding[ending] ?? 'application/octet-stream');
 
 function cacheControl(path: string): string {
   if (hasHashInName(path)) return 'public, max-age=31536000, immutable';

@@ -17,24 +17,25 @@ export interface Drawing {
   things: string[];
   background: string;
   title?: string;
+  /** The text below the title. */
   line?: string;
   rtl?: boolean;
 }
 
 const folder = (path: string) => fileURLToPath(new URL(`../../node_modules/${path}`, import.meta.url));
-const thingsFolder = folder('@lobehub/fluent-emoji-3d/assets/');
+const emojiFolder = folder('@lobehub/fluent-emoji-3d/assets/');
 const cacheFolder = folder('.cache/korvalo-pictures/');
 
 const pngByCode = new Map<string, Promise<string>>();
 
-/** Returns a thing as a PNG data address, because the converter can't read WebP images inside an SVG. */
-function thingAsPng(code: string): Promise<string> {
+/** Returns the picture of an emoji as a PNG data URL, because the converter can't read WebP images inside an SVG. */
+function emojiAsPng(code: string): Promise<string> {
   const known = pngByCode.get(code);
   if (known) return known;
   const file = [code, code.replace(/-fe0f$/, ''), `${code}-fe0f`]
-    .map((name) => `${thingsFolder}${name}.webp`)
+    .map((name) => `${emojiFolder}${name}.webp`)
     .find((path) => existsSync(path));
-  const png = sharp(file ?? `${thingsFolder}1f4e6.webp`)
+  const png = sharp(file ?? `${emojiFolder}1f4e6.webp`)
     .resize(512)
     .png()
     .toBuffer()
@@ -62,8 +63,9 @@ export function picture(kind: PictureKind, drawing: Drawing): Promise<Buffer> {
 async function loadOrDraw(kind: PictureKind, drawing: Drawing, file: string): Promise<Buffer> {
   const stored = await readFile(file).catch(() => undefined);
   if (stored) return stored;
-  const shown = new Map(await Promise.all(drawing.things.map(async (code) => [code, await thingAsPng(code)] as const)));
-  const pngOf = (code: string) => shown.get(code);
+  const pngs = await Promise.all(drawing.things.map(async (code) => [code, await emojiAsPng(code)] as const));
+  const loadedPngByCode = new Map(pngs);
+  const pngOf = (code: string) => loadedPngByCode.get(code);
   const svg =
     kind === 'portrait' ? portrait(drawing, pngOf) : stillLife(kind, { ...drawing, write: textToPath }, pngOf);
   const webp = await sharp(Buffer.from(svg)).webp({ quality: 80 }).toBuffer();
@@ -76,6 +78,6 @@ let blankWebp: Promise<Buffer> | undefined;
 
 /** A single-coloured picture, which tests get instead of the drawn ones. */
 export function blankPicture(): Promise<Buffer> {
-  const ground = { width: 400, height: 300, channels: 3, background: '#e9dfd2' } as const;
-  return (blankWebp ??= sharp({ create: ground }).webp().toBuffer());
+  const plainImage = { width: 400, height: 300, channels: 3, background: '#e9dfd2' } as const;
+  return (blankWebp ??= sharp({ create: plainImage }).webp().toBuffer());
 }

@@ -33,14 +33,14 @@ export function providersPage({ chats, providers }: Market): string {
     const newMessages = chats.countNotices(account);
     const counts = `${conversations} ${conversations === 1 ? 'conversation' : 'conversations'}${newMessages ? `, ${newMessages} new` : ''}`;
     return {
-      talks: conversations,
-      line: `<a href="/providers/${account}">${escapeHtml(name)}<small>${counts}</small></a>`,
+      conversations,
+      link: `<a href="/providers/${account}">${escapeHtml(name)}<small>${counts}</small></a>`,
     };
   });
-  rows.sort((one, other) => other.talks - one.talks);
+  rows.sort((one, other) => other.conversations - one.conversations);
   return pageHtml(
     'Providers',
-    `<p>Whose customers do you answer?</p><nav>${rows.map(({ line }) => line).join('')}</nav>`,
+    `<p>Whose customers do you answer?</p><nav>${rows.map(({ link }) => link).join('')}</nav>`,
   );
 }
 
@@ -53,7 +53,7 @@ function messageHtml({ Content, FileUrl, InProgress, type }: Fields): string {
 }
 
 /** The part of the page that is updated live: the provider's conversations, and the messages of the open one. */
-export function conversationsHtml({ account }: Provider, open: string | null, { chats, customers }: Market): string {
+export function conversationsHtml({ account }: Provider, openId: string | null, { chats, customers }: Market): string {
   const conversations = chats.ofProvider(account);
   const nameOf = ({ customerId, topicId }: Conversation) => {
     const customer = customers.byId(customerId);
@@ -62,9 +62,9 @@ export function conversationsHtml({ account }: Provider, open: string | null, { 
   };
   const links = conversations.map((conversation) => {
     const { id } = pathsOf(conversation);
-    return `<a href="?talk=${id}"${id === open ? ' aria-current="page"' : ''}>${nameOf(conversation)}</a>`;
+    return `<a href="?talk=${id}"${id === openId ? ' aria-current="page"' : ''}>${nameOf(conversation)}</a>`;
   });
-  const conversation = conversations.find((one) => pathsOf(one).id === open);
+  const conversation = conversations.find((one) => pathsOf(one).id === openId);
   if (!conversation) return `<nav>${links.join('') || 'Nobody has written yet.'}</nav>`;
   const messages = chats.messages(conversation).map((message) => {
     const { $date = 0 } = (message['SendDateTime'] ?? {}) as { $date?: number };
@@ -75,13 +75,13 @@ export function conversationsHtml({ account }: Provider, open: string | null, { 
   return `<nav>${links.join('')}</nav><ol>${messages.join('')}</ol><p role="status">${read}</p>`;
 }
 
-export function providerPage(provider: Provider, open: string | null, market: Market): string {
-  const desk = `<p><a href="/providers">All providers</a></p><main>${conversationsHtml(provider, open, market)}</main>`;
+export function providerPage(provider: Provider, openId: string | null, market: Market): string {
+  const desk = `<p><a href="/providers">All providers</a></p><main>${conversationsHtml(provider, openId, market)}</main>`;
   const form = `<form method="post"><input name="text" aria-label="Your answer" autocomplete="off" required autofocus>
 <button>Send</button></form>`;
   return pageHtml(
     provider.name,
-    `${desk}${open ? form : ''}
+    `${desk}${openId ? form : ''}
 <script>
   const main = document.querySelector('main');
   const toEnd = () => scrollTo(0, document.body.scrollHeight);

@@ -9,7 +9,7 @@ export const pushClient = `{
     getUserId: async () => sessionStorage.getItem(name),
     registerForPushNotifications() {
       if (!sessionStorage.getItem(name)) sessionStorage.setItem(name, crypto.randomUUID?.() ?? String(Math.random()));
-      setTimeout(() => listeners.forEach((tell) => tell()));
+      setTimeout(() => listeners.forEach((notify) => notify()));
     },
   };
   const waiting = globalThis.OneSignal ?? [];

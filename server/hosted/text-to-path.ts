@@ -23,12 +23,12 @@ export function textToPath(text: string, size: number, weight: number, x: number
   const font = fontOf(isArabic ? 'arabic' : 'latin', weight);
   const scale = size / font.unitsPerEm;
   const { glyphs, positions, advanceWidth } = font.layout(text);
-  let at = isArabic ? x - advanceWidth * scale : x;
+  let glyphX = isArabic ? x - advanceWidth * scale : x;
   return glyphs
     .map((glyph, index) => {
       const { xAdvance, xOffset, yOffset } = positions[index];
-      const path = glyph.path.scale(scale, -scale).translate(at + xOffset * scale, y - yOffset * scale);
-      at += xAdvance * scale;
+      const path = glyph.path.scale(scale, -scale).translate(glyphX + xOffset * scale, y - yOffset * scale);
+      glyphX += xAdvance * scale;
       return path.toSVG();
     })
     .join('');

@@ -32,14 +32,14 @@ function scriptOf(character: string, previous: string): string {
  * right.
  */
 function textRuns(text: string): TextRun[] {
-  const found = bidi.getEmbeddingLevels(text, 'auto');
+  const embedding = bidi.getEmbeddingLevels(text, 'auto');
   const line: (TextRun & { level: number })[] = [];
-  for (const index of bidi.getReorderedIndices(text, found)) {
-    const level = found.levels[index];
+  for (const index of bidi.getReorderedIndices(text, embedding)) {
+    const level = embedding.levels[index];
     const last = line.at(-1);
     const character = (level % 2 && bidi.getMirroredCharacter(text[index])) || text[index];
     const script = scriptOf(character, last?.script ?? scripts[0]);
-    // The library reverses every text in these two fonts, even numbers.
+    // The PDF library reverses every text in these two fonts, even numbers, so it gets the characters in reverse order.
     const isReversed = script === 'arabic' || script === 'hebrew';
     if (last?.script !== script || last.level !== level) line.push({ text: character, script, level });
     else last.text = isReversed ? character + last.text : last.text + character;

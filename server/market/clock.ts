@@ -51,14 +51,14 @@ export class Clock {
     if (this.timers.delete(timer)) timer.action();
   }
 
-  /** Reads a moment of the starting data, relative to `from`: "-20m", "-5h", "-3d 18:40", "+2d". */
+  /** Reads a moment of the demo data, relative to `from`: "-20m", "-5h", "-3d 18:40", "+2d". */
   parseMoment(moment: string, from = this.now()): number {
     const [, sign, count, unit, hours, minutes] = /^([+-])(\d+)([mhd])(?: (\d\d):(\d\d))?$/.exec(moment) ?? [];
     const timeMs = from + Number(`${sign}${count}`) * msPerUnit[unit as keyof typeof msPerUnit];
     return hours ? new Date(timeMs).setHours(Number(hours), Number(minutes), 0, 0) : timeMs;
   }
 
-  /** Reads a day of the starting data, relative to `from`: "-5d", "+2d". */
+  /** Reads a day of the demo data, relative to `from`: "-5d", "+2d". */
   parseDay(moment: string, from = this.now()): CalendarDay {
     return CalendarDay.of(new Date(from)).plus(Number.parseInt(moment, 10));
   }

@@ -18,7 +18,7 @@ import { OrderBook } from './orders/order-book.ts';
 import { Outbox } from './outbox.ts';
 import { StoredFiles } from './stored-files.ts';
 import { Payments } from './payments.ts';
-import { startSettings } from './settings.ts';
+import { initialSettings } from './settings.ts';
 import { Notifications } from './shell/notifications.ts';
 import type { GoodsCart } from './shop/goods-cart.ts';
 import { GoodsCheckout } from './shop/goods-checkout.ts';
@@ -46,10 +46,10 @@ import { TopUps } from './wallet/top-ups.ts';
 import { WalletPasswords } from './wallet/wallet-passwords.ts';
 import { Wallets } from './wallet/wallets.ts';
 
-/** The whole marketplace. A new one has the starting data. */
+/** The whole marketplace. A new object starts with the demo data. */
 export class Market {
   readonly clock = new Clock();
-  readonly settings = startSettings();
+  readonly settings = initialSettings();
   readonly outbox = new Outbox(this.clock);
   readonly documents = new Documents();
   readonly files = new StoredFiles();

@@ -26,16 +26,16 @@ export class Payments {
 
   /** Starts a payment and returns its token. An open payment of the same customer ends, so that nobody pays twice. */
   begin(payment: Payment): string {
-    for (const [text, { customerId, status }] of this.payments) {
-      if (customerId === payment.customerId && !status) this.payments.delete(text);
+    for (const [token, { customerId, status }] of this.payments) {
+      if (customerId === payment.customerId && !status) this.payments.delete(token);
     }
-    const text = randomUUID();
-    this.payments.set(text, payment);
-    return text;
+    const token = randomUUID();
+    this.payments.set(token, payment);
+    return token;
   }
 
-  find(text: string): Payment | undefined {
-    return this.payments.get(text);
+  find(token: string): Payment | undefined {
+    return this.payments.get(token);
   }
 
   /** Ends a payment and returns its result. A second call changes nothing and returns the same result. */

@@ -3,11 +3,11 @@ import type { CustomerSettings, ProfileSwitches, RegistrationSettings } from '..
 import type { ServiceBookingSettings } from '../../src/records/booking.ts';
 
 /** The settings that the operator can change while the server runs. */
-export const startSettings = () => ({
+export const initialSettings = () => ({
   customer: {
     UserRegistrationType: UserRegistrationType.Standard,
     PasswordEnabled: true,
-    OtpEnabled: true, // codes for registration; for codes at sign-in, the next one has to be on too
+    OtpEnabled: true, // codes at registration; codes at sign-in also need the next setting
     SignInOtpEnabled: false,
     PhoneEnabled: true,
     EmailAddressEnabled: true,
@@ -113,4 +113,4 @@ export const startSettings = () => ({
   configuration: {} as Record<string, unknown>,
 });
 
-export type Settings = ReturnType<typeof startSettings>;
+export type Settings = ReturnType<typeof initialSettings>;

@@ -7,4 +7,4 @@ export type CommandInput = Record<string, never>;
  * The commands with which tests change the market, for example as a vendor or as the operator. The key says who does
  * what.
  */
-export type TestCommands = Record<string, (market: Market, given: CommandInput) => unknown>;
+export type TestCommands = Record<string, (market: Market, input: CommandInput) => unknown>;

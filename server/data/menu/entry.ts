@@ -7,7 +7,7 @@ export const guests = { alwaysShow: false, requireSignIn: false };
 
 type Entry = Partial<AppMenuItem> & Pick<AppMenuItem, 'key'>;
 
-/** Makes a menu entry. Its name is a label, and so is its second line if it leads to a page. */
+/** Makes a menu entry. Its name and description are keys of labels. Entries with a submenu have no description. */
 export const menuItem = (who: typeof everybody, { key, ...more }: Entry): AppMenuItem => ({
   key,
   name: key,

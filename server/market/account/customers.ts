@@ -109,7 +109,8 @@ const unknownAccount = ['We couldn’t find that account.', 'No encontramos esa 
 export class Customers {
   readonly all: Customer[];
   private readonly sessions = new Map<string, Session>();
-  private readonly dialingCodePattern = new Map<string, OneTimeCode>();
+  /** The last code for each owner and purpose. */
+  private readonly codes = new Map<string, OneTimeCode>();
   private readonly passwordLimiter: AttemptLimiter;
   /** Counted by purpose and receiver, so that requesting a new code doesn't reset the count. */
   private readonly codeLimiter: AttemptLimiter;
@@ -225,7 +226,7 @@ export class Customers {
     this.sessions.delete(token);
   }
 
-  /** Ends all logins of the customer except the one that changes the password. */
+  /** Sets a new password and ends all logins of the customer, except the one with `exceptToken`. */
   changePassword(customer: Customer, password: string, exceptToken?: string): void {
     customer.password = hashPassword(password);
     for (const [token, session] of this.sessions) {
@@ -238,7 +239,10 @@ export class Customers {
     checkTry(this.passwordLimiter, customer.id, isRight, wrongPassword);
   }
 
-  /** Sends a one-time code to the address that belongs to the account. */
+  /**
+   * Sends a one-time code. At registration it goes to the email address or phone number in the request. Otherwise it goes
+   * only to those of the account, so that nobody else can get it.
+   */
   sendCode(request: OtpRequest, language: LanguageId): void {
     if (request.otpType === OtpType.Registration) {
       const receiver = request.email || request.phoneNumber || '';
@@ -252,7 +256,7 @@ export class Customers {
   /** Sends a one-time code. It replaces the last code for the same purpose. */
   sendCodeTo(owner: string, type: number, receiver: string, language: LanguageId, lastsMs = codeLastsMs): void {
     const value = String(randomInt(10_000)).padStart(4, '0');
-    this.dialingCodePattern.set(`${owner}|${type}`, {
+    this.codes.set(`${owner}|${type}`, {
       value,
       expires: this.clock.now() + lastsMs,
       receiver: receiver.trim().toLowerCase(),
@@ -263,7 +267,7 @@ export class Customers {
   /** Checks a one-time code. It can be used only once. */
   acceptCode(owner: string, type: number, typedCode: string): void {
     const key = `${owner}|${type}`;
-    const code = this.dialingCodePattern.get(key);
+    const code = this.codes.get(key);
     if (!code) throw new Refusal(wrongCode, [], { Status: ApiResultStatus.Fail });
     checkTry(
       this.codeLimiter,
@@ -271,7 +275,7 @@ export class Customers {
       () => code.value === toLatinDigits(typedCode) && code.expires > this.clock.now(),
       wrongCode,
     );
-    this.dialingCodePattern.delete(key);
+    this.codes.delete(key);
   }
 }
 

@@ -31,7 +31,7 @@ const operatorWillWrite = [
 /** Sets new passwords for customers who know the old one, or who can read the mails of the account. */
 export class PasswordRecoveries {
   private readonly market: Market;
-  /** By a random id that can be used only once. */
+  /** The recoveries that have been started, by a random id. An id can be used only once. */
   private readonly pending = new Map<number, { customer: Customer; expiresAt: number }>();
 
   constructor(market: Market) {
@@ -54,11 +54,11 @@ export class PasswordRecoveries {
     return id;
   }
 
-  finish(id: number, { code, password, again }: Record<'code' | 'password' | 'again', string | undefined>): void {
+  finish(id: number, { code, password, repeated }: Record<'code' | 'password' | 'repeated', string | undefined>): void {
     const { clock, customers } = this.market;
     const recovery = this.pending.get(id);
     if (!recovery || recovery.expiresAt < clock.now()) throw new Refusal(recoveryExpired);
-    checkNewPassword(requestText(password), requestText(again), minCharacters);
+    checkNewPassword(requestText(password), requestText(repeated), minCharacters);
     customers.acceptCode(String(id), OtpType.ForgotPassword, requestText(code));
     this.pending.delete(id);
     customers.changePassword(recovery.customer, requestText(password));
@@ -74,8 +74,8 @@ export class PasswordRecoveries {
   }
 }
 
-function checkNewPassword(password: string, repeated: string, fewest: number): void {
-  if (password.length < fewest || password.length > maxCharacters)
-    throw new Refusal(wrongLength, [fewest, maxCharacters]);
+function checkNewPassword(password: string, repeated: string, minLength: number): void {
+  if (password.length < minLength || password.length > maxCharacters)
+    throw new Refusal(wrongLength, [minLength, maxCharacters]);
   if (password !== repeated) throw new Refusal(labelTexts('Account.Fields.Password.EnteredPasswordsDoNotMatch'));
 }

@@ -123,10 +123,10 @@ export class Bookings {
   }
 
   /**
-   * The bookings of the starting data are created on first use, because reading the city's addresses takes a moment.
+   * The bookings of the demo data are created on first use, because reading the city's addresses takes a moment.
    */
   private get all(): Booking[] {
-    return (this.loaded ??= pastBookings.map((past) => this.fromStartingData(past)));
+    return (this.loaded ??= pastBookings.map((past) => this.fromDemoData(past)));
   }
 
   private get now(): number {
@@ -166,8 +166,8 @@ export class Bookings {
   }
 
   /**
-   * Whether the provider works on that day and has a place left. When a booking is moved, it doesn't count itself, and
-   * it can be moved even if the provider takes no new bookings.
+   * Whether the provider works on that day and can take one more booking. If an existing booking is moved, the place
+   * that it has now counts as free, and the provider needn't accept new bookings.
    */
   isFree(provider: Provider, day: CalendarDay, movedBooking?: Booking): boolean {
     const usesDay = (booking: Booking) =>
@@ -279,7 +279,7 @@ export class Bookings {
       );
   }
 
-  private fromStartingData(past: PastBooking): Booking {
+  private fromDemoData(past: PastBooking): Booking {
     const { clock, customers, addressBook, providers } = this.market;
     const customer = customers.byId(past.customer)!;
     const day = CalendarDay.of(new Date(this.startedAt)).plus(Number.parseInt(past.day, 10));
@@ -302,7 +302,7 @@ export class Bookings {
   }
 
   /**
-   * The stages of a booking of the starting data. Bookings that are in progress when the server starts continue slowly,
+   * The stages of a booking of the demo data. Bookings that are in progress when the server starts continue slowly,
    * so that visitors can still see them.
    */
   private pastStages(status: OrderStatus, placedAt: number, day: CalendarDay): BookingStage[] {

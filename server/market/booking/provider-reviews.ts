@@ -3,10 +3,10 @@ import type { Provider } from '../../data/services.ts';
 import type { Market } from '../market.ts';
 import { averageStars } from '../vendor/reviews.ts';
 
-/** All reviews of a provider, newest first: those of the starting data and those in bookings. */
+/** All reviews of a provider, newest first: those in the demo data, and those that customers have written since. */
 function allReviews({ bookings, clock }: Market, { id, reviews }: Provider) {
-  const earlier = reviews.map((review) => ({ ...review, at: clock.parseMoment(review.at) }));
-  return [...bookings.reviewsOf(id), ...earlier].sort((one, other) => other.at - one.at);
+  const demoReviews = reviews.map((review) => ({ ...review, at: clock.parseMoment(review.at) }));
+  return [...bookings.reviewsOf(id), ...demoReviews].sort((one, other) => other.at - one.at);
 }
 
 export const providerReviews = (market: Market, provider: Provider): ProviderReview[] =>

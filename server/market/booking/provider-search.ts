@@ -57,7 +57,7 @@ export function findProviders(market: Market, search: ProviderSearch, site: stri
   return {
     Partners: listed
       .slice(startIndex, startIndex + RecordCount)
-      .map(({ hasPriority: _first, kilometres: _far, ...partner }) => partner),
+      .map(({ hasPriority: _hasPriority, kilometres: _kilometres, ...partner }) => partner),
   };
 }
 

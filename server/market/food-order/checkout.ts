@@ -27,6 +27,7 @@ export interface CheckoutChoices {
   window: string;
   note: string;
   document: string;
+  /** What the checkout page has shown. The order is refused if it is not true any more. */
   seen: CheckoutFacts;
 }
 

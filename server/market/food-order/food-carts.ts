@@ -98,7 +98,7 @@ export class Carts<Cart extends FoodCart = FoodCart> {
   remove(customerId: number, lineId: number): void {
     const cart = this.ofCustomer(customerId);
     cart.lines = cart.lines.filter(({ id }) => id !== lineId);
-    if (!cart.lines.length) delete cart.document; // it belonged to that vendor's order
+    if (!cart.lines.length) delete cart.document; // the document was for the removed dishes
   }
 
   clear(customerId: number): void {

@@ -158,7 +158,7 @@ export class FoodOrders implements OrderKind {
     this.startedAt = market.clock.now();
   }
 
-  /** The orders of the starting data are created on first use, because reading the city's addresses takes a moment. */
+  /** The orders of the demo data are created on first use, because reading the city's addresses takes a moment. */
   protected get all(): FoodOrder[] {
     return (this.loaded ??= this.loadPast(this.startedAt));
   }
@@ -183,7 +183,7 @@ export class FoodOrders implements OrderKind {
   /** Plans who delivers the order, and when it reaches each stage. */
   protected planDelivery(id: number, draft: OrderDraft, now: number): Pick<FoodOrder, 'parcels' | 'rider' | 'stages'> {
     return {
-      stages: planStages(draft.delivery, now, { due: this.deliverFrom(draft) }),
+      stages: planStages(draft.delivery, now, { notReadyBefore: this.deliverFrom(draft) }),
       rider: draft.delivery === DeliveryMethod.HomeDelivery ? riderOf(id) : undefined,
     };
   }

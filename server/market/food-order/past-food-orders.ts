@@ -9,7 +9,7 @@ import { planStages, riderOf, riders, type DeliveryStage } from '../orders/deliv
 import type { StoredFile } from '../stored-files.ts';
 import type { FoodOrder } from './food-orders.ts';
 
-/** An order of the starting data. Amounts are in dollars. */
+/** An order of the demo data. Amounts are in dollars. */
 interface PastOrder {
   id: number;
   customer: number;
@@ -49,7 +49,7 @@ function stagesOf(status: OrderStatus, method: DeliveryMethod, placedAt: number,
   if (currentIndex < 0) {
     return [stages[0], { status, shipping: ShippingStatus.ShippingNotRequired, at: placedAt + 2 * msPerMinute }];
   }
-  const slowStages = planStages(method, 0, { pace: slowFactor });
+  const slowStages = planStages(method, 0, { slowFactor });
   return stages.map((stage, index) => ({
     ...stage,
     at: index < currentIndex ? placedAt : startedAt + slowStages[index].at - slowStages[currentIndex].at,
@@ -62,7 +62,7 @@ const prescription: StoredFile = {
   content: () => picture('shop', { things: ['1f4c4', '1f48a'], background: 'sky' }),
 };
 
-/** Converts the orders of the starting data. */
+/** Converts the orders of the demo data. */
 export function pastFoodOrders({ clock, customers, files, addressBook }: Market, startedAt: number): FoodOrder[] {
   return (people.foodOrders as PastOrder[]).map((past) => {
     const customer = customers.byId(past.customer)!;

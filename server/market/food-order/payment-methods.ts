@@ -40,7 +40,7 @@ const creditNotes: PaymentMethod = {
 const foodMethods = [cash, online, wallet];
 export const goodsMethods = [cash, wallet, creditNotes, cheque];
 
-/** Both methods use the wallet's balance. */
+/** Whether a payment method uses the wallet's balance. Credit notes are a part of it. */
 export const isFromWallet = (method: PaymentMethod | undefined) => method === wallet || method === creditNotes;
 
 export const findPaymentMethod = (name: string | undefined, offered: readonly PaymentMethod[] = foodMethods) =>

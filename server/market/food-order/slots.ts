@@ -12,10 +12,11 @@ type Window = [from: string, to: string];
 const daysAhead = 6;
 const windowMinutes = 60;
 /** Vendors that need at least this many minutes deliver from tomorrow on. */
-const longPreparation = 60;
+const longPreparationMinutes = 60;
 const minutesPerKilometre = 4;
 
 const today = ['Today', 'Hoy', 'اليوم'] as const;
+/** The words for a.m. and p.m. in each language; empty if the language uses the 24-hour clock. */
 const dayHalves = [
   ['AM', 'PM'],
   ['', ''],
@@ -65,7 +66,7 @@ export function minutesToDelivery({ position, preparation }: Vendor, { Latitude,
 export function deliveryDays(vendor: Vendor, place: Place, now: number, language: LanguageId): DayOfWeekSlot[] {
   const startDay = CalendarDay.of(new Date(now));
   const earliestArrival = now + minutesToDelivery(vendor, place) * msPerMinute;
-  const first = (vendor.preparation ?? 0) >= longPreparation ? 1 : 0;
+  const first = (vendor.preparation ?? 0) >= longPreparationMinutes ? 1 : 0;
   return Array.from({ length: daysAhead }, (_, index) => {
     const daysFromToday = first + index;
     const day = startDay.plus(daysFromToday);
@@ -73,8 +74,8 @@ export function deliveryDays(vendor: Vendor, place: Place, now: number, language
     const fullWindows = vendor.fullSlots?.[daysFromToday] ?? [];
     const slots = deliveryWindows(vendor).flatMap(([from, to], index): DeliveryTimeSlot[] => {
       const endsAt = Date.parse(`${day}T${to}`);
-      const isTaken = fullWindows.includes(index) || endsAt < earliestArrival;
-      const slot = { FromTime: from, ToTime: to, TimeSlot: formatWindow(from, to, language), DisableSlot: isTaken };
+      const isDisabled = fullWindows.includes(index) || endsAt < earliestArrival;
+      const slot = { FromTime: from, ToTime: to, TimeSlot: formatWindow(from, to, language), DisableSlot: isDisabled };
       return endsAt < now ? [] : [slot];
     });
     return {

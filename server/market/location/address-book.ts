@@ -33,8 +33,8 @@ const trimText = (value: unknown) =>
 const checkDegrees = (value: unknown, maxDegrees: number) =>
   Math.abs(Number(value)) <= maxDegrees ? Number(value) : 0;
 
-/** The addresses of the starting data. Each is moved to the nearest house on the map. */
-function startingAddresses(customers: Customers): Map<number, SavedAddress[]> {
+/** The addresses of the demo data. Each is moved to the nearest house on the map. */
+function demoAddresses(customers: Customers): Map<number, SavedAddress[]> {
   const region = regions().find(({ name }) => name === 'Merovan')!;
   return new Map(
     people.people.map((person) => {
@@ -90,7 +90,7 @@ export class AddressBook {
 
   /** The customer's addresses. The default address comes first. */
   ofCustomer(customer: Customer): SavedAddress[] {
-    this.saved ??= startingAddresses(this.customers);
+    this.saved ??= demoAddresses(this.customers);
     const own = this.saved.get(customer.id) ?? [];
     this.saved.set(customer.id, own);
     return own;

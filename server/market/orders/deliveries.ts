@@ -44,7 +44,7 @@ const pickupStages = [
 export function planStages(
   method: DeliveryMethod,
   start: number,
-  { due: notReadyBefore = start, pace: slowFactor = 1 } = {},
+  { notReadyBefore = start, slowFactor = 1 } = {},
 ): DeliveryStage[] {
   let at = start;
   return (method === DeliveryMethod.TakeAway ? pickupStages : homeDeliveryStages).map(([status, shipping, seconds]) => {
@@ -55,7 +55,6 @@ export function planStages(
   });
 }
 
-/** The current stage. */
 export const stageAt = (stages: DeliveryStage[], now: number): DeliveryStage =>
   stages.findLast(({ at }) => at <= now) ?? stages[0];
 

@@ -17,9 +17,9 @@ const rightEdge = 595 - marginPt;
 const lastRowY = 760;
 const columns = { name: [marginPt, 310], quantity: [310, 350], price: [350, 450], sum: [450, rightEdge] } as const;
 
-interface InvoicePage {
+interface InvoiceContext {
   document: InstanceType<typeof PDFDocument>;
-  page: Typesetter;
+  typesetter: Typesetter;
   label: (key: string) => string;
 }
 
@@ -31,34 +31,38 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
   const details = view(language).details();
   const title = `${label('account.customerorders.invoicetitle')} ${details.CustomOrderNumber}`;
   const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: title, Author: company.legalName } });
-  const sheet = { document, page: new Typesetter(document, languages[language - 1].Rtl), label };
+  const context = { document, typesetter: new Typesetter(document, languages[language - 1].Rtl), label };
 
-  writeHeader(sheet, title, new Date(order.placedAt));
-  const itemsFrom = writeBuyerAndSeller(sheet, 112, customer, details);
-  const sumsFrom = writeItems(sheet, itemsFrom, details.Items);
-  writeSums(sheet, sumsFrom, sumRows(details, label));
+  writeHeader(context, title, new Date(order.placedAt));
+  const itemsFrom = writeBuyerAndSeller(context, 112, customer, details);
+  const sumsFrom = writeItems(context, itemsFrom, details.Items);
+  writeSums(context, sumsFrom, sumRows(details, label));
   document.end();
   return buffer(document);
 }
 
-function writeHeader({ document, page }: InvoicePage, title: string, orderDate: Date): void {
+function writeHeader({ document, typesetter }: InvoiceContext, title: string, orderDate: Date): void {
   document.rect(0, 0, 595, 14).fill(accent);
   for (let x = 12; x < 595; x += 24) document.circle(x, 14, 12).fill(accent);
-  page.write(company.legalName, 52, marginPt, 300, { size: 13, weight: 700 });
-  page.write(title, 52, 300, rightEdge, { size: 13, weight: 700, isAtEnd: true });
-  page.write(`${company.registeredAddress} · ${company.hotline.written}`, 72, marginPt, 360, {
+  typesetter.write(company.legalName, 52, marginPt, 300, { size: 13, weight: 700 });
+  typesetter.write(title, 52, 300, rightEdge, { size: 13, weight: 700, isAtEnd: true });
+  typesetter.write(`${company.registeredAddress} · ${company.hotline.written}`, 72, marginPt, 360, {
     size: 9,
     colour: greyText,
   });
-  page.write(orderDate.toLocaleDateString('sv'), 72, 360, rightEdge, { size: 9, colour: greyText, isAtEnd: true });
+  typesetter.write(orderDate.toLocaleDateString('sv'), 72, 360, rightEdge, {
+    size: 9,
+    colour: greyText,
+    isAtEnd: true,
+  });
 }
 
 /**
- * Writes the names and addresses of buyer and seller. Like the other parts, it returns the height at which the next
- * part starts.
+ * Writes the names and addresses of buyer and seller. Returns the vertical position at which the next part of the
+ * invoice starts.
  */
 function writeBuyerAndSeller(
-  { page }: InvoicePage,
+  { typesetter }: InvoiceContext,
   y: number,
   customer: Customer,
   details: FoodDeliveryOrderDetail,
@@ -66,8 +70,9 @@ function writeBuyerAndSeller(
   const { Address1, City, ZipPostalCode } = details.BillingAddress!;
   const buyerAddress = [Address1, [ZipPostalCode, City].filter(Boolean).join(' ')];
   const writeParty = (name: string, lines: (string | null)[], from: number, to: number) => {
-    let height = page.write(name, y, from, to, { weight: 600 });
-    for (const text of lines) if (text) height += page.write(text, y + height, from, to, { size: 9, colour: greyText });
+    let height = typesetter.write(name, y, from, to, { weight: 600 });
+    for (const text of lines)
+      if (text) height += typesetter.write(text, y + height, from, to, { size: 9, colour: greyText });
     return height;
   };
   const heights = [
@@ -78,7 +83,7 @@ function writeBuyerAndSeller(
 }
 
 function writeItems(
-  { document, label, page }: InvoicePage,
+  { document, label, typesetter }: InvoiceContext,
   from: number,
   items: FoodDeliveryOrderDetail['Items'],
 ): number {
@@ -86,10 +91,10 @@ function writeItems(
   const drawLine = (colour = lineColour) =>
     document.moveTo(marginPt, y).lineTo(rightEdge, y).lineWidth(0.8).strokeColor(colour).stroke();
   const headStyle = { size: 9, colour: greyText };
-  page.write(label('Order.Product(s)'), y, ...columns.name, headStyle);
-  page.write('×', y, ...columns.quantity, { ...headStyle, isAtEnd: true });
-  page.write(label('Admin.Catalog.Products.Fields.Price'), y, ...columns.price, { ...headStyle, isAtEnd: true });
-  page.write(label('Order.SubTotal'), y, ...columns.sum, { ...headStyle, isAtEnd: true });
+  typesetter.write(label('Order.Product(s)'), y, ...columns.name, headStyle);
+  typesetter.write('×', y, ...columns.quantity, { ...headStyle, isAtEnd: true });
+  typesetter.write(label('Admin.Catalog.Products.Fields.Price'), y, ...columns.price, { ...headStyle, isAtEnd: true });
+  typesetter.write(label('Order.SubTotal'), y, ...columns.sum, { ...headStyle, isAtEnd: true });
   y += 18;
   drawLine('#1c1b18');
   for (const item of items) {
@@ -98,12 +103,12 @@ function writeItems(
       y = marginPt;
     }
     y += 9;
-    page.write(String(item.Quantity), y, ...columns.quantity, { isAtEnd: true });
-    page.write(item.UnitPrice, y, ...columns.price, { isAtEnd: true });
-    page.write(item.SubTotal, y, ...columns.sum, { isAtEnd: true });
-    y += page.write(item.ProductName, y, ...columns.name);
+    typesetter.write(String(item.Quantity), y, ...columns.quantity, { isAtEnd: true });
+    typesetter.write(item.UnitPrice, y, ...columns.price, { isAtEnd: true });
+    typesetter.write(item.SubTotal, y, ...columns.sum, { isAtEnd: true });
+    y += typesetter.write(item.ProductName, y, ...columns.name);
     for (const choice of item.AttributeInfo ? htmlToLines(item.AttributeInfo) : []) {
-      y += page.write(choice, y, ...columns.name, { size: 8, colour: greyText });
+      y += typesetter.write(choice, y, ...columns.name, { size: 8, colour: greyText });
     }
     y += 6;
     drawLine();
@@ -112,7 +117,7 @@ function writeItems(
 }
 
 /** The rows from the sub-total to the payment. A row that doesn't apply has no amount. */
-function sumRows(details: FoodDeliveryOrderDetail, label: InvoicePage['label']): SumRow[] {
+function sumRows(details: FoodDeliveryOrderDetail, label: InvoiceContext['label']): SumRow[] {
   const coupon = `${label('ShoppingCart.Coupon')} ${details.CouponCodeName}`;
   const asDeduction = (amount: string | null) => amount && withMinus(amount);
   return [
@@ -137,7 +142,7 @@ function sumRows(details: FoodDeliveryOrderDetail, label: InvoicePage['label']):
   ];
 }
 
-function writeSums({ document, page }: InvoicePage, from: number, sums: SumRow[]): void {
+function writeSums({ document, typesetter }: InvoiceContext, from: number, sums: SumRow[]): void {
   const shown = sums.filter(([, amount]) => amount);
   let y = from;
   if (y + shown.length * 18 > lastRowY + 40) {
@@ -147,8 +152,8 @@ function writeSums({ document, page }: InvoicePage, from: number, sums: SumRow[]
   y += 14;
   for (const [name, amount, isTotal] of shown) {
     const style = isTotal ? { size: 12, weight: 700 } : {};
-    page.write(name, y, 310, 450, style);
-    page.write(amount!, y, 440, rightEdge, { ...style, isAtEnd: true });
+    typesetter.write(name, y, 310, 450, style);
+    typesetter.write(amount!, y, 440, rightEdge, { ...style, isAtEnd: true });
     y += isTotal ? 22 : 18;
   }
 }

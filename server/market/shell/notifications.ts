@@ -11,7 +11,7 @@ interface Notification {
   read?: boolean;
 }
 
-type StartingNotification = Omit<Notification, 'at' | 'message'> & Record<'at' | 'message', string>;
+type DemoNotification = Omit<Notification, 'at' | 'message'> & Record<'at' | 'message', string>;
 
 const unknownNotification = [
   'That notification is already gone.',
@@ -31,7 +31,7 @@ export class Notifications {
     this.market = market;
     this.lists = new Map(
       people.people.map((person) => {
-        const { notifications = [] } = person as { notifications?: StartingNotification[] };
+        const { notifications = [] } = person as { notifications?: DemoNotification[] };
         return [
           person.id,
           notifications

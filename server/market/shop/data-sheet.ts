@@ -10,16 +10,16 @@ const rightEdge = 595 - marginPt;
 /** Creates the data sheet of a product as PDF. */
 export function dataSheet({ facts, maker, name, short, sku }: Product): Promise<Buffer> {
   const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: name, Author: company.legalName } });
-  const page = new Typesetter(document, false);
+  const typesetter = new Typesetter(document, false);
   const { name: makerName } = makers.find(({ id }) => id === maker)!;
   let y = 52;
-  y += page.write(name, y, marginPt, rightEdge, { size: 18, weight: 700 }) + 6;
-  y += page.write(short, y, marginPt, rightEdge, { colour: '#5e5a52' }) + 22;
+  y += typesetter.write(name, y, marginPt, rightEdge, { size: 18, weight: 700 }) + 6;
+  y += typesetter.write(short, y, marginPt, rightEdge, { colour: '#5e5a52' }) + 22;
   for (const [title, value] of Object.entries({ Manufacturer: makerName, 'Item number': sku, ...facts })) {
     document.moveTo(marginPt, y).lineTo(rightEdge, y).lineWidth(0.8).strokeColor('#e5e2dc').stroke();
     y += 9;
-    page.write(title, y, marginPt, 220, { weight: 600 });
-    y += page.write(value, y, 230, rightEdge) + 6;
+    typesetter.write(title, y, marginPt, 220, { weight: 600 });
+    y += typesetter.write(value, y, 230, rightEdge) + 6;
   }
   document.end();
   return buffer(document);

@@ -33,7 +33,10 @@ const incompleteCheque = [
   'Rellena los datos del cheque.',
   'أدخل بيانات الشيك.',
 ] as const;
-/** Orders of the general shop can't be split between the wallet and another payment method. */
+/**
+ * Refuses the wallet if the order costs more than the operator allows to pay from it, or if the sub-total is too small.
+ * Orders of the general shop can't be split between the wallet and another payment method.
+ */
 const walletNotAllowed = [
   'You can’t pay for this order from your wallet. Choose another way to pay.',
   'No puedes pagar este pedido con tu monedero. Elige otra forma de pagar.',
@@ -48,6 +51,7 @@ const walletTooSmall = [
 /** What the customer sends when placing the order. Everything else is read from the cart on the server. */
 export interface GoodsCheckoutInput {
   cheque: Cheque;
+  /** What the checkout page has shown. The order is refused if it is not true any more. */
   seen: CheckoutFacts;
 }
 

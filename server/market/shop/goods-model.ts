@@ -22,7 +22,11 @@ export interface ViewContext {
   site: string;
 }
 
-export function goodsTotals({ amounts, ...quoted }: GoodsQuote, isChosen: boolean, language: LanguageId): OrderTotals {
+export function goodsTotals(
+  { amounts, ...quoted }: GoodsQuote,
+  isShippingChosen: boolean,
+  language: LanguageId,
+): OrderTotals {
   const { earnedPoints, fromPoints, method, toPay, usedPoints } = quoted;
   const text = (amount: number) => formatAmount(amount, amounts.currency);
   return {
@@ -30,7 +34,7 @@ export function goodsTotals({ amounts, ...quoted }: GoodsQuote, isChosen: boolea
     Tax: text(amounts.tax),
     RequiresShipping: true,
     HideShippingTotal: false,
-    SelectedShippingMethod: isChosen ? nameIn(method, language) : null,
+    SelectedShippingMethod: isShippingChosen ? nameIn(method, language) : null,
     Shipping: text(amounts.shipping),
     PaymentMethodAdditionalFee: null,
     RedeemedRewardPoints: usedPoints,

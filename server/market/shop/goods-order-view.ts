@@ -56,7 +56,7 @@ export class GoodsOrderView extends FoodOrderView {
     this.goodsOrders = orders;
   }
 
-  /** Two statuses have other names in the shop than in a kitchen. */
+  /** The text of the status. The shop has its own texts for two of them. */
   protected override get statusText(): string {
     const label = statusLabels[this.status];
     return label ? translate(labelTexts(label), this.language) : super.statusText;
@@ -176,11 +176,11 @@ export class GoodsOrderView extends FoodOrderView {
       ShippedDate,
       DeliveryDate,
       Order: { OrderShipping, OrderTotal, Shipments, ShippingAddress, ShippingMethod },
-      Items: parcel.lines.map((at) => {
-        const { name: ProductName, quantity } = this.order.lines[at];
+      Items: parcel.lines.map((index) => {
+        const { name: ProductName, quantity } = this.order.lines[index];
         return {
           ProductName,
-          AttributeInfo: this.choicesText(at),
+          AttributeInfo: this.choicesText(index),
           QuantityOrdered: quantity,
           QuantityShipped: quantity,
         };

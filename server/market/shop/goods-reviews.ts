@@ -7,7 +7,7 @@ import { shortName, type Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 
 interface StoredReview {
-  /** Missing for reviews of the starting data. */
+  /** Missing for reviews in the demo data. */
   customerId?: number;
   name: string;
   at: number;
@@ -56,8 +56,8 @@ export class GoodsReviews {
 
   /** All reviews of a product, newest first. */
   private allOf({ id, reviews }: Product): StoredReview[] {
-    const earlier = reviews.map(({ at, ...review }) => ({ ...review, at: this.clock.parseMoment(at) }));
-    return [...(this.newReviews.get(id) ?? []), ...earlier].sort((one, other) => other.at - one.at);
+    const demoReviews = reviews.map(({ at, ...review }) => ({ ...review, at: this.clock.parseMoment(at) }));
+    return [...(this.newReviews.get(id) ?? []), ...demoReviews].sort((one, other) => other.at - one.at);
   }
 
   ofProduct(product: Product, language: LanguageId): ProductReview[] {

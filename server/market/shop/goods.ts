@@ -14,7 +14,7 @@ const unknownProduct = [
   'هذا المنتج لم يعد في المتجر.',
 ] as const;
 
-const byId = new Map(products.map((product) => [product.id, product]));
+const productsById = new Map(products.map((product) => [product.id, product]));
 
 export const pictureOf = ({ id }: Product, site: string) => {
   const address = `${site}pictures/dish/${id}.webp`;
@@ -34,7 +34,7 @@ export class Goods {
 
   /** Refuses if there is no such product. */
   find(id: unknown): Product {
-    const product = byId.get(Number(id));
+    const product = productsById.get(Number(id));
     if (!product) throw new Refusal(unknownProduct);
     return product;
   }
@@ -63,8 +63,8 @@ export class Goods {
   dataSheetPath(product: Product): string | null {
     if (!product.dataSheet) return null;
     const name = `${product.sku}.pdf`;
-    const keep = () => this.files.store({ name, type: 'application/pdf', content: () => dataSheet(product) });
-    const path = this.dataSheetPaths.get(product.id) ?? keep();
+    const storeDataSheet = () => this.files.store({ name, type: 'application/pdf', content: () => dataSheet(product) });
+    const path = this.dataSheetPaths.get(product.id) ?? storeDataSheet();
     this.dataSheetPaths.set(product.id, path);
     return path;
   }

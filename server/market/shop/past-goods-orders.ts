@@ -6,7 +6,7 @@ import type { Market } from '../market.ts';
 import { pointsEarned } from '../wallet/reward-points.ts';
 import { stagesOf, type Parcel } from './parcels.ts';
 
-/** An order of the starting data. Amounts are in dollars. */
+/** An order of the demo data. Amounts are in dollars. */
 interface PastOrder {
   id: number;
   customer: number;
@@ -67,7 +67,7 @@ function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, 
   ];
 }
 
-/** Converts the shop orders of the starting data. */
+/** Converts the shop orders of the demo data. */
 export function pastGoodsOrders(market: Market, startedAt: number): FoodOrder[] {
   const { catalogue, clock, customers, addressBook } = market;
   return pastOrders.map((past) => {

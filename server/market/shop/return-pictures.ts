@@ -30,9 +30,9 @@ export class ReturnPictures {
     return this.store({ customerId, content: () => content });
   }
 
-  /** Draws a picture for a return of the starting data. */
-  addDrawn(customerId: number, thing: string): string {
-    const drawing = { things: [thing], background: 'stone' };
+  /** Stores a picture of an emoji for a return in the demo data, and returns its id. It is drawn when it is opened. */
+  storeEmojiPicture(customerId: number, emojiCode: string): string {
+    const drawing = { things: [emojiCode], background: 'stone' };
     return this.store({
       customerId,
       content: async () =>
@@ -42,15 +42,15 @@ export class ReturnPictures {
     });
   }
 
-  private store(kept: StoredPicture): string {
+  private store(stored: StoredPicture): string {
     const guid = randomUUID();
-    this.pictures.set(guid, kept);
+    this.pictures.set(guid, stored);
     return guid;
   }
 
   find({ id }: Customer, guid: string): StoredPicture {
-    const kept = this.pictures.get(guid);
-    if (kept?.customerId !== id) throw new Refusal(unknownPicture);
-    return kept;
+    const stored = this.pictures.get(guid);
+    if (stored?.customerId !== id) throw new Refusal(unknownPicture);
+    return stored;
   }
 }

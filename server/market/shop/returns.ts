@@ -47,8 +47,8 @@ const noteOrDefault = (note: string | undefined, texts: Texts) => (note ? sameIn
 
 /** The operator decides after this many minutes. */
 const minutesToDecide = 3;
-/** Returns of the starting data stay open for this many minutes, so that visitors can still see them. */
-const startingReturnsWaitMinutes = 60;
+/** Returns of the demo data stay open for this many minutes, so that visitors can still see them. */
+const demoReturnsWaitMinutes = 60;
 /** Later requests are refused, unless the goods are damaged or wrong. */
 const maxMsToReturn = 60 * msPerDay;
 const faultReasonIds = [1, 3];
@@ -88,8 +88,8 @@ export const itemId = ({ id }: Pick<FoodOrder, 'id'>, line: number) => id * 100 
 function refundShare({ amounts, lines }: FoodOrder, returns: readonly Return[]): number {
   const { grandTotal, orderTotalDiscount, shipping = 0, subTotal } = amounts;
   const price = grandTotal - orderTotalDiscount;
-  const value = returns.reduce((sum, { line, quantity }) => sum + lines[line].unitPrice * quantity, 0);
-  return price && ((price - shipping) / price) * (value / subTotal);
+  const returnedValue = returns.reduce((sum, { line, quantity }) => sum + lines[line].unitPrice * quantity, 0);
+  return price && ((price - shipping) / price) * (returnedValue / subTotal);
 }
 
 /** The returns of the general shop, newest first. */
@@ -110,11 +110,11 @@ export class Returns {
         status: status as ReturnStatus,
         comment: text,
         staffNote: staffNote ? sameInAllLanguages(staffNote) : undefined,
-        picture: photo ? this.pictures.addDrawn(customer, photo) : noPicture,
+        picture: photo ? this.pictures.storeEmojiPicture(customer, photo) : noPicture,
       }))
       .sort((one, other) => other.at - one.at);
     for (const one of this.all)
-      if (this.isOpen(one)) market.clock.schedule(startingReturnsWaitMinutes, () => this.accept(one));
+      if (this.isOpen(one)) market.clock.schedule(demoReturnsWaitMinutes, () => this.accept(one));
   }
 
   ofCustomer(customer: Customer): Return[] {

@@ -34,13 +34,13 @@ const goodRating = 4;
 /** Sorts dishes so that the vendors take turns. */
 function alternateVendors(dishes: DishInfo[]): DishInfo[] {
   const countByVendor = new Map<number, number>();
-  const turn = dishes.map(({ vendor }) => {
-    const at = countByVendor.get(vendor.id) ?? 0;
-    countByVendor.set(vendor.id, at + 1);
-    return at;
+  const rounds = dishes.map(({ vendor }) => {
+    const count = countByVendor.get(vendor.id) ?? 0;
+    countByVendor.set(vendor.id, count + 1);
+    return count;
   });
   return dishes
-    .map((dish, index) => ({ dish, round: turn[index] }))
+    .map((dish, index) => ({ dish, round: rounds[index] }))
     .sort((one, other) => one.round - other.round)
     .map(({ dish }) => dish);
 }
@@ -87,8 +87,8 @@ export class Discovery {
   }
 
   /**
-   * Finds everything with the text in its name. Vendors, with their dishes, are only found if they deliver to the
-   * place.
+   * Finds vendors, brands, categories and dishes by their names. Vendors that don't deliver to the position are left
+   * out, and so are their dishes.
    */
   search(text: string, shopType: number, position: Position) {
     const matches = searchMatcher(text);

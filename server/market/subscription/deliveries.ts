@@ -72,15 +72,15 @@ export class Deliveries extends FoodOrders {
     const { amounts, payment } = subscription;
     const days = this.market.subscriptions.deliveryDays(subscription).map((day) => {
       const id = Number(`${subscription.id}${shortDay(day)}`);
-      return { day, id, kept: this.changed.get(id) };
+      return { day, id, stored: this.changed.get(id) };
     });
-    const kept = days.flatMap((one) => one.kept ?? []);
+    const stored = days.flatMap((one) => one.stored ?? []);
     const shares = splitAmounts(
       { ...amounts, fromWallet: payment.fromWallet },
-      kept.map(({ share }) => share),
-      days.length - kept.length,
+      stored.map(({ share }) => share),
+      days.length - stored.length,
     );
-    return days.map(({ day, id, kept: order }) => order ?? this.deliveryOn(subscription, day, id, shares.shift()!));
+    return days.map(({ day, id, stored: order }) => order ?? this.deliveryOn(subscription, day, id, shares.shift()!));
   }
 
   private deliveryOn(subscription: Subscription, day: CalendarDay, id: number, share: Share): Delivery {
@@ -132,7 +132,10 @@ export class Deliveries extends FoodOrders {
     return new DeliveryView(this.market, this, order, language);
   }
 
-  /** If the subscription was ended, its deliveries that the kitchen had not started end with it. */
+  /**
+   * The current stage. If the subscription was cancelled or declined, so are the deliveries that the kitchen had not
+   * started by then.
+   */
   override currentStage(order: Delivery): DeliveryStage {
     const { end } = order.subscription;
     const isStopped = end && isNotStarted(stageAt(order.stages, end.at).status);
@@ -156,7 +159,7 @@ export class Deliveries extends FoodOrders {
   /** The refund for all deliveries that the kitchen hasn't started, in the customer's currency and in dollars. */
   refundFor(subscription: Subscription): { amount: number; dollars: number } {
     const open = this.ofSubscription(subscription).filter((order) => this.canCancel(order));
-    const sumOf = (of: (order: Delivery) => number) => open.reduce((all, order) => all + of(order), 0);
+    const sumOf = (amountOf: (order: Delivery) => number) => open.reduce((sum, order) => sum + amountOf(order), 0);
     return {
       amount: roundToCents(sumOf((order) => this.refund(order))),
       dollars: sumOf((order) => this.refundInDollars(order)),

@@ -147,7 +147,10 @@ export function mealSubscription(
     Weekdays:
       plan.schedule === SubscriptionScheduleType.Monthly
         ? []
-        : weekdayModels([], language).map(({ day, id: at }) => ({ day, isChecked: plan.weekdays.includes(at - 1) })),
+        : weekdayModels([], language).map(({ day, id: dayId }) => ({
+            day,
+            isChecked: plan.weekdays.includes(dayId - 1),
+          })),
     MonthlyScheduleDays: plan.monthDays.join(', '),
     NoOfDeliveries: plan.deliveries,
     PaymentMethod: paymentMethodText(payment.method, language),

@@ -13,7 +13,7 @@ export interface BoughtPackage {
   validTill: number;
 }
 
-interface StartingPackage {
+interface DemoPackage {
   package: number;
   bought: string;
 }
@@ -41,7 +41,7 @@ export class Packages {
   constructor(clock: Clock) {
     this.clock = clock;
     for (const person of people.people) {
-      const { package: start } = person as { package?: StartingPackage };
+      const { package: start } = person as { package?: DemoPackage };
       const found = packages.find(({ id }) => id === start?.package);
       if (start && found) this.save(person.id, found, clock.parseMoment(start.bought));
     }

@@ -30,6 +30,7 @@ export interface PlanCheckoutInput {
   paymentMethod: string;
   usesWallet: boolean;
   walletPassword: string;
+  /** What the checkout page has shown. The order is refused if it is not true any more. */
   seen: CheckoutFacts;
 }
 
@@ -96,7 +97,7 @@ export class PlanCheckout {
     return this.reviewing.has(id);
   }
 
-  /** Called when the customer opens the checkout of a cart instead. */
+  /** Called when the plan has been ordered, or when the customer opens the checkout of a cart instead. */
   stopReviewing(customerId: number | undefined): void {
     this.reviewing.delete(customerId ?? 0);
   }
@@ -147,7 +148,7 @@ export class PlanCheckout {
     if (input.usesWallet) walletPasswords.open(customer.id, login, input.walletPassword);
     if (!amount || input.paymentMethod !== online.name) return this.place(customer, quote, input, !amount);
     const complete = (isPaid: boolean) => {
-      if (quote.subscription) throw new Refusal(alreadySubscribed); // while the payment page was open
+      if (quote.subscription) throw new Refusal(alreadySubscribed); // placed while the payment page was open
       const placed = placedSubscription(this.market, this.place(customer, quote, input, isPaid), customer.language);
       const { EndDate, Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId } = placed;
       return ['', '', Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate].map(String);

@@ -36,8 +36,8 @@ function chargeWithTax(charge: Charge | undefined, meals: number, currency: numb
 }
 
 export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency: number, coupon?: Coupon): PlanPrice {
-  const savingFor = (scope: Coupon['scope'], of: number) =>
-    coupon?.scope === scope ? couponSaving(coupon, of, currency) : 0;
+  const savingFor = (scope: Coupon['scope'], amountBefore: number) =>
+    coupon?.scope === scope ? couponSaving(coupon, amountBefore, currency) : 0;
   const meals = size.deliveries * size.quantity;
   const unitPrice = fromDollars(size.isTrial ? (dish.trial ?? 0) : dish.price, currency);
   const subTotal = roundToCents(unitPrice * meals);

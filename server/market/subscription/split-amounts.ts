@@ -13,13 +13,13 @@ export interface Share {
   fromWallet: number;
 }
 
-/** The amounts of a part of the deliveries together; `part` is between 0 and 1. */
+/** Calculates the amounts of the first deliveries together. `part` is their part of all deliveries, from 0 to 1. */
 function totalUpTo(all: Share, part: number): Share {
-  const of = (amount: number) => roundToCents(amount * part);
-  const [subTotal, tax, delivery] = [of(all.subTotal), of(all.tax), of(all.delivery)];
-  const [packaging, deposit] = [of(all.packaging), of(all.deposit)];
+  const partOf = (amount: number) => roundToCents(amount * part);
+  const [subTotal, tax, delivery] = [partOf(all.subTotal), partOf(all.tax), partOf(all.delivery)];
+  const [packaging, deposit] = [partOf(all.packaging), partOf(all.deposit)];
   const price = roundToCents(subTotal + tax + delivery + packaging + deposit);
-  const total = all.discount ? of(all.total) : price;
+  const total = all.discount ? partOf(all.total) : price;
   const fromWallet = roundToCents(all.total && (total * all.fromWallet) / all.total);
   return { subTotal, discount: roundToCents(price - total), tax, delivery, packaging, deposit, total, fromWallet };
 }

@@ -96,11 +96,11 @@ export class Subscriptions {
   }
 
   /**
-   * The subscriptions of the starting data are created on first use, because reading the city's addresses takes a
+   * The subscriptions of the demo data are created on first use, because reading the city's addresses takes a
    * moment.
    */
   get all(): Subscription[] {
-    return (this.loaded ??= pastSubscriptions.map((past) => this.fromStartingData(past)));
+    return (this.loaded ??= pastSubscriptions.map((past) => this.fromDemoData(past)));
   }
 
   ofCustomer({ id }: Customer): Subscription[] {
@@ -135,8 +135,11 @@ export class Subscriptions {
     const { dish, cancelledDays = [], plan } = subscription;
     const closed = this.closedDays(dish.vendor.id);
     const days = [...closed.days, ...this.vacations.daysOff(subscription), ...cancelledDays];
-    const left = deliveryDays({ ...plan, deliveries: plan.deliveries - cancelledDays.length }, { ...closed, days });
-    return [...left, ...cancelledDays].sort((one, other) => +one - +other);
+    const otherDays = deliveryDays(
+      { ...plan, deliveries: plan.deliveries - cancelledDays.length },
+      { ...closed, days },
+    );
+    return [...otherDays, ...cancelledDays].sort((one, other) => +one - +other);
   }
 
   status(subscription: Subscription): OrderStatus {
@@ -165,7 +168,7 @@ export class Subscriptions {
   }
 
   /**
-   * Pauses one subscription, or all of them (0). If the kitchen has already started today's meal, the pause starts
+   * Pauses one subscription, or all if the id is 0. If the kitchen has already started today's meal, the pause starts
    * tomorrow.
    */
   pause(customer: Customer, subscriptionId: number, { from, to }: DayRange): Vacation {
@@ -187,7 +190,7 @@ export class Subscriptions {
     return vacation ? daysOf(vacation) : [];
   }
 
-  private fromStartingData(past: PastSubscription): Subscription {
+  private fromDemoData(past: PastSubscription): Subscription {
     const { catalogue, clock, customers, addressBook } = this.market;
     const { delivery = 0, deposit = 0, discount = 0, packaging = 0, tax = 0, total } = past;
     const subscription: Subscription = {
@@ -229,7 +232,7 @@ export class Subscriptions {
   }
 
   /**
-   * When and why a subscription of the starting data ended. It ended after its last delivery, or right after it was
+   * When and why a subscription of the demo data ended. It ended after its last delivery, or right after it was
    * placed if there was none.
    */
   private pastEnd({ delivered, reason, status, why }: PastSubscription, subscription: Subscription) {

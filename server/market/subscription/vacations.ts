@@ -15,10 +15,11 @@ export interface Vacation {
   from: CalendarDay;
   to: CalendarDay;
   /**
-   * The vacation removes a delivery if it exists when that delivery is fixed: when the kitchen starts to cook, or later
-   * if the order came later.
+   * The vacation changes only deliveries that are not fixed by then. A delivery is fixed when the kitchen starts to cook,
+   * or when the customer subscribes, if that is later.
    */
   createdAt: number;
+  /** When the vacation was changed or cancelled; Infinity if it wasn't. */
   endedAt: number;
 }
 
@@ -50,8 +51,8 @@ export const daysOf = ({ from, to }: DayRange): CalendarDay[] =>
   Array.from({ length: (+to - +from) / msPerDay + 1 }, (_, index) => from.plus(index));
 
 /**
- * The periods in which customers want no deliveries. Changed or cancelled ones are kept with the time of their end,
- * because the deliveries that they have already moved stay moved.
+ * The periods in which customers want no deliveries. Changed or cancelled periods are kept, because the deliveries that
+ * they have already moved to other days don't move back.
  */
 export class Vacations {
   private readonly clock: Clock;
@@ -59,10 +60,10 @@ export class Vacations {
 
   constructor(clock: Clock) {
     this.clock = clock;
-    const addStarting = (customerId: number, subscriptionId: number, { from, to }: { from: string; to: string }) =>
+    const addDemoVacation = (customerId: number, subscriptionId: number, { from, to }: { from: string; to: string }) =>
       this.add({ customerId, subscriptionId, from: clock.parseDay(from), to: clock.parseDay(to), createdAt: 0 });
-    for (const one of vacations) addStarting(one.customer, 0, one);
-    for (const { customer, id, pause } of pastSubscriptions) if (pause) addStarting(customer, id, pause);
+    for (const one of vacations) addDemoVacation(one.customer, 0, one);
+    for (const { customer, id, pause } of pastSubscriptions) if (pause) addDemoVacation(customer, id, pause);
   }
 
   /** The vacation that is active or will start later. */

@@ -36,12 +36,12 @@ export class Enquiries {
 
   constructor(clock: Clock) {
     this.clock = clock;
-    this.all = support.enquiries.map(({ at, customer, reply: startingReply, subject, text }) => ({
+    this.all = support.enquiries.map(({ at, customer, reply, subject, text }) => ({
       customerId: customer,
       subjectId: subject,
       at: clock.parseMoment(at),
       text,
-      reply: startingReply,
+      reply,
     }));
   }
 

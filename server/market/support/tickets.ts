@@ -12,7 +12,7 @@ import { ComplaintRefunds, isComplaint } from './complaint-refunds.ts';
 export type TicketStatus = 'answered' | 'closed' | 'open';
 
 /** A message in a ticket. */
-export interface TicketLine {
+export interface TicketMessage {
   by: string;
   at: number;
   /** Contains HTML. */
@@ -21,14 +21,14 @@ export interface TicketLine {
   attachment?: string;
 }
 
-export interface Ticket extends TicketLine {
+export interface Ticket extends TicketMessage {
   id: number;
   customerId: number;
   departmentId: number;
   subject: string;
   status: TicketStatus;
   /** Oldest first. */
-  answers: TicketLine[];
+  answers: TicketMessage[];
   isRefunded?: boolean;
 }
 
@@ -41,7 +41,8 @@ export interface TicketDraft {
   attachmentId: number;
 }
 
-interface PastLine {
+/** A message in the demo data. */
+interface DemoMessage {
   by?: string;
   at: string;
   text?: string;
@@ -49,13 +50,13 @@ interface PastLine {
   attachment?: string;
 }
 
-const staff = 'Imke';
-const ordersAndDeliveries = 1901;
+const staffName = 'Imke';
+const ordersDepartmentId = 1901;
 /** The support answers after a while, and solves the problem later. */
 const minutesToAnswer = 3;
 const minutesToResolve = 10;
-/** Tickets of the starting data stay open for this many minutes, so that visitors can still see them. */
-const startingTicketsWaitMinutes = 60;
+/** Tickets of the demo data stay open for this many minutes, so that visitors can still see them. */
+const demoTicketsWaitMinutes = 60;
 const maxLetters = 5000;
 
 const unknownTicket = ['We couldn’t find that ticket.', 'No encontramos ese ticket.', 'لم نجد هذه التذكرة.'] as const;
@@ -97,11 +98,11 @@ const passedOnText = [
 ] as const;
 
 /** Whether the customer has sent the same message twice, because the first reply got lost. */
-const isSentAgain = (line: TicketLine, last?: TicketLine) =>
-  last?.by === line.by &&
-  last.body === line.body &&
-  last.attachment === line.attachment &&
-  line.at - last.at < msPerMinute;
+const isSentAgain = (message: TicketMessage, last?: TicketMessage) =>
+  last?.by === message.by &&
+  last.body === message.body &&
+  last.attachment === message.attachment &&
+  message.at - last.at < msPerMinute;
 
 const drawDoorbell = async () => sharp(await picture('shop', { things: ['1f514', '1f6aa'], background: 'sky' }));
 
@@ -118,16 +119,16 @@ export class Tickets {
     this.refunds = new ComplaintRefunds(market);
     this.market = market;
     this.all = support.tickets.map(({ answers, customer, department, id, status, subject, ...own }) => ({
-      ...this.fromStartingData(own, customer),
+      ...this.fromDemoData(own, customer),
       id,
       customerId: customer,
       departmentId: department,
       subject,
       status: status as TicketStatus,
-      answers: answers.map((line: PastLine) => this.fromStartingData(line, customer)),
+      answers: answers.map((message: DemoMessage) => this.fromDemoData(message, customer)),
     }));
     for (const ticket of this.all) {
-      this.scheduleIfOpen(ticket, startingTicketsWaitMinutes, () =>
+      this.scheduleIfOpen(ticket, demoTicketsWaitMinutes, () =>
         this.resolve(ticket, market.customers.byId(ticket.customerId)!),
       );
     }
@@ -153,11 +154,19 @@ export class Tickets {
   open(customer: Customer, { attachmentId, departmentId, subject, text }: TicketDraft): void {
     const isKnown = this.departments.some(({ id }) => id === departmentId);
     if (!isKnown || !subject.trim()) throw new Refusal(incomplete);
-    const line = this.line(customer, text, attachmentId);
+    const message = this.createMessage(customer, text, attachmentId);
     const last = this.ofCustomer(customer)[0];
-    if (last?.subject === subject && last.departmentId === departmentId && isSentAgain(line, last)) return;
+    if (last?.subject === subject && last.departmentId === departmentId && isSentAgain(message, last)) return;
     const id = Math.max(...this.all.map((ticket) => ticket.id)) + 1;
-    const ticket: Ticket = { ...line, id, customerId: customer.id, departmentId, subject, status: 'open', answers: [] };
+    const ticket: Ticket = {
+      ...message,
+      id,
+      customerId: customer.id,
+      departmentId,
+      subject,
+      status: 'open',
+      answers: [],
+    };
     this.all.unshift(ticket);
     const { firstName, language } = customer;
     this.scheduleIfOpen(ticket, minutesToAnswer, () =>
@@ -168,16 +177,16 @@ export class Tickets {
 
   reply(customer: Customer, id: unknown, text: string, attachmentId: number): void {
     const ticket = this.find(customer, id);
-    const line = this.line(customer, text, attachmentId);
-    if (isSentAgain(line, ticket.answers.at(-1))) return;
-    ticket.answers.push(line);
+    const message = this.createMessage(customer, text, attachmentId);
+    if (isSentAgain(message, ticket.answers.at(-1))) return;
+    ticket.answers.push(message);
     ticket.status = 'open';
     this.scheduleIfOpen(ticket, minutesToAnswer, () => this.resolve(ticket, customer));
   }
 
   answer(id: number, text: string, status: TicketStatus = 'answered'): void {
     const ticket = this.all.find((one) => one.id === id)!;
-    ticket.answers.push({ by: staff, at: this.market.clock.now(), body: linesToHtml(text) });
+    ticket.answers.push({ by: staffName, at: this.market.clock.now(), body: linesToHtml(text) });
     ticket.status = status;
     this.market.notifications.notify(ticket.customerId, fillPlaceholders(answeredNotice, escapeHtml(ticket.subject)));
   }
@@ -193,7 +202,7 @@ export class Tickets {
   private resolve(ticket: Ticket, { firstName, id, language }: Customer): void {
     const customerTexts = [ticket, ...ticket.answers].filter(({ by }) => by === ticket.by).map(({ body }) => body);
     const words = [ticket.subject, ...customerTexts].join(' ');
-    const isFoodComplaint = !ticket.isRefunded && ticket.departmentId === ordersAndDeliveries && isComplaint(words);
+    const isFoodComplaint = !ticket.isRefunded && ticket.departmentId === ordersDepartmentId && isComplaint(words);
     const refund = isFoodComplaint ? this.refunds.refund(id, words) : undefined;
     if (!refund)
       return this.answer(ticket.id, translate(isFoodComplaint ? whichOrderText : passedOnText, language, firstName));
@@ -201,7 +210,7 @@ export class Tickets {
     this.answer(ticket.id, translate(refundedText, language, firstName, refund.amount, refund.order));
   }
 
-  private line(customer: Customer, text: string, attachmentId: number): TicketLine {
+  private createMessage(customer: Customer, text: string, attachmentId: number): TicketMessage {
     if (!text.trim()) throw new Refusal(incomplete);
     const file = this.files.get(attachmentId);
     if (attachmentId && file?.senderId !== customer.id) throw new Refusal(unknownFile);
@@ -209,7 +218,7 @@ export class Tickets {
     return { by: fullName(customer), at: this.market.clock.now(), body, attachment: file?.path };
   }
 
-  private fromStartingData({ at, attachment, by, html, text = '' }: PastLine, customerId: number): TicketLine {
+  private fromDemoData({ at, attachment, by, html, text = '' }: DemoMessage, customerId: number): TicketMessage {
     const customer = this.market.customers.byId(customerId)!;
     return {
       by: by ?? fullName(customer),
@@ -220,8 +229,8 @@ export class Tickets {
   }
 
   /**
-   * Creates an attachment of the starting data, which has only its name: an invoice if it is a PDF, otherwise a
-   * picture.
+   * Creates the file of an attachment, because the demo data has only the file's name. It is an invoice if the name ends
+   * with ".pdf", otherwise a picture.
    */
   private addAttachment(name: string, customer: Customer): string {
     const { orderBook, files } = this.market;

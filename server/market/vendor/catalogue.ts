@@ -45,7 +45,7 @@ const storeGoods = products.map(({ category, options = [], seller, short, ...pro
 }));
 const dishes = new Map([...menuDishes, ...storeGoods].map((dish) => [dish.id, dish]));
 
-/** Other clients read the quantity in the cart from the lists of dishes. */
+/** A dish in a list, with its quantity in the cart. Our application doesn't read the quantity here, but others do. */
 type Overview = ProductOverview & { CartQuantity: number; shoppingCartItemId: number };
 
 /** All vendors with their dishes and products. */

@@ -8,7 +8,7 @@ import type { OrderBook } from '../orders/order-book.ts';
 export const averageStars = (stars: readonly number[]): number =>
   stars.length && Math.round((10 * stars.reduce((sum, one) => sum + one, 0)) / stars.length) / 10;
 
-/** The reviews of vendors: those of the starting data and those of orders. */
+/** The reviews of vendors: those in the demo data and those of orders. */
 export class Reviews {
   private readonly clock: Clock;
   private readonly customers: Customers;
@@ -21,15 +21,15 @@ export class Reviews {
   }
 
   private allOf(vendorId: number) {
-    const written = this.orderBook.reviewsOf(vendorId).map(({ customerId, review }) => ({
+    const orderReviews = this.orderBook.reviewsOf(vendorId).map(({ customerId, review }) => ({
       ...review,
       name: shortName(this.customers.byId(customerId)!),
     }));
-    const earlier = (reviews[vendorId] ?? []).map(({ at, days, ...review }) => ({
+    const demoReviews = (reviews[vendorId] ?? []).map(({ at, days, ...review }) => ({
       ...review,
       at: this.clock.parseMoment(`-${days}d ${at}`),
     }));
-    return [...written, ...earlier];
+    return [...orderReviews, ...demoReviews];
   }
 
   /** The reviews of a vendor, newest first. */

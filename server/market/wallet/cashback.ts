@@ -6,7 +6,7 @@ import type { Clock } from '../clock.ts';
 import type { FoodOrder, FoodOrders } from '../food-order/food-orders.ts';
 import { roundDollars, toDollars } from '../money.ts';
 
-interface StartingCashback {
+interface DemoCashback {
   orders: number;
   ledger: { at: string; amount: number; remark: string; order?: number; expires?: string; usedIn?: number }[];
 }
@@ -22,6 +22,7 @@ export interface CashbackEntry {
   usedIn?: number;
 }
 
+/** The cashback of one customer. It is collected over a number of orders, and then used for the next one. */
 interface CashbackCycle {
   /** The number of counted orders since cashback was last used. */
   orders: number;
@@ -30,7 +31,8 @@ interface CashbackCycle {
   /** Ids of the delivered or cancelled orders that have already been processed. */
   countedOrders: Set<number>;
   /**
-   * For each order that used cashback: the number of counted orders before it, to restore it if the order is cancelled.
+   * For each order that used cashback: the number of counted orders before it. If the order is cancelled, this number is
+   * restored.
    */
   ordersBeforeSpending: Map<number, number>;
 }
@@ -42,7 +44,7 @@ const usedRemark = ['Used for order {0}', 'Usado en el pedido {0}', 'استُخ�
 export class Cashback {
   private readonly clock: Clock;
   private readonly orders: FoodOrders;
-  /** Earlier orders are not processed, because the starting data already includes their cashback. */
+  /** When the server started. The cashback of older orders is already in the demo data. */
   private readonly startedAt: number;
   private readonly cycles: Map<number, CashbackCycle>;
 
@@ -52,7 +54,7 @@ export class Cashback {
     this.startedAt = clock.now();
     this.cycles = new Map(
       people.people.map((person) => {
-        const start = (person as { cashback?: StartingCashback }).cashback ?? { orders: 0, ledger: [] };
+        const start = (person as { cashback?: DemoCashback }).cashback ?? { orders: 0, ledger: [] };
         const entries = start.ledger.map(({ amount, at, expires, order, remark, usedIn }) => ({
           amount,
           usedIn,

@@ -23,7 +23,7 @@ export interface Payout {
   isCancelledByCustomer?: boolean;
 }
 
-type StartingPayout = Omit<Payout, 'at' | 'customerId' | 'remark' | 'decidedAt'> & {
+type DemoPayout = Omit<Payout, 'at' | 'customerId' | 'remark' | 'decidedAt'> & {
   at: string;
   remark?: string;
   decided?: string;
@@ -57,7 +57,7 @@ export class Payouts extends WalletRequests<Payout> {
   constructor(market: Market) {
     super(
       people.people.flatMap((person) => {
-        const { payouts = [] } = (person as { wallet?: { payouts?: StartingPayout[] } }).wallet ?? {};
+        const { payouts = [] } = (person as { wallet?: { payouts?: DemoPayout[] } }).wallet ?? {};
         return payouts.map(({ at, decided, remark = '', ...rest }) => {
           const times = {
             at: market.clock.parseMoment(at),

@@ -16,8 +16,8 @@ const unknownRequest = [
 export class WalletRequests<Request extends WalletRequest> {
   private readonly all: Request[];
 
-  constructor(start: Request[]) {
-    this.all = start;
+  constructor(initialRequests: Request[]) {
+    this.all = initialRequests;
   }
 
   add(request: Omit<Request, 'id'>): Request {

@@ -17,7 +17,7 @@ export interface PointsEntry {
   message: Texts;
 }
 
-type StartingPoints = Omit<PointsEntry, 'at' | 'message'> & Record<'at' | 'message', string>;
+type DemoPoints = Omit<PointsEntry, 'at' | 'message'> & Record<'at' | 'message', string>;
 
 /** The value of points, in dollars. */
 export const pointsToDollars = (points: number) => roundToCents(points * pointValue);
@@ -31,7 +31,7 @@ export const pointsEarned = (amount: number) => Math.floor(amount * pointsPerDol
 /** The reward points that customers collect with purchases. */
 export class RewardPoints {
   private readonly market: Market;
-  /** Earlier orders are not processed, because the starting data already includes their points. */
+  /** When the server started. Points that were earned earlier are already in the demo data. */
   private readonly startedAt: number;
   /** The changes of each customer's points, newest first. */
   private readonly histories: Map<number, PointsEntry[]>;
@@ -44,7 +44,7 @@ export class RewardPoints {
     this.startedAt = clock.now();
     this.histories = new Map(
       people.people.map((person) => {
-        const { rewards = [] } = person as { rewards?: StartingPoints[] };
+        const { rewards = [] } = person as { rewards?: DemoPoints[] };
         return [
           person.id,
           rewards.map((entry) => ({

@@ -31,7 +31,7 @@ export interface TopUp {
   source?: { bank: string; branch: string; number: string; day: string };
 }
 
-type StartingTopUp = Omit<TopUp, 'at' | 'customerId' | 'remark'> & { at: string; remark?: string };
+type DemoTopUp = Omit<TopUp, 'at' | 'customerId' | 'remark'> & { at: string; remark?: string };
 
 const [transfer, cheque] = ['Payments.BankTransfer', 'Payments.CheckMoneyOrder'];
 /** The names of the payment methods for a top-up, by system name. */
@@ -84,7 +84,7 @@ export class TopUps extends WalletRequests<TopUp> {
   constructor(market: Market) {
     super(
       people.people.flatMap((person) => {
-        const { topUps = [] } = (person as { wallet?: { topUps?: StartingTopUp[] } }).wallet ?? {};
+        const { topUps = [] } = (person as { wallet?: { topUps?: DemoTopUp[] } }).wallet ?? {};
         return topUps.map(({ at, proof, remark = '', ...rest }) => {
           return {
             ...rest,

@@ -19,8 +19,9 @@ interface PasswordState {
 
 const maxWrongPasswords = 5;
 const lockMinutes = 15;
-const minCharactersFirst = 4;
 const minCharacters = 6;
+/** A wallet's first password may be shorter than the later ones. */
+const minCharactersOfFirst = 4;
 
 const wrongPassword = [
   'That isn’t your wallet password. Try again.',
@@ -126,8 +127,8 @@ export class WalletPasswords {
 
   set(customerId: number, password: string, repeated: string): void {
     if (this.isSet(customerId)) throw new Refusal(hasPassword);
-    if (password !== repeated || password.length < minCharactersFirst)
-      throw new Refusal(newPasswordRefused, [minCharactersFirst]);
+    if (password !== repeated || password.length < minCharactersOfFirst)
+      throw new Refusal(newPasswordRefused, [minCharactersOfFirst]);
     this.states.set(customerId, newState(password));
   }
 

@@ -13,7 +13,7 @@ import type { Market } from '../market.ts';
 import { roundToCents, fromDollars, roundDollars, toDollars } from '../money.ts';
 import { refundText } from '../orders/refund.ts';
 
-interface StartingWallet {
+interface DemoWallet {
   ledger: { at: string; by: string; amount: number; remark: string }[];
 }
 
@@ -45,7 +45,7 @@ export class Wallets {
     this.market = market;
     this.ledgers = new Map(
       people.people.map((person) => {
-        const { ledger } = (person as { wallet?: StartingWallet }).wallet ?? { ledger: [] };
+        const { ledger } = (person as { wallet?: DemoWallet }).wallet ?? { ledger: [] };
         const entries = ledger.map(({ amount, at, by, remark }) => ({
           at: market.clock.parseMoment(at),
           by,
