@@ -9,8 +9,8 @@
  *   key…#     the id of something that belongs to one customer, or a record with such an id
  *   key…?     the key may be missing or null
  *
- * If the body has no keys, it is written in round brackets exactly as it has to be sent. "(nothing)" means an empty body,
- * and "([[]])" any list.
+ * If the body has no keys, it is written in round brackets exactly as it has to be sent. "(nothing)" means an empty
+ * body, and "([[]])" any list.
  */
 
 /** Actions for everybody. A login that has ended counts as a guest. */

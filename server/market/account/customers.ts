@@ -240,8 +240,8 @@ export class Customers {
   }
 
   /**
-   * Sends a one-time code. At registration it goes to the email address or phone number in the request. Otherwise it goes
-   * only to those of the account, so that nobody else can get it.
+   * Sends a one-time code. At registration it goes to the email address or phone number in the request. Otherwise it
+   * goes only to those of the account, so that nobody else can get it.
    */
   sendCode(request: OtpRequest, language: LanguageId): void {
     if (request.otpType === OtpType.Registration) {

@@ -15,8 +15,8 @@ export interface Vacation {
   from: CalendarDay;
   to: CalendarDay;
   /**
-   * The vacation changes only deliveries that are not fixed by then. A delivery is fixed when the kitchen starts to cook,
-   * or when the customer subscribes, if that is later.
+   * The vacation changes only deliveries that are not fixed by then. A delivery is fixed when the kitchen starts to
+   * cook, or when the customer subscribes, if that is later.
    */
   createdAt: number;
   /** When the vacation was changed or cancelled; Infinity if it wasn't. */

@@ -229,8 +229,8 @@ export class Tickets {
   }
 
   /**
-   * Creates the file of an attachment, because the demo data has only the file's name. It is an invoice if the name ends
-   * with ".pdf", otherwise a picture.
+   * Creates the file of an attachment, because the demo data has only the file's name. It is an invoice if the name
+   * ends with ".pdf", otherwise a picture.
    */
   private addAttachment(name: string, customer: Customer): string {
     const { orderBook, files } = this.market;

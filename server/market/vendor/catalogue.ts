@@ -16,7 +16,8 @@ export interface DishInfo extends Omit<Dish, 'options'> {
 }
 
 /**
- * Gives ids to the options of a dish and to their values. They are calculated from the id of the dish and the positions.
+ * Returns the options of a dish, with ids for them and their values. The ids are calculated from the dish's id and the
+ * positions, so they never change.
  */
 const numberOptions = ({ id: dishId, options = [] }: Dish, menu: Menu): NumberedOption[] =>
   options.map((key, index) => {

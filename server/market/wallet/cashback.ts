@@ -31,8 +31,8 @@ interface CashbackCycle {
   /** Ids of the delivered or cancelled orders that have already been processed. */
   countedOrders: Set<number>;
   /**
-   * For each order that used cashback: the number of counted orders before it. If the order is cancelled, this number is
-   * restored.
+   * For each order that used cashback: the number of counted orders before it. If the order is cancelled, this number
+   * is restored.
    */
   ordersBeforeSpending: Map<number, number>;
 }
