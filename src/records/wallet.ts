@@ -24,7 +24,7 @@ export interface RewardPointsEntry {
 export interface FundTransferModel {
   lblBalanceAmount: number;
   lblbal: Sum;
-  /** The key for this transfer. The server accepts it only once. */
+  /** Made by the server for each form. If a form arrives twice with the same key, it counts only once. */
   OneTimeKey?: string;
   txtremark?: string;
   txtamt?: string;
@@ -185,7 +185,7 @@ export interface AddEWalletMoneyModel {
   MinimumAddMoneyAmount: number | string;
   PaymodeList: SelectListItem[];
   bankInfoList: BankInfo[];
-  /** The key for this request. The server accepts it only once. */
+  /** Made by the server for each form. If a form arrives twice with the same key, it counts only once. */
   OneTimeKey?: string;
   Amount?: string;
   Remark?: string;

@@ -1,8 +1,8 @@
 import { CalendarDay } from '../../common/calendar-day.ts';
 
-export const firstBirthday = new CalendarDay(1900, 12, 12);
+export const earliestBirthday = new CalendarDay(1900, 12, 12);
 
-/** The latest birthday with which somebody is old enough today. */
+/** The latest birthday of somebody who is at least `years` old today. */
 export function latestBirthday(years = 0, { year, month, day } = CalendarDay.today()): CalendarDay {
   const birthday = new CalendarDay(year - years, month, day);
   // February 29 doesn't exist in that year, so it is February 28.

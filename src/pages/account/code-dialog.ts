@@ -7,8 +7,8 @@ import { inFront } from '../../utility/pages/in-front.ts';
 import { loadNow } from '../../utility/pages/load-code.ts';
 
 /**
- * Returns a function that asks the server to send a one-time code, and then asks the customer to type it. It answers
- * undefined if the customer cancels or leaves the page.
+ * Returns a function that asks the server to send a one-time code, and then asks the customer to type it. That
+ * function returns the code, or undefined if the customer cancels or leaves the page.
  */
 export function codeDialog(): (
   otpModel: OtpModel,

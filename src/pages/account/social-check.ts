@@ -13,8 +13,8 @@ export class SocialCheck {
   private readonly values = inject(AppVariables);
 
   /**
-   * Returns the login if the account belongs to a customer, and "unknown" if not. After any other failure it shows a
-   * message and returns undefined.
+   * Returns the login if the account belongs to a customer, and "unknown" if not. Returns undefined after a
+   * failure.
    */
   async findCustomer(SocialAccountId: string, Username: string): Promise<LoginResponseData | 'unknown' | undefined> {
     const { accountApi, common, values } = this;

@@ -34,7 +34,7 @@ export abstract class OrderPage {
   private readonly loading = new LatestRequest();
   private readonly navigation = inject(NavController);
   protected readonly orders = inject(FoodDeliveryOrderService);
-  private readonly reviews = inject(OrderService);
+  private readonly orderService = inject(OrderService);
   protected readonly stack = inject(Stack);
   protected readonly values = inject(AppVariables);
 
@@ -46,7 +46,7 @@ export abstract class OrderPage {
   protected readonly orderDetails = signal<FoodDeliveryOrderDetail | undefined>(undefined);
   protected readonly isDetailsLoaded = signal(false);
   protected readonly shopTypeLength = signal<number | null>(null);
-  protected readonly shown = computed(() => (this.isDetailsLoaded() ? this.orderDetails() : undefined));
+  protected readonly shownOrder = computed(() => (this.isDetailsLoaded() ? this.orderDetails() : undefined));
   protected readonly showInvoiceButton = computed(() => this.orderDetails()?.OrderStatus === 'Delivered');
   /** Whether another page is open in front of this one. */
   private isCovered = false;
@@ -57,7 +57,7 @@ export abstract class OrderPage {
   protected readonly review = orderReviewForm(this.orderDetails, () => this.submitRating());
   protected readonly reviewFormDirective = viewChild(FormDirective);
 
-  /** The name under which the cancellation page reports back to this page. */
+  /** The name of this page. The cancellation page gets it, and sends it back with the result. */
   protected abstract readonly pageName: string;
   /** How many milliseconds the loader stays after the reply. */
   protected abstract readonly loaderDelayMs: number;
@@ -68,7 +68,7 @@ export abstract class OrderPage {
       .pipe(takeUntilDestroyed())
       .subscribe(({ isSubscriptionCancel, pageName }) => {
         const isThisOrder = !isSubscriptionCancel && pageName === this.pageName;
-        // Otherwise the order is loaded on the way back.
+        // While another page covers this one, nothing is loaded: `ionViewWillEnter` does it later.
         if (isThisOrder && !this.isCovered) void this.getOrderDetail(this.state()!.id);
       });
   }
@@ -127,7 +127,7 @@ export abstract class OrderPage {
     if (!this.isCovered) this.startLiveUpdates(order);
   }
 
-  /** Starts what has to run while the customer looks at the page. */
+  /** Starts the updates that run only while the customer sees the page, such as the tracking. */
   protected startLiveUpdates(order: FoodDeliveryOrderDetail): void {
     if (isUnderWay(order)) void this.tracking.start(order);
   }
@@ -144,11 +144,11 @@ export abstract class OrderPage {
    * or the proof of delivery.
    */
   private async reloadOrder(id: number): Promise<void> {
-    const order = await this.load(id).catch(() => undefined); // keep what the tracking has sent
+    const order = await this.load(id).catch(() => undefined); // the page then keeps what the tracking has sent
     if (order) this.show(order);
   }
 
-  /** Loads the order after an action has failed: it may have succeeded although its answer was lost. */
+  /** Loads the order after an action has failed. The action may have succeeded although its answer was lost. */
   protected async reloadAfterFailure({ Id }: FoodDeliveryOrderDetail): Promise<FoodDeliveryOrderDetail | undefined> {
     const order = await this.common
       .askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(Id), 'r')
@@ -196,7 +196,7 @@ export abstract class OrderPage {
     const order = this.orderDetails()!;
     const body = { AddOrderReview: toReviewRequest(order, this.review().value()) };
     try {
-      const { r, Status } = await this.common.ask(this.reviews.postFoodDeliveryOrderReview(body));
+      const { r, Status } = await this.common.ask(this.orderService.postFoodDeliveryOrderReview(body));
       if (!r || !Status) throw undefined;
     } catch (failure) {
       if (!(await this.reloadAfterFailure(order))?.isOrderReviewSubmitted) throw failure;

@@ -6,13 +6,14 @@ const { Cancelled, Complete, InTransit, Pending, Placed, Processing, ReadyForDel
 type Order<Field extends keyof FoodDeliveryOrderDetail> = Pick<FoodDeliveryOrderDetail, 'orderStatusId' | Field>;
 
 /** The statuses that an order passes, from first to last. */
-const statusOrder: OrderStatus[] = [Placed, Pending, Processing, ReadyForDelivery, InTransit, Complete];
+const statusSequence: OrderStatus[] = [Placed, Pending, Processing, ReadyForDelivery, InTransit, Complete];
 
 /**
- * Whether an order has reached a status. For a status outside this order, such as "cancelled", only "placed" is sure.
+ * Whether an order has reached a status. Statuses such as "cancelled" aren't in the sequence, so a cancelled order
+ * counts only as placed.
  */
 export function hasReached({ orderStatusId }: Order<never>, status: OrderStatus): boolean {
-  return Math.max(statusOrder.indexOf(orderStatusId), 0) >= statusOrder.indexOf(status);
+  return Math.max(statusSequence.indexOf(orderStatusId), 0) >= statusSequence.indexOf(status);
 }
 
 export function isCalledOff({ orderStatusId }: Order<never>): boolean {
@@ -25,8 +26,9 @@ export function isOnTheWay({ DeliveryMethodId, orderStatusId }: Order<'DeliveryM
 }
 
 /**
- * How an order can be cancelled. Restaurants start cooking at once, so their orders can be cancelled during a countdown
- * only. Other orders are cancelled on a page that asks for the reason.
+ * How an order can be cancelled; undefined if it can't be. Restaurants start cooking soon, so their orders can only be
+ * cancelled during a short countdown. Other orders are cancelled on a page that asks for the reason. The server decides
+ * how long an order can be cancelled: it sends `CanCancelOrder` and the length of the countdown.
  */
 export function cancellationKind(order: Order<'CanCancelOrder' | 'ShopType'>): 'countdown' | 'page' | undefined {
   const { CanCancelOrder, orderStatusId: status, ShopType } = order;

@@ -47,7 +47,7 @@ export function paidSubscription(fields: readonly string[]): PlacedSubscription 
   return { Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate, Product: null };
 }
 
-/** The result for a subscription of which only the number is known. */
+/** The result for a subscription of which only the id is known. */
 export const planResultFromId = (id: number): PlanResult => ({
   id,
   invoiceNo: String(id),

@@ -16,13 +16,13 @@ import { inFront } from '../../utility/pages/in-front.ts';
 
 addIcons({ keyOutline });
 
-/** What the component asks for. */
+/** The values of `PopupUseFor`: the form that the component shows. */
 export const passwordForms = { enterPassword: 0, setPassword: 1 } as const;
-const minCharacters = 4;
+const minPasswordLength = 4;
 /** The statuses with which the server confirms that it has sent a new password. */
 const sentStatuses = [1, 2, 3];
 
-/** Asks for the wallet's password, or for a new one if none is set. The page receives it and sends it. */
+/** Asks for the wallet's password, or for a new one if none is set. The page that contains it sends the password. */
 @Component({
   selector: 'authantication-for-wallet',
   templateUrl: './authantication-for-wallet.component.html',
@@ -31,10 +31,10 @@ const sentStatuses = [1, 2, 3];
 export class AuthanticationForWalletComponent {
   readonly PopupUseFor = input<number>();
   readonly Title = input('');
-  /** Only with "EWallet" customers can ask for a new password. */
+  /** If it is "EWallet", customers who have forgotten the password can ask for a new one. */
   readonly PageType = input('');
   readonly modelType = input(0);
-  /** The page is sending the password. */
+  /** Whether the page is sending the password. */
   readonly isBusy = input(false);
   readonly onLogin = output<string>();
   readonly onSetPass = output<NewWalletPassword>();
@@ -55,7 +55,7 @@ export class AuthanticationForWalletComponent {
     signal<NewWalletPassword>({ NewPassword: '', ConfirmPassword: '' }),
     ({ ConfirmPassword, NewPassword }) => {
       required(NewPassword, { message: 'Admin.Validation.NewPasswordRequired' });
-      minLength(NewPassword, minCharacters, { message: 'Admin.Password.MustBeFourCharacter' });
+      minLength(NewPassword, minPasswordLength, { message: 'Admin.Password.MustBeFourCharacter' });
       required(ConfirmPassword, { message: 'Admin.Validation.ConfirmPasswordRequired' });
       validate(ConfirmPassword, ({ value, valueOf }) =>
         value() === valueOf(NewPassword)

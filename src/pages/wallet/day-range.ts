@@ -13,9 +13,9 @@ export const readDays = (filter: { fromDate: string; toDate: string } | undefine
   toDate: CalendarDay.parseDayFirst(filter?.toDate ?? '') ?? null,
 });
 
-export const writeDays = ({ fromDate, toDate }: DayRange, mark: '/' | '-') => ({
-  fromDate: fromDate?.dayFirst(mark) ?? '',
-  toDate: toDate?.dayFirst(mark) ?? '',
+export const writeDays = ({ fromDate, toDate }: DayRange, separator: '/' | '-') => ({
+  fromDate: fromDate?.dayFirst(separator) ?? '',
+  toDate: toDate?.dayFirst(separator) ?? '',
 });
 
 /** Checks that both days are given or none, and that they are in order. With `areRequired` both are required. */

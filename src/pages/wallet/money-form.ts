@@ -4,20 +4,24 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { isUnanswered, retryUntilAnswered } from '../../utility/asking/retry-until-answered.ts';
 
 interface MoneyForm {
-  /** The key for this request. The server accepts it only once. Some servers send no key. */
+  /**
+   * The server makes this key when it sends the empty form. If a form arrives twice with the same key, it counts only
+   * once. Some servers send no key.
+   */
   OneTimeKey?: string;
 }
 
 /**
- * Takes over a form that was loaded again. If the customer has filled it in, the old key is kept: the form may have
- * been sent already without a reply, and with the same key it can't count twice.
+ * Returns the newly loaded form. If the customer has filled in the old form, the new one gets its key: the old form may
+ * have been sent without a reply, and with the same key it counts only once.
  */
 export const keepUsedKey = <Form extends MoneyForm>(next: Form, old: Form | undefined, isFilledIn: boolean): Form =>
   old && isFilledIn ? { ...next, OneTimeKey: old.OneTimeKey } : next;
 
 /**
- * Sends forms that move money. If there is no reply, a form with a key is sent again. The same form gets the same key,
- * also after the page was opened again, so the server can recognise it and doesn't carry it out twice.
+ * Sends forms that move money. If there is no reply, a form with a key is sent again. Until there is a reply, a form
+ * with the same content gets the same key, even if the customer has closed and opened the page. So the server
+ * recognises it and doesn't move the money twice.
  */
 @Service()
 export class MoneyForms {

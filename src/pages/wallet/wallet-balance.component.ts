@@ -3,7 +3,7 @@ import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 import type { Sum } from '../../records/wallet.ts';
 
-/** Shows the balance of the wallet. Further amounts can be put inside. */
+/** Shows the balance of the wallet. Further amounts can be placed inside this element. */
 @Component({
   selector: 'app-wallet-balance',
   template: `

@@ -47,7 +47,7 @@ export abstract class WalletGate {
   /** Sends the page's first request again, while the page keeps its content until the reply has come. */
   protected abstract refresh(): unknown;
 
-  /** Returns the record of the first reply; undefined if the wallet has no password yet. */
+  /** Returns the record of the first reply. If the wallet has no password yet, asks for one and returns undefined. */
   protected openReply<T>({ e, r, Status }: ReplyWith<T>): T | undefined {
     const record = this.common.readField(r);
     if (record ? e : Status !== ApiResultStatus.Fail) throw e || undefined;
@@ -124,7 +124,7 @@ export abstract class WalletGate {
     });
   }
 
-  /** Loads the page again after a change. */
+  /** Loads the page again after a change. Lists also reset their filter. */
   protected startOver(): unknown {
     return this.reload();
   }

@@ -11,13 +11,13 @@ import { WalletList } from './wallet-list.ts';
 
 addIcons({ add });
 
-interface Request {
+interface RequestEntry {
   ID: number;
 }
 
 /** The base of the lists with requests to the operator. Pending requests can be cancelled. */
 @Directive()
-export abstract class WalletRequests<Entry extends Request, Report extends WalletBalances> extends WalletList<
+export abstract class WalletRequests<Entry extends RequestEntry, Report extends WalletBalances> extends WalletList<
   Entry,
   Report
 > {

@@ -26,7 +26,7 @@ import type { Sum } from '../../records/wallet.ts';
   imports: [SHARED],
 })
 export class WalletSumComponent {
-  /** The label's key. It says whether this is the whole balance or the amount that can be spent. */
+  /** The key of the label, which says whether this is the whole balance or the amount that can be spent. */
   readonly name = input('Admin.TraderEwallet.Fields.AccountBalance');
   readonly amount = input<Sum>();
 }

@@ -13,8 +13,8 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { diallingCode } from '../sign-in/sign-in-rules.ts';
 import { SilentSignIn } from '../silent-sign-in.ts';
 
-const labels = 'Account.ChangePassword.Fields';
-const minCharacters = 6;
+const labelPrefix = 'Account.ChangePassword.Fields';
+const minPasswordLength = 6;
 const emptyForm: PasswordChange = { OldPassword: '', NewPassword: '', ConfirmPass: '' };
 
 @Component({
@@ -32,32 +32,33 @@ export class ChangePasswordPage {
 
   protected readonly picture = inject(ThemeService).GetImage('change-password');
   protected readonly fields = [
-    { name: 'OldPassword', label: `${labels}.OldPassword`, autocomplete: 'current-password' },
-    { name: 'NewPassword', label: `${labels}.NewPassword`, autocomplete: 'new-password' },
-    { name: 'ConfirmPass', label: `${labels}.ConfirmNewPassword`, autocomplete: 'new-password' },
+    { name: 'OldPassword', label: `${labelPrefix}.OldPassword`, autocomplete: 'current-password' },
+    { name: 'NewPassword', label: `${labelPrefix}.NewPassword`, autocomplete: 'new-password' },
+    { name: 'ConfirmPass', label: `${labelPrefix}.ConfirmNewPassword`, autocomplete: 'new-password' },
   ] as const;
 
   protected readonly changePasswordForm = form(
     signal(emptyForm),
     (path) => {
-      required(path.OldPassword, { message: `${labels}.OldPassword.Required` });
-      required(path.NewPassword, { message: `${labels}.NewPassword.Required` });
-      required(path.ConfirmPass, { message: `${labels}.ConfirmPassword.Required` });
+      required(path.OldPassword, { message: `${labelPrefix}.OldPassword.Required` });
+      required(path.NewPassword, { message: `${labelPrefix}.NewPassword.Required` });
+      required(path.ConfirmPass, { message: `${labelPrefix}.ConfirmPassword.Required` });
       for (const field of [path.OldPassword, path.NewPassword, path.ConfirmPass]) {
-        minLength(field, minCharacters, { message: 'Account.ChangePassword.Minlength' });
+        minLength(field, minPasswordLength, { message: 'Account.ChangePassword.Minlength' });
       }
       validate(path.ConfirmPass, ({ value, valueOf }) => {
         const newPassword = valueOf(path.NewPassword);
-        const isTooShort = !!newPassword && newPassword.length < minCharacters; // the first field already says that
+        // If the new password is too short, its own field already shows an error.
+        const isTooShort = !!newPassword && newPassword.length < minPasswordLength;
         return isTooShort || value() === newPassword
           ? undefined
-          : { kind: 'different', message: `${labels}.NewPassword.EnteredPasswordsDoNotMatch` };
+          : { kind: 'different', message: `${labelPrefix}.NewPassword.EnteredPasswordsDoNotMatch` };
       });
     },
     { submission: { action: () => this.change() } },
   );
 
-  /** Whether the password contains a blank. It may, but a hint says so, as it is easily typed by mistake. */
+  /** Whether the password contains a blank. That is allowed, but the page shows a hint, as it may be a mistake. */
   protected hasBlank(password: string): boolean {
     return /\s/.test(password);
   }
@@ -82,17 +83,17 @@ export class ChangePasswordPage {
 
   /**
    * Checks whether the new password works, by signing in with it. If signing in also needs a one-time code, the reply
-   * has no token, and the present login stays.
+   * has no token, and the current login stays.
    */
   private async checkNewPassword(Password: string): Promise<TextReply<'l' | 'r'> | undefined> {
     const { common, values } = this;
     const country = common.stored('CountryCode');
-    const found = await this.silentSignIn.signIn({
+    const reply = await this.silentSignIn.signIn({
       Username: values.username ?? '',
       CountryCode: country && 'Value' in country ? diallingCode(country) : undefined,
       Password,
     });
-    const l = found?.CustomerId === values.customerId ? found.Token : '';
-    return found && { l, r: common.getLanguageResoureString('account.changepassword.done') };
+    const l = reply?.CustomerId === values.customerId ? reply.Token : '';
+    return reply && { l, r: common.getLanguageResoureString('account.changepassword.done') };
   }
 }

@@ -15,7 +15,7 @@ import { Loading } from '../../../utility/lists/loading.ts';
 import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
-import { firstBirthday, latestBirthday } from '../birthday.ts';
+import { earliestBirthday, latestBirthday } from '../birthday.ts';
 import { genders } from '../genders.ts';
 import { PlaceFieldComponent } from './place-field.component.ts';
 import { hasAddress, profileRules, readProfile, writeProfile } from './profile-form.ts';
@@ -38,16 +38,16 @@ export class EditProfilePage {
   /** The server's record. It is sent back as a whole, including fields that the page doesn't show. */
   protected readonly profileData = signal<CustomerInfo | undefined>(undefined);
   protected readonly loading = new Loading();
-  private readonly newest = new LatestRequest();
+  private readonly latestRequest = new LatestRequest();
   /** The position of the place that the customer has searched for. */
   private position?: Pick<CustomerInfo, 'Latitude' | 'Longitude'>;
   protected readonly hasAddress = computed(() => hasAddress(this.profileData() ?? {}));
 
-  protected readonly firstDay = firstBirthday;
+  protected readonly earliestBirthday = earliestBirthday;
   protected readonly maxDOB = latestBirthday(this.values.MinimumYearsForDOB);
   protected readonly genders = genders((key) => this.common.getLanguageResoureString(key));
 
-  protected readonly sender = viewChild(FormDirective);
+  protected readonly formDirective = viewChild(FormDirective);
   private readonly profile = signal(readProfile({}));
   protected readonly lists = profileLists(this.profileData, this.profile);
   protected readonly form = form(
@@ -74,7 +74,7 @@ export class EditProfilePage {
     const { customerId: Id, RoleId: CustomerRoleId } = this.values;
     return this.loading.run(async () => {
       const request = this.common.require(this.accountApi.getMyProfile({ Id, CustomerRoleId }), 'r');
-      const record = await this.newest.ask(request);
+      const record = await this.latestRequest.ask(request);
       this.profileData.set(record);
       fillUnchangedFields(this.form, readProfile(record));
     });

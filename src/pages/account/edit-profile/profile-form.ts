@@ -26,8 +26,8 @@ const idFields = ['CountryId', 'StateProvinceId', 'CityId', 'ZipPostalCodeId'] a
 type FieldTexts = Record<(typeof textFields)[number] | (typeof idFields)[number], string>;
 
 /**
- * The values that the customer can change. An id is the value of the chosen entry of a list; it is empty if none is
- * chosen.
+ * The values that the customer can change. `CountryId` and the other ids hold the `Value` of the chosen list entry, or
+ * an empty text if none is chosen.
  */
 export interface Profile extends FieldTexts {
   birthday: CalendarDay | null;
@@ -38,8 +38,8 @@ const twoDigits = (part: unknown) => String(part).padStart(2, '0');
 
 export function readProfile(record: Partial<CustomerInfo>): Profile {
   const { DateOfBirthDay, DateOfBirthMonth, DateOfBirthYear, DateOfIncorporation } = record;
-  const [, instant] = /\/Date\((-?\d+)/.exec(DateOfIncorporation ?? '') ?? [];
-  const founded = instant ? (new Date(Number(instant)).toJSON() ?? '') : (DateOfIncorporation ?? '');
+  const [, timestamp] = /\/Date\((-?\d+)/.exec(DateOfIncorporation ?? '') ?? [];
+  const incorporationDate = timestamp ? (new Date(Number(timestamp)).toJSON() ?? '') : (DateOfIncorporation ?? '');
   return {
     ...(Object.fromEntries([
       ...textFields.map((name) => [name, String(record[name] ?? '')]),
@@ -47,13 +47,13 @@ export function readProfile(record: Partial<CustomerInfo>): Profile {
     ]) as FieldTexts),
     birthday:
       CalendarDay.parse(`${DateOfBirthYear}-${twoDigits(DateOfBirthMonth)}-${twoDigits(DateOfBirthDay)}`) ?? null,
-    incorporated: CalendarDay.parse(founded) ?? null,
+    incorporated: CalendarDay.parse(incorporationDate) ?? null,
   };
 }
 
 const nameOf = (list: readonly SelectListItem[], id: string) => list.find(({ Value }) => Value === id)?.Text;
 
-/** Whether the city is chosen from a list, which needs a chosen state. Otherwise it is typed. */
+/** Whether the city is chosen from a list. The list depends on the state: without a state field the city is typed. */
 const isCityListed = (record: Partial<CustomerInfo>) => !!record.CitySelectListEnabled && !!record.StateProvinceEnabled;
 const isCodeListed = (record: Partial<CustomerInfo>, city: string) =>
   !!record.ZipPostalCodeSelectListEnabled &&

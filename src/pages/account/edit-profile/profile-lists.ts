@@ -11,8 +11,8 @@ const toListItems = (postalCodes: readonly ZipPostalCode[]): SelectListItem[] =>
   postalCodes.filter(({ Id }) => Id).map(({ Code, Id }) => ({ Text: Code, Value: String(Id) }));
 
 /**
- * The lists of states, cities and postal codes. Each is loaded when the choice before it changes; the profile's record
- * contains the first ones.
+ * The lists of states, cities and postal codes. Each list depends on another choice, such as the cities on the state,
+ * and is loaded when that choice changes. The lists for the saved choices come with the profile's record.
  */
 export function profileLists(
   record: Signal<CustomerInfo | undefined>,

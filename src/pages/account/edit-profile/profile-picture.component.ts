@@ -103,12 +103,12 @@ export class ProfilePictureComponent {
   }
 
   /** Uploads a picture, and shows it here and in the side menu. Returns whether that has succeeded. */
-  private async send(upload: () => Promise<AvatarReply>, address = (given: string) => given): Promise<boolean> {
+  private async send(upload: () => Promise<AvatarReply>, toImageUrl = (url: string) => url): Promise<boolean> {
     if (!this.isInFront()) return false; // the customer has gone back, so nothing is sent
     const { common } = this;
-    const stored = await this.files.runUpload(() => common.askWithStatusCheck(from(upload()), 'r'));
-    if (!stored) return false;
-    const picture = address(stored.AvatarUrl);
+    const reply = await this.files.runUpload(() => common.askWithStatusCheck(from(upload()), 'r'));
+    if (!reply) return false;
+    const picture = toImageUrl(reply.AvatarUrl);
     this.imageUrl.set(picture);
     this.values.profilePictureUrl = picture;
     common.keep('memProfuilePictureUrl', picture);

@@ -22,7 +22,7 @@ import { SilentSignIn } from '../silent-sign-in.ts';
 
 addIcons({ arrowBack });
 
-const [minCharacters, maxCharacters] = [8, 20];
+const [minPasswordLength, maxPasswordLength] = [8, 20];
 
 /**
  * The form for a forgotten password. If the server allows it, the customer receives a code by mail, and chooses a new
@@ -46,7 +46,7 @@ export class ForgotPasswordPage {
   protected readonly sendingAgain = new Busy();
   protected readonly picture = inject(ThemeService).GetImage('forgot-password');
 
-  /** The id that is sent with the new password. */
+  /** The customer's id, which the server sends if it has sent a code. It is sent back with the new password. */
   private readonly resetCustomerId = signal<number | string | undefined>(undefined);
   protected readonly showResetForm = computed(() => this.resetCustomerId() !== undefined);
 
@@ -69,8 +69,8 @@ export class ForgotPasswordPage {
       required(Otp, { message: 'account.login.fields.otp.required' });
       minLength(Otp, codeDigits, { message: 'account.login.entervalidotp' });
       required(NewPassword, { message: 'Account.ChangePassword.Fields.NewPassword.Required' });
-      minLength(NewPassword, minCharacters, { message: 'Account.ChangePassword.Minlength' });
-      maxLength(NewPassword, maxCharacters, { message: 'account.changepassword.maxlength' });
+      minLength(NewPassword, minPasswordLength, { message: 'Account.ChangePassword.Minlength' });
+      maxLength(NewPassword, maxPasswordLength, { message: 'account.changepassword.maxlength' });
       required(ConfirmPass, { message: 'Account.ChangePassword.Fields.ConfirmPassword.Required' });
       validate(ConfirmPass, ({ value, valueOf }) =>
         value() === valueOf(NewPassword)
@@ -82,8 +82,8 @@ export class ForgotPasswordPage {
   );
 
   /**
-   * Asks the server for help. Returns true if it has sent a code. Otherwise a message has told the customer what to do,
-   * and the page has closed.
+   * Asks the server to help the customer. Returns true if the server has sent a code. Otherwise the page shows the
+   * server's message and closes.
    */
   private async requestReset(): Promise<boolean> {
     const { common, values } = this;

@@ -38,7 +38,7 @@ export class SignInFlow {
   private readonly busy = new Busy();
   readonly isLoginReqSent = this.busy.isRunning;
 
-  /** Loads the settings for signing in again. */
+  /** Loads the sign-in settings again. */
   reloadSettings(): Promise<void> {
     return this.busy.run(() => this.options.getLogin());
   }
@@ -134,7 +134,7 @@ export class SignInFlow {
     });
   }
 
-  /** Continues with a customer who is already signed in. */
+  /** Opens the next page for a customer who is already signed in. */
   continueSignedIn(): Promise<void> {
     return this.busy.run(() => this.redirectToLanguageSelect(this.common.stored('addressList') ?? []));
   }

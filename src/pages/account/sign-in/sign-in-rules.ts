@@ -17,8 +17,8 @@ export function withoutDiallingCode(phone: string, code: string | undefined): st
 }
 
 /**
- * Finds the country to preselect: the one with the stored id, or else that of the last sign-in, or else the second one
- * of the list.
+ * Finds the country to preselect. If a country's id is stored, it is that country. Otherwise it is the country of the
+ * last sign-in, or the second one of the list.
  */
 export function presetCountry(
   countries: DiallingCountry[],
@@ -52,8 +52,8 @@ export function missingFields(
 export type NextStep = 'first page' | 'choose address' | 'find place';
 
 /**
- * The next step after signing in. `savedAddresses` is undefined if the addresses could not be loaded; the page to
- * choose one then loads them.
+ * The next step after signing in. `savedAddresses` is the number of saved addresses. It is undefined if they could
+ * not be loaded; the page to choose one then loads them.
  */
 export function afterSignIn(hasAddress: boolean, savedAddresses: number | undefined): NextStep {
   if (hasAddress) return 'first page';

@@ -43,8 +43,8 @@ export class SignInPage {
   private readonly values = inject(AppVariables);
   private readonly view = inject(ViewContainerRef);
 
-  /** The key of a label that says why the login has ended, if it has. */
-  protected readonly why = inject(Router).currentNavigation()?.extras.state?.['why'] as string | undefined;
+  /** The label key of the reason, if the server has ended the login. */
+  protected readonly logoutReason = inject(Router).currentNavigation()?.extras.state?.['why'] as string | undefined;
   protected readonly RegistrationType = UserRegistrationType;
   protected readonly picture = inject(ThemeService).GetImage('sign-in');
   protected readonly isLoginReqSent = this.signInFlow.isLoginReqSent;
@@ -53,7 +53,7 @@ export class SignInPage {
     () => this.options.hasSettings() && needsPassword(this.options.customerSettings()),
   );
 
-  // This page doesn't use Angular's forms: it is often the first page, and they would make its download a tenth larger.
+  // This page doesn't use Angular's forms: it is often the first page, and they would make its download 10% larger.
   protected readonly userName = signal(this.values.username ?? '');
   protected readonly mobileNumber = signal('');
   protected readonly password = signal('');
@@ -167,7 +167,7 @@ export class SignInPage {
     await this.dialogs.ask({ message, cssClass: 'warning-alert', buttons });
   }
 
-  protected typed(event: Event): string {
+  protected typedText(event: Event): string {
     return (event.target as HTMLInputElement).value;
   }
 }

@@ -59,8 +59,14 @@ export class SocialBlockComponent {
 
   protected async openSocialSign(): Promise<void> {
     const [breakpoints, initialBreakpoint] = [[0, 0.15, 0.25, 0.3, 0.5, 0.75], onDevice() && !onAndroid() ? 0.3 : 0.15];
-    const look = { breakpoints, initialBreakpoint, handle: false, backdropDismiss: false, cssClass: 'social-sign-in' };
-    const choice = await this.dialogs.open<SocialChoice>(SocialSignInPage, {}, look);
+    const modalOptions = {
+      breakpoints,
+      initialBreakpoint,
+      handle: false,
+      backdropDismiss: false,
+      cssClass: 'social-sign-in',
+    };
+    const choice = await this.dialogs.open<SocialChoice>(SocialSignInPage, {}, modalOptions);
     if (choice) await this.signInWith('facebook' in choice ? 'facebook' : 'apple');
   }
 
@@ -78,7 +84,7 @@ export class SocialBlockComponent {
     });
   }
 
-  /** If the network doesn't tell the mail address, the customer can fill in the sign-up form instead. */
+  /** Offers the sign-up form, if the social network hasn't sent the customer's mail address. */
   private async offerSignUp(): Promise<void> {
     const buttons = [
       { text: 'cancel', role: 'cancel' },

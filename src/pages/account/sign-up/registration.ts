@@ -37,14 +37,14 @@ export class Registration {
   private readonly values = inject(AppVariables);
 
   /**
-   * The login of the new customer, if there was no reply to the registration and signing in has shown that it
-   * succeeded.
+   * The new customer's login. It is set only if there was no reply to the registration: signing in then shows whether
+   * the registration has succeeded.
    */
   private loginReply?: LoginResponseData;
 
   /**
    * Registers the customer. Returns false if the referral code is unknown; a message explains all other failures.
-   * `knownEmail` is the mail address that the customer has typed on the sign-in page.
+   * `knownEmail` is the mail address that the form was opened with, or an empty text.
    */
   async saveRegistration(record: RegistrationData, knownEmail: string): Promise<boolean> {
     const recordWithCode = await this.addOneTimeCode(record);
@@ -141,7 +141,7 @@ export class Registration {
   }
 
   /**
-   * Opens the sign-in page with a message that the account has been created, if signing in automatically has failed.
+   * Opens the sign-in page, because the automatic sign-in has failed. A message says that the account has been created.
    */
   private async openSignIn(userName: string): Promise<void> {
     const { common, stack, values } = this;

@@ -11,7 +11,7 @@ export interface SignUp {
   FirstName: string;
   LastName: string;
   Email: string;
-  /** The `Value` of the chosen country. */
+  /** The id of the chosen country: the `Value` of its entry in the server's list of countries. */
   country: string;
   Phone: string;
   birthday: CalendarDay | null;
@@ -122,10 +122,10 @@ export function signUpRules(
   const isPasswordAsked = () => !!settings().PasswordRequired;
   required(path.Password, { when: isPasswordAsked, message: 'Account.Fields.Password.Required' });
   validate(path.Password, ({ value }) => {
-    const fewest = settings().PasswordMinLength ?? 0;
-    if (!isPasswordAsked() || value().trim().length >= fewest) return undefined;
+    const minLength = settings().PasswordMinLength ?? 0;
+    if (!isPasswordAsked() || value().trim().length >= minLength) return undefined;
     const words = text('admin.configuration.settings.customeruser.passwordminlength');
-    return { kind: 'short', message: `${words} ${fewest}` };
+    return { kind: 'short', message: `${words} ${minLength}` };
   });
   required(path.ConfirmPassword, { when: isPasswordAsked, message: 'Account.Fields.ConfirmPassword.Required' });
   validate(path.ConfirmPassword, ({ value, valueOf }) =>
@@ -149,8 +149,8 @@ function phoneError(phone: string) {
 }
 
 /**
- * Writes the form's values into the server's record. Its other fields stay as they came, also the country, unless the
- * customer has chosen another one.
+ * Writes the form's values into the server's record. All other fields of the record stay unchanged. Its country changes
+ * only if the customer has chosen another one or if the record has none.
  */
 export function fillRecord(record: RegistrationData, signUp: SignUp, hasChosenCountry: boolean): RegistrationData {
   const { birthday, country, isPrivacyAccepted: _, ...texts } = signUp;

@@ -16,7 +16,7 @@ import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { firstBirthday, latestBirthday } from '../birthday.ts';
+import { earliestBirthday, latestBirthday } from '../birthday.ts';
 import { genders } from '../genders.ts';
 import { withDiallingCode } from '../sign-in/sign-in-rules.ts';
 import { Registration } from './registration.ts';
@@ -52,10 +52,10 @@ export class SignUpPage {
 
   protected readonly picture = inject(ThemeService).GetImage('sign-up');
   protected readonly placeholders = Array.from({ length: 8 });
-  protected readonly firstBirthday = firstBirthday;
+  protected readonly earliestBirthday = earliestBirthday;
   protected readonly maxDOB = latestBirthday(this.values.MinimumYearsForDOB);
   protected readonly genders = genders((key) => this.common.getLanguageResoureString(key));
-  protected readonly dialling = (country: SelectListItem) => withDiallingCode(country).CountryCode;
+  protected readonly diallingCode = (country: SelectListItem) => withDiallingCode(country).CountryCode;
 
   /** The server's record, with the settings of the form and its values; undefined until it has loaded. */
   protected readonly registrationData = signal<RegistrationData | undefined>(undefined);

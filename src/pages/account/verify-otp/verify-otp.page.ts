@@ -20,8 +20,9 @@ addIcons({ timerOutline });
 const maxResends = 4;
 
 /**
- * Asks for the one-time code that the server has sent, and returns it in the model's `otp`. The code isn't checked here
- * but with the request that needs it. If the page is opened by its address, there is no model, and nothing is sent.
+ * Asks for the one-time code that the server has sent, and stores it in the `otp` field of `otpModel`. The server
+ * checks the code later, with the request that needs it. If the page is opened by its URL, there is no model, and
+ * nothing is sent.
  */
 @Component({
   selector: 'app-verify-otp',

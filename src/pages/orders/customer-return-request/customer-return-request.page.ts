@@ -10,7 +10,7 @@ import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 
-const noFile = '00000000-0000-0000-0000-000000000000';
+const noFileGuid = '00000000-0000-0000-0000-000000000000';
 
 /** The customer's requests to return goods of the shop, with the shop's decisions. */
 @Component({
@@ -23,7 +23,7 @@ export class CustomerReturnRequestPage {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly opening = new Busy();
+  private readonly openingFile = new Busy();
   private readonly orderService = inject(OrderService);
 
   protected readonly returnRequestReport = new PagedList(() =>
@@ -36,7 +36,7 @@ export class CustomerReturnRequestPage {
   }
 
   protected hasFile({ UploadedFileGuid }: CustomerReturnRequest): boolean {
-    return !!UploadedFileGuid && UploadedFileGuid !== noFile;
+    return !!UploadedFileGuid && UploadedFileGuid !== noFileGuid;
   }
 
   protected showOrders(): void {
@@ -52,7 +52,7 @@ export class CustomerReturnRequestPage {
   }
 
   protected downloadFile({ UploadedFileGuid }: CustomerReturnRequest): Promise<void> {
-    return this.opening.run(async () => {
+    return this.openingFile.run(async () => {
       const { common } = this;
       const loader = common.showLoading();
       try {

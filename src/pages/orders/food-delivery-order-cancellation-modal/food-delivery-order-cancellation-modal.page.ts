@@ -44,7 +44,7 @@ export class FoodDeliveryOrderCancellationModalPage {
   private readonly orders = inject(FoodDeliveryOrderService);
   private readonly handleFailure = failureHandler();
   private readonly stack = inject(Stack);
-  private readonly subscriptions = inject(OrderService);
+  private readonly orderService = inject(OrderService);
   protected readonly close = goBackIfInFront();
 
   protected readonly state = navigationState<OpeningState>();
@@ -54,28 +54,28 @@ export class FoodDeliveryOrderCancellationModalPage {
   protected readonly selectedReason = signal('');
   protected readonly isConfirmReqSent = new Busy();
   protected readonly refund = computed(() => {
-    const showPreview = this.orderSummaryDetails();
+    const preview = this.orderSummaryDetails();
     const state = this.state();
-    if (!showPreview || state?.orderDetails.PaymentMethodStatusId !== OrderStatus.Complete) return [];
+    if (!preview || state?.orderDetails.PaymentMethodStatusId !== OrderStatus.Complete) return [];
     const paid = state.IsSubscription ? state.orderDetails.UnitPrice : state.orderDetails.OrderSubtotal;
-    return refundRows(showPreview, state.IsSubscription, paid);
+    return refundRows(preview, state.IsSubscription, paid);
   });
 
   constructor() {
     effect(() => {
       const state = this.state();
-      untracked(() => void (state ? this.preview(state) : this.stack.openFoodOrders()));
+      untracked(() => void (state ? this.showPreview(state) : this.stack.openFoodOrders()));
     });
   }
 
   private loadPreview({ IsSubscription, orderDetails: { Id } }: OpeningState): Promise<CancellationPreview> {
     const request = IsSubscription
-      ? this.subscriptions.cancelCustomerSubscriptionPreview(Id, '')
+      ? this.orderService.cancelCustomerSubscriptionPreview(Id, '')
       : this.orders.cancelOrderPreview(Id);
     return this.common.require(request, 'r');
   }
 
-  private async preview(state: OpeningState): Promise<void> {
+  private async showPreview(state: OpeningState): Promise<void> {
     this.orderSummaryDetails.set(undefined);
     try {
       const preview = await this.loadPreview(state);
@@ -115,10 +115,10 @@ export class FoodDeliveryOrderCancellationModalPage {
    * meanwhile.
    */
   private async isRefundUnchanged(state: OpeningState): Promise<boolean> {
-    const shown = JSON.stringify(this.refund());
+    const shownRefund = JSON.stringify(this.refund());
     try {
       this.orderSummaryDetails.set(await this.loadPreview(state));
-      if (JSON.stringify(this.refund()) !== shown) throw this.common.getLanguageResoureString('refund.changed');
+      if (JSON.stringify(this.refund()) !== shownRefund) throw this.common.getLanguageResoureString('refund.changed');
       return this.isInFront(); // the customer has gone back: nothing is cancelled
     } catch (failure) {
       await this.handleFailure(failure);
@@ -127,13 +127,13 @@ export class FoodDeliveryOrderCancellationModalPage {
   }
 
   private async cancelSubscription({ Id }: MealSubscription): Promise<string> {
-    await this.common.ask(this.subscriptions.cancelSubscription(Id, this.reason()));
+    await this.common.ask(this.orderService.cancelSubscription(Id, this.reason()));
     return this.common.getLanguageResoureString('subscription.cancelled.successfully');
   }
 
   /**
-   * Cancels an order. After any answer, also a refusal, the page that opened this one no longer offers the
-   * cancellation.
+   * Cancels an order. Once the server has answered, even with a refusal, the page that opened this one no longer offers
+   * the cancellation.
    */
   private async cancelOrder(order: FoodDeliveryOrderDetail): Promise<string> {
     const request = this.orders.cancelMyOrder(order.Id, this.reason());
@@ -144,8 +144,8 @@ export class FoodDeliveryOrderCancellationModalPage {
     } catch (failure) {
       // The order may be cancelled although the answer was lost.
       const orderRequest = this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(order.Id), 'r');
-      const now = await orderRequest.catch(() => undefined);
-      if (now?.orderStatusId !== OrderStatus.Cancelled) throw failure;
+      const reloadedOrder = await orderRequest.catch(() => undefined);
+      if (reloadedOrder?.orderStatusId !== OrderStatus.Cancelled) throw failure;
       return this.common.getLanguageResoureString('order.cancel.message');
     }
   }

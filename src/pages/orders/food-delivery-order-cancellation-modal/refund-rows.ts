@@ -8,10 +8,10 @@ export interface RefundRow {
 }
 
 /**
- * The lines of the refund; for a subscription also how many deliveries were made. `paid` is any amount of the order,
- * from which the currency is taken.
+ * The lines of the refund. For a subscription they also tell how many deliveries were made. `price` is any price of the
+ * order, such as "$ 6.00". Only its currency is used.
  */
-export function refundRows(preview: CancellationPreview, isSubscription: boolean, paid: string): RefundRow[] {
+export function refundRows(preview: CancellationPreview, isSubscription: boolean, price: string): RefundRow[] {
   const { CancelledOrders, DeliveredOrders, InProgressOrders, RefundAmount, TotalOrders, UnDeliveredOrders } = preview;
   const deliveries: (RefundRow | false)[] = [
     { label: 'admin.salesreport.orderstatistics.fields.totalamount', value: TotalOrders },
@@ -20,6 +20,6 @@ export function refundRows(preview: CancellationPreview, isSubscription: boolean
     InProgressOrders > 0 && { label: 'account.customerorders.inprogress.orders', value: InProgressOrders },
     { label: 'account.customerorders.undelivered.order', value: UnDeliveredOrders },
   ];
-  const refund = { label: 'account.customerorders.refund.amount', value: money(RefundAmount, paid) };
+  const refund = { label: 'account.customerorders.refund.amount', value: money(RefundAmount, price) };
   return [...(isSubscription ? deliveries : []), refund].filter((row) => row !== false);
 }

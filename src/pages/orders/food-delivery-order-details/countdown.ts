@@ -3,21 +3,23 @@ import { computed, signal } from '@angular/core';
 /** Counts down the seconds during which an order can still be cancelled. */
 export class Countdown {
   private readonly secondsLeft = signal<number | undefined>(undefined);
-  private readonly total = signal(0);
+  private readonly totalSeconds = signal(0);
   private timer?: ReturnType<typeof setInterval>;
   private startedAt = 0;
 
   /** The seconds that are left; undefined during the first second. */
   readonly seconds = this.secondsLeft.asReadonly();
   /** How much of the time has passed, from 0 to 1. */
-  readonly fractionPassed = computed(() => 1 - (this.secondsLeft() ?? this.total()) / (this.total() || 1));
+  readonly fractionPassed = computed(
+    () => 1 - (this.secondsLeft() ?? this.totalSeconds()) / (this.totalSeconds() || 1),
+  );
 
   /** `onEnd` is called one second after the countdown has shown 0. */
   constructor(private readonly onEnd: () => void) {}
 
   start(seconds: number): void {
     this.stop();
-    this.total.set(seconds);
+    this.totalSeconds.set(seconds);
     this.secondsLeft.set(undefined);
     this.startedAt = Date.now();
     this.timer = setInterval(() => this.tick(), 1000);
@@ -30,7 +32,7 @@ export class Countdown {
 
   /** Computes the seconds from the clock, because timers pause while the phone sleeps. */
   private tick(): void {
-    const left = this.total() - Math.round((Date.now() - this.startedAt) / 1000);
+    const left = this.totalSeconds() - Math.round((Date.now() - this.startedAt) / 1000);
     if (left < 0 && this.secondsLeft() !== undefined) {
       this.stop();
       this.onEnd();

@@ -69,7 +69,7 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
   protected readonly countdown = new Countdown(() => this.showCancelBtn.set(false));
   protected readonly isCancelReqSent = new Busy();
   protected readonly shownCancellation = computed(() => {
-    const order = this.shown();
+    const order = this.shownOrder();
     const kind = order && cancellationKind(order);
     return kind === 'countdown' && !this.showCancelBtn() ? undefined : kind;
   });
@@ -127,8 +127,8 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
         this.common.showSuccessToast(r);
         void this.getOrderDetail(order.Id);
       } catch (failure) {
-        const now = await this.reloadAfterFailure(order);
-        if (now?.orderStatusId !== Cancelled) return this.common.showFailure(failure);
+        const reloadedOrder = await this.reloadAfterFailure(order);
+        if (reloadedOrder?.orderStatusId !== Cancelled) return this.common.showFailure(failure);
         this.common.showSuccessToast(this.common.getLanguageResoureString('order.cancel.message'));
       }
     });

@@ -3,16 +3,19 @@ import type { CalendarDay } from '../../../common/calendar-day.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { WeekdayPipe } from '../../../components/pipes/weekday.pipe.ts';
 import { IconComponent } from '../../../components/widgets/icon/icon.component.ts';
-import { firstVisibleIndex, middleDay, shownDays, type StripDay } from './day-strip.ts';
+import { firstVisibleIndex, middleDay, visibleDayCount, type StripDay } from './day-strip.ts';
 
 /** The strip has stopped scrolling when it hasn't moved for this long. */
 const scrollEndDelayMs = 120;
 
-/** A row of days that scrolls sideways. The day in the middle is the chosen one; it can be swiped there or tapped. */
+/**
+ * A row of days that scrolls sideways. The day in the middle is the chosen one. Customers choose another day by
+ * scrolling it to the middle or by tapping it.
+ */
 @Component({
   selector: 'app-day-strip',
   template: `
-    <button class="round" [attr.aria-label]="'name.previous' | labelname" (click)="moveBy(-shownDays)">
+    <button class="round" [attr.aria-label]="'name.previous' | labelname" (click)="moveBy(-visibleDayCount)">
       <svg icon="chevron-back" flip-rtl></svg>
     </button>
     <div #strip class="days" (scroll)="onScroll()">
@@ -29,7 +32,7 @@ const scrollEndDelayMs = 120;
         </button>
       }
     </div>
-    <button class="round" [attr.aria-label]="'name.next' | labelname" (click)="moveBy(shownDays)">
+    <button class="round" [attr.aria-label]="'name.next' | labelname" (click)="moveBy(visibleDayCount)">
       <svg icon="chevron-forward" flip-rtl></svg>
     </button>
   `,
@@ -45,17 +48,17 @@ export class DayStripComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private scrollEndTimer?: ReturnType<typeof setTimeout>;
   private hasScrolled = false;
-  protected readonly shownDays = shownDays;
+  protected readonly visibleDayCount = visibleDayCount;
 
   constructor() {
     afterRenderEffect(() => this.scrollToIndex(firstVisibleIndex(this.days(), this.selected())));
   }
 
-  /** Moves the choice by a number of days, for the buttons beside the strip. It stops at the first and the last day. */
+  /** Chooses the day that is `days` days after the chosen one. It stops at the first and the last day of the strip. */
   protected moveBy(days: number): void {
     const offered = this.days().filter(({ isEnabled }) => isEnabled);
-    const at = offered.findIndex(({ day }) => `${day}` === `${this.selected()}`) + days;
-    const next = offered[Math.max(0, Math.min(at, offered.length - 1))];
+    const index = offered.findIndex(({ day }) => `${day}` === `${this.selected()}`) + days;
+    const next = offered[Math.max(0, Math.min(index, offered.length - 1))];
     if (next) this.chosen.emit(next.day);
   }
 
@@ -73,7 +76,7 @@ export class DayStripComponent {
   }
 
   private scrollToIndex(first: number): void {
-    clearTimeout(this.scrollEndTimer); // this movement replaces the customer's own
+    clearTimeout(this.scrollEndTimer); // the customer's last scrolling must not choose a day any more
     const direction = getComputedStyle(this.host).direction === 'rtl' ? -1 : 1;
     const left = direction * first * this.dayWidth();
     this.strip().nativeElement.scrollTo({ left, behavior: this.hasScrolled ? 'smooth' : 'instant' });
@@ -81,6 +84,6 @@ export class DayStripComponent {
   }
 
   private dayWidth(): number {
-    return this.strip().nativeElement.clientWidth / shownDays;
+    return this.strip().nativeElement.clientWidth / visibleDayCount;
   }
 }

@@ -1,8 +1,8 @@
 import type { CalendarDay } from '../../../common/calendar-day.ts';
 
-/** How many days are visible at a time. The middle one is the chosen one. */
-export const shownDays = 7;
-const daysBesideMiddle = (shownDays - 1) / 2;
+/** How many days are visible at a time. The day in the middle is the chosen one. */
+export const visibleDayCount = 7;
+const daysBeforeMiddle = (visibleDayCount - 1) / 2;
 
 export interface StripDay {
   day: CalendarDay;
@@ -10,19 +10,19 @@ export interface StripDay {
   isEnabled: boolean;
 }
 
-/** The days of the strip. `window` days before and after today can be chosen. */
-export function stripDays(today: CalendarDay, window: number): StripDay[] {
-  const reach = window + daysBesideMiddle;
-  return Array.from({ length: 2 * reach + 1 }, (_, at) => {
-    const away = at - reach;
-    return { day: today.plus(away), isEnabled: Math.abs(away) <= window };
+/** The days of the strip. `daysEachWay` days before and after today can be chosen. */
+export function stripDays(today: CalendarDay, daysEachWay: number): StripDay[] {
+  const daysBeforeToday = daysEachWay + daysBeforeMiddle;
+  return Array.from({ length: 2 * daysBeforeToday + 1 }, (_, index) => {
+    const offset = index - daysBeforeToday;
+    return { day: today.plus(offset), isEnabled: Math.abs(offset) <= daysEachWay };
   });
 }
 
-/** The day in the middle when the day with the index `first` is the first visible one. */
-export const middleDay = (days: readonly StripDay[], first: number): StripDay | undefined =>
-  days[first + daysBesideMiddle];
+/** The day in the middle. `firstVisible` is the index of the first visible day. */
+export const middleDay = (days: readonly StripDay[], firstVisible: number): StripDay | undefined =>
+  days[firstVisible + daysBeforeMiddle];
 
-/** The index of the first visible day when `day` is in the middle. */
+/** The index of the first visible day if `day` is in the middle. */
 export const firstVisibleIndex = (days: readonly StripDay[], day: CalendarDay): number =>
-  days.findIndex((one) => `${one.day}` === `${day}`) - daysBesideMiddle;
+  days.findIndex((one) => `${one.day}` === `${day}`) - daysBeforeMiddle;

@@ -26,13 +26,13 @@ import { stripDays } from './day-strip.ts';
 addIcons({ calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh });
 
 /**
- * Writes a day as the server expects it. The time zone is always the same, so that the server reads the customer's own
- * day.
+ * Writes a day as the server expects it. The time zone is always +05:30, wherever the customer is, so that the server
+ * reads the same day.
  */
 const dateFormatString = (day: CalendarDay) => `${day}T00:00:00+05:30`;
 
-/** How many of the latest orders are searched for the next day with an order. */
-const ordersToSearch = 100;
+/** To find the next day that has an order, this many of the latest orders are searched. */
+const maxOrdersToSearch = 100;
 
 /** The customer's orders: those of one day, chosen on a strip of days, or all of them. */
 @Component({
@@ -55,7 +55,7 @@ export class FoodDeliveryOrderListPage {
   protected readonly isCalendarViewOpened = signal(this.values.isLoggedIn);
   protected readonly isCalendarLoaded = signal(!this.values.isLoggedIn);
   protected readonly noOfDays = signal(0);
-  /** The chosen day. If it is today, it moves on at midnight. */
+  /** The chosen day. If today is chosen, the new day is chosen at midnight. */
   protected readonly selectedDate = linkedSignal<CalendarDay, CalendarDay>({
     source: this.toDayDate,
     computation: (today, last) => (!last || `${last.value}` === `${last.source}` ? today : last.value),
@@ -74,9 +74,9 @@ export class FoodDeliveryOrderListPage {
   });
 
   constructor() {
-    const opening = navigationState<{ day?: string | null }>();
+    const openingState = navigationState<{ day?: string | null }>();
     effect(() => {
-      const day = opening()?.day;
+      const day = openingState()?.day;
       const chosen = day === null ? null : CalendarDay.parse(day ?? '');
       if (this.values.isLoggedIn) untracked(() => void this.NumberOfDaysForOrdersCalendar(chosen));
     });
@@ -91,12 +91,12 @@ export class FoodDeliveryOrderListPage {
   }
 
   ionViewWillLeave(): void {
-    deviceStore.remove('orderId'); // the shop stores it when an order is placed
+    deviceStore.remove('orderId'); // stored by the shop's success page, and no longer needed here
   }
 
   /**
-   * Shows the orders of a day, or all orders if the server allows no calendar or the day is outside it. Without a day
-   * it shows today.
+   * Loads how many days the calendar covers, and shows the orders of `dayToShow`, or of today if it is undefined. All
+   * orders are shown instead if the day is null or outside the calendar.
    */
   private async NumberOfDaysForOrdersCalendar(dayToShow?: CalendarDay | null): Promise<void> {
     this.isCalendarLoaded.set(false);
@@ -121,7 +121,7 @@ export class FoodDeliveryOrderListPage {
   }
 
   private async dayOfNextOrder(after: CalendarDay): Promise<CalendarDay | undefined> {
-    const request = this.service.getOrderlist(0, 0, ordersToSearch, OrderType.Individual, null);
+    const request = this.service.getOrderlist(0, 0, maxOrdersToSearch, OrderType.Individual, null);
     const { Orders = [] } = (await this.common.askWithStatusCheck(request, 'r')) ?? {};
     const offered = this.subscriptionDates().filter(({ day, isEnabled }) => isEnabled && day > after);
     const activeOrders = Orders.filter(({ OrderStatusId }) => !isCalledOff({ orderStatusId: OrderStatusId }));
@@ -140,8 +140,8 @@ export class FoodDeliveryOrderListPage {
   }
 
   protected async chooseDate(): Promise<void> {
-    const window = this.noOfDays();
-    const firstAndLastDay = [this.toDayDate().plus(-window), this.toDayDate().plus(window)] as const;
+    const noOfDays = this.noOfDays();
+    const firstAndLastDay = [this.toDayDate().plus(-noOfDays), this.toDayDate().plus(noOfDays)] as const;
     const day = await this.popups.chooseDay(this.selectedDate(), ...firstAndLastDay);
     if (day) this.selectDate(day);
   }

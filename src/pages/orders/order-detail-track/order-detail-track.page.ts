@@ -4,11 +4,11 @@ import { SHARED } from '../../../components/shared.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 
-/** The page for an order's map, which is still empty: the order's own page shows the map. */
+/** Shows only the number of an order. The order's map is on the page with the order's details. */
 @Component({
   selector: 'app-order-detail-track',
   template: `
-    <app-app-header [titleText]="number() | numbered" [toShowTitle]="!!state()" [backButton]="true" />
+    <app-app-header [titleText]="orderNumber() | numbered" [toShowTitle]="!!state()" [backButton]="true" />
     <ion-content class="counter">
       <main class="page"><div class="panel"></div></main>
     </ion-content>
@@ -25,7 +25,7 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 })
 export class OrderDetailTrackPage {
   protected readonly state = navigationState<{ orderDetails?: string }>();
-  protected readonly number = computed(() => {
+  protected readonly orderNumber = computed(() => {
     const order = JSON.parse(this.state()?.orderDetails ?? '{}') as Partial<FoodDeliveryOrderDetail>;
     return order.CustomOrderNumber ?? '';
   });

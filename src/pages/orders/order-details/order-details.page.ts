@@ -61,15 +61,18 @@ export class OrderDetailsPage {
   protected readonly mayCancel = computed(
     () => this.order()?.ShippingStatus === 'Not yet shipped' && this.order()?.OrderStatus !== 'Cancelled',
   );
-  private readonly returns = resource({
+  private readonly returnableItems = resource({
     params: () => (this.isComplete() ? this.order()!.Id : undefined),
     loader: ({ params }) => this.common.askWithStatusCheck(this.appApiService.getReturnRequestDetail(params), 'r'),
   });
   /**
-   * Whether something can be returned. If that could not be loaded, the button is shown and the return page explains.
+   * Whether the button to return goods is shown. It is also shown if `returnableItems` couldn't be loaded: the page
+   * that it opens then shows the reason.
    */
   protected readonly mayReturn = computed(() =>
-    this.returns.hasValue() ? this.returns.value().Items.some(({ Quantity }) => Quantity > 0) : !!this.returns.error(),
+    this.returnableItems.hasValue()
+      ? this.returnableItems.value().Items.some(({ Quantity }) => Quantity > 0)
+      : !!this.returnableItems.error(),
   );
   protected readonly statusClass = statusTextClass;
 
@@ -85,7 +88,7 @@ export class OrderDetailsPage {
   /** Loads the order again on the way back from another page: its status may have changed, or goods were returned. */
   ionViewWillEnter(): void {
     if (this.id) void this.load();
-    this.returns.reload();
+    this.returnableItems.reload();
   }
 
   protected load(): Promise<void> {
@@ -131,9 +134,9 @@ export class OrderDetailsPage {
       const { common } = this;
       let message: string | null | undefined;
       try {
-        const cancelling = this.appApiService.cancelOrder(Id, reason);
+        const request = this.appApiService.cancelOrder(Id, reason);
         const isCancelled = (status: number) => status === ApiResultStatus.Success;
-        message = (await common.askByStatus(cancelling, isCancelled)).r;
+        message = (await common.askByStatus(request, isCancelled)).r;
       } catch (failure) {
         await this.load(); // the order may have been shipped, or be cancelled although the answer was lost
         if (this.order()?.OrderStatus !== 'Cancelled') return common.showFailure(failure);

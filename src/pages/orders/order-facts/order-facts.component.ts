@@ -48,10 +48,11 @@ export class OrderFactsComponent {
   readonly tracking = input<DeliveryAgentTracking>();
   /** Whether the order is a delivery of a meal plan, for which fewer details are shown. */
   readonly isPlanDelivery = input(false);
-  /** The stored number of shop types. Without it, the shop type, the delivery date and the files are hidden. */
+  /** The number of shop types. If it is 0 or unknown, the shop type, the delivery date and the files are hidden. */
   readonly shopTypeLength = input<number | null>(null);
   /** Emits the path of a file that the customer wants to see. */
   readonly download = output<string>();
+  /** Emits the path of the photo that proves the delivery. */
   readonly viewProof = output<string>();
 
   private readonly common = inject(CommonUtility);

@@ -10,14 +10,14 @@ import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../re
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
-const retryAfterMs = 2000;
+const drawDelayMs = 2000;
 
 const toCoordinates = (at: { Latitude: number; Longitude: number } | null): Coordinates | undefined =>
   at ? { latitude: at.Latitude, longitude: at.Longitude } : undefined;
 
 /**
- * A map with the vendor, the customer, the road between them and the delivery agent. Once it is drawn, it is only
- * hidden and shown.
+ * Shows a map with the vendor, the customer, the road between them and the delivery agent. The map is created when it
+ * is shown for the first time. Afterwards it is only hidden and shown again.
  */
 @Component({
   selector: 'app-order-map',
@@ -49,10 +49,10 @@ export class OrderMapComponent {
   protected readonly markers = computed(() => this.vendorAndCustomer().concat(this.agent()));
 
   constructor() {
-    effect((done) => {
+    effect((onCleanup) => {
       if (!this.isShown() || this.isMapInitialized()) return;
-      const timer = setTimeout(() => this.initializeMap(), retryAfterMs);
-      done(() => clearTimeout(timer));
+      const timer = setTimeout(() => this.initializeMap(), drawDelayMs);
+      onCleanup(() => clearTimeout(timer));
     });
   }
 
@@ -67,14 +67,14 @@ export class OrderMapComponent {
   }
 
   private vendorAndCustomer(): MapMarker[] {
-    const home = this.common.getLanguageResoureString('Order.deliveryAddress');
+    const deliveryAddress = this.common.getLanguageResoureString('Order.deliveryAddress');
     return [
       markerAt(this.vendor(), {
         id: 'vendor',
         picture: 'assets/icons/restaurant-icon.png',
         name: this.order().VendorName,
       }),
-      markerAt(this.customer(), { id: 'customer', picture: 'assets/home.png', name: home }),
+      markerAt(this.customer(), { id: 'customer', picture: 'assets/home.png', name: deliveryAddress }),
     ].flat();
   }
 
@@ -92,8 +92,8 @@ export class OrderMapComponent {
 }
 
 /** The marker for a position, as a list that is empty if the position is unknown. */
-const markerAt = (at: Coordinates | undefined, look: Omit<MapMarker, 'at'>): MapMarker[] =>
-  at ? [{ ...look, at }] : [];
+const markerAt = (at: Coordinates | undefined, marker: Omit<MapMarker, 'at'>): MapMarker[] =>
+  at ? [{ ...marker, at }] : [];
 
 function isSame(one: Coordinates | undefined, other: Coordinates | undefined): boolean {
   return one?.latitude === other?.latitude && one?.longitude === other?.longitude;

@@ -20,7 +20,10 @@ const finalStatuses: OrderStatus[] = [OrderStatus.Complete, OrderStatus.Cancelle
 export const isUnderWay = ({ FooddeliveryShippingStatusId }: FoodDeliveryOrderDetail) =>
   statusesUnderWay.includes(FooddeliveryShippingStatusId);
 
-/** Makes the fields of an order signals that tracking and the cancellation page change, so that templates update. */
+/**
+ * Turns some fields of an order into signals, so that templates show their changes. The tracking and the cancellation
+ * page change these fields.
+ */
 export const liveOrder = (order: FoodDeliveryOrderDetail) =>
   makeReactive(
     order,
@@ -34,7 +37,7 @@ export const liveOrder = (order: FoodDeliveryOrderDetail) =>
     'CanCancelOrder',
   );
 
-/** Tracks an order: it asks for the status in regular intervals and writes the answer into the order. */
+/** Tracks an order: it asks the server for the status at regular intervals, and writes the answer into the order. */
 export class OrderTracking {
   private readonly common = inject(CommonUtility);
   private readonly service = inject(FoodDeliveryOrderService);
@@ -48,8 +51,8 @@ export class OrderTracking {
   constructor(private readonly onAnswer: (tracking: DeliveryAgentTracking, hasChanged: boolean) => void) {}
 
   /**
-   * Tracks the order until it is completed or cancelled, or the server refuses. It replaces the tracking that was
-   * started before.
+   * Tracks the order until it is completed, cancelled or rejected, or the server refuses the request. Ends the tracking
+   * that was started before. An order without a delivery agent isn't tracked.
    */
   async start(order: FoodDeliveryOrderDetail): Promise<void> {
     const run = (this.currentRun = Symbol());

@@ -59,13 +59,17 @@ export class OrderReturnPage {
   }
 
   /**
-   * Finds out whether a return request was accepted although its answer was lost: then nothing is left to return of the
-   * requested items.
+   * Finds out whether a return request was accepted although its answer was lost. If it was, the requested items can no
+   * longer be returned.
    */
-  private async findSentRequest({ AvailableQuntity: asked }: SubmitReturnRequestModel): Promise<ApiReply | undefined> {
+  private async findSentRequest({
+    AvailableQuntity: requestedQuantities,
+  }: SubmitReturnRequestModel): Promise<ApiReply | undefined> {
     const now = await this.common.askWithStatusCheck(this.appApiService.getReturnRequestDetail(this.id!), 'r');
-    const isLeft = now?.Items.some((item) => item.Quantity > 0 && asked.includes(wholeQuantity(item)));
-    return now && !isLeft ? { Status: ApiResultStatus.Success } : undefined;
+    const canStillReturn = now?.Items.some(
+      (item) => item.Quantity > 0 && requestedQuantities.includes(wholeQuantity(item)),
+    );
+    return now && !canStillReturn ? { Status: ApiResultStatus.Success } : undefined;
   }
 
   private async Returnrequest(): Promise<void> {
@@ -74,7 +78,7 @@ export class OrderReturnPage {
       check: () => this.findSentRequest(request),
       pageToCheck: { name: 'account.customerreturnrequests', path: '/customer-return-request' },
     });
-    // Without a status the form stays open.
+    // If the reply has no status, this throws, and the form stays open.
     const { Status } = await this.common.askByStatus(sent, (status) => status >= 0);
     const { Failure, Success } = ModalPopupTypeEnum;
     const [outcome, label] = Status

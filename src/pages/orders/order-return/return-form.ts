@@ -8,7 +8,7 @@ export interface ReturnPicture {
 }
 
 export interface ReturnForm {
-  /** The quantity to return of each item, in the server's form; empty until it is chosen. */
+  /** For each item its id and the quantity to return, such as "17_2"; empty until it is chosen. */
   quantities: string[];
   reason: string;
   action: string;

@@ -17,7 +17,7 @@ addIcons({ imageOutline, swapHorizontal });
 
 const bytesPerMegabyte = 1024 ** 2;
 
-/** Uploads a picture of the returned goods. The form gets it after the upload, and shows its file name. */
+/** A form field for a picture of the returned goods. It gets its value once the picture is uploaded. */
 @Component({
   selector: 'app-return-picture',
   template: `

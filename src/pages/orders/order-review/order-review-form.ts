@@ -13,7 +13,7 @@ import {
 import { DeliveryMethod } from '../../../common/enums.ts';
 import type { AddOrderReview, CustomerOrderDetail, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 
-const maxLetters = 250;
+const maxTextLength = 250;
 
 /** The empty form. */
 export const emptyReview = {
@@ -26,15 +26,15 @@ type VendorOrder = Pick<FoodDeliveryOrderDetail, 'DeliveryMethodId' | 'Id' | 'Ve
 /** A food order, or a shop order with parcels. */
 export type ReviewedOrder = VendorOrder | Pick<CustomerOrderDetail, 'Id' | 'Shipments'>;
 
-/** How the order was delivered; undefined if the customer has fetched it. */
+/** How the order was delivered; undefined if the customer has picked it up. */
 export function deliveryKindOf(order: ReviewedOrder): 'parcel' | 'rider' | undefined {
   if ('Shipments' in order) return 'parcel';
   return order.DeliveryMethodId === DeliveryMethod.HomeDelivery ? 'rider' : undefined;
 }
 
 /**
- * The form for the review of an order and its delivery. For a rider it asks for every rating, for parcels only whether
- * they came in time.
+ * The form for the review of an order and its delivery. If a rider has delivered the order, it asks for ratings of the
+ * delivery time and the communication, and for a text. For parcels it asks only for a rating of the delivery time.
  */
 export function orderReviewForm(
   order: Signal<ReviewedOrder | undefined>,
@@ -47,7 +47,7 @@ export function orderReviewForm(
     const message = 'reviews.fields.reviewtext.required';
     required(path, { message });
     pattern(path, /\S/, { message });
-    maxLength(path, maxLetters);
+    maxLength(path, maxTextLength);
   };
   return form(
     signal(emptyReview),

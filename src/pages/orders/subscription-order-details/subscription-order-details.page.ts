@@ -72,8 +72,9 @@ export class SubscriptionOrderDetailsPage extends OrderPage {
   }
 
   protected canCancel({ CanCancelOrder, OrderTypeId, orderStatusId }: FoodDeliveryOrderDetail): boolean {
-    const open: OrderStatus[] = OrderTypeId === OrderType.Subscription ? [ToBeDelivered, Processing] : [Placed];
-    return CanCancelOrder && open.includes(orderStatusId);
+    const cancellableStatuses: OrderStatus[] =
+      OrderTypeId === OrderType.Subscription ? [ToBeDelivered, Processing] : [Placed];
+    return CanCancelOrder && cancellableStatuses.includes(orderStatusId);
   }
 
   protected isCancelled({ orderStatusId }: FoodDeliveryOrderDetail): boolean {

@@ -10,7 +10,7 @@ interface Purchase {
   languageId: number;
 }
 
-/** Adds the customer's choices to the offer, in the form in which the server calculates the price. */
+/** Adds the customer's choices to the server's offer. The server calculates the price from this record. */
 export function chosenSubscription(
   info: SubscriptionInfo,
   { monthDays, quantity, schedule, slotId, start, tenureId, type, weekdays }: PlanChoices,

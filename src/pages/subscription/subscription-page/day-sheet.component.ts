@@ -13,8 +13,8 @@ import { firstStartDay, startDayCheck } from './offered-days.ts';
 import { firstMonthDay, possibleDays, type DayChoices } from './plan-choices.ts';
 
 /**
- * Lets the customer choose delivery days of the week or the month, and the first day. It closes with the choices when
- * they are confirmed.
+ * Lets the customer choose delivery days of the week or the month, and the first day. When the customer confirms
+ * them, the dialog closes and returns them.
  */
 @Component({
   selector: 'app-day-sheet',
@@ -23,7 +23,7 @@ import { firstMonthDay, possibleDays, type DayChoices } from './plan-choices.ts'
 })
 export class DaySheetComponent {
   readonly info = input.required<SubscriptionInfo>();
-  readonly confirmed = input.required<DayChoices>();
+  readonly confirmedChoices = input.required<DayChoices>();
   readonly isMonthly = input.required<boolean>();
 
   private readonly common = inject(CommonUtility);
@@ -31,7 +31,7 @@ export class DaySheetComponent {
   private readonly overlay = inject(IonModalToken);
   private readonly today = inject(Today).day;
 
-  private readonly draft = linkedSignal(() => this.confirmed());
+  private readonly draft = linkedSignal(() => this.confirmedChoices());
   protected readonly days = computed(() => possibleDays(this.draft(), this.info(), this.today()));
   protected readonly start = computed(() => (this.isMonthly() ? firstMonthDay(this.days()) : this.days().start));
   protected readonly first = computed(() => firstStartDay(this.info(), this.today()));

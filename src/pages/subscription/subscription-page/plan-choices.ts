@@ -19,8 +19,9 @@ export interface PlanChoices extends DayChoices {
   type: SubscriptionType;
   schedule: SubscriptionScheduleType;
   quantity: number;
-  /** 0 until a length is chosen; the same applies to `slotId`. */
+  /** The id of the chosen length; 0 until one is chosen. */
   tenureId: number;
+  /** The id of the chosen delivery time; 0 until one is chosen. */
   slotId: number;
 }
 
@@ -79,7 +80,7 @@ export const withMonthDays = (choices: PlanChoices, { monthDays, start }: DayCho
   schedule: Monthly,
 });
 
-/** The real first day of a plan: the earliest checked day of the month, if there is one. */
+/** The first delivery day of a monthly plan: the earliest checked day, or the start if none is checked. */
 export const firstMonthDay = ({ monthDays, start }: DayChoices): CalendarDay =>
   monthDays.length ? new CalendarDay(start.year, start.month, Math.min(...monthDays)) : start;
 

@@ -62,7 +62,7 @@ export class SubscriptionPagePage {
   private readonly dialogs = inject(Dialogs);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly isInFront = inFront();
-  private readonly newest = new LatestRequest();
+  private readonly latestRequest = new LatestRequest();
   private readonly orders = inject(OrderService);
   private readonly place = inject(DeliveryPlace);
   private readonly handleFailure = failureHandler();
@@ -91,7 +91,7 @@ export class SubscriptionPagePage {
   protected readonly hasSheet = computed(() => needsSheet(this.schedule()));
   private readonly reviewing = new Busy();
   private readonly hasTriedToReview = signal(false);
-  /** What is still missing. It is empty until the customer has tried to continue. */
+  /** The choices that are still missing. It is empty until the customer has tried to continue. */
   protected readonly missing = computed(() => {
     const plan = this.plan();
     return plan && this.hasTriedToReview() ? missingChoices(plan.choices) : {};
@@ -126,7 +126,7 @@ export class SubscriptionPagePage {
   }
 
   private loadInfo(): Promise<SubscriptionInfo> {
-    return this.newest.ask(this.common.require(this.orders.getSubscriptionInfo(this.productId()), 'r'));
+    return this.latestRequest.ask(this.common.require(this.orders.getSubscriptionInfo(this.productId()), 'r'));
   }
 
   private async refresh(): Promise<void> {
@@ -176,7 +176,7 @@ export class SubscriptionPagePage {
     const plan = this.plan();
     if (!plan || this.scheduleInSheet()) return;
     const isMonthly = schedule === Monthly;
-    const props = { info: plan.info, confirmed: plan.choices, isMonthly };
+    const props = { info: plan.info, confirmedChoices: plan.choices, isMonthly };
     this.scheduleInSheet.set(schedule);
     try {
       const days = await this.dialogs.open<DayChoices>(DaySheetComponent, props, { cssClass: ['sheet', 'fit'] });

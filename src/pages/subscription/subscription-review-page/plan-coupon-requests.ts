@@ -33,17 +33,17 @@ export class PlanCouponRequests implements CouponRequests {
       Couponcode,
       SubTotalAmount,
       OrderGrandTotalAmount,
-      this.charges(),
+      this.deliveryCharges(),
       OrderType.Subscription,
       { cid: ProductId, h: Quantity, g: NoOfDeliveries },
     );
   }
 
   remove() {
-    return this.orderService.RemoveAllFoodDeliveryDiscountCoupons(this.charges(), OrderType.Subscription, 0);
+    return this.orderService.RemoveAllFoodDeliveryDiscountCoupons(this.deliveryCharges(), OrderType.Subscription, 0);
   }
 
-  private charges(): number {
+  private deliveryCharges(): number {
     return this.plan.orderTotal()?.DeliveryChargesTotalAmount ?? 0;
   }
 

@@ -20,8 +20,8 @@ export class PlanLoader {
   readonly isDataLoaded = signal(false);
 
   /**
-   * Loads the price and the ways to pay. Returns false if that fails. If the server refuses, the page closes, and the
-   * customer can change the choices on the page before.
+   * Loads the price and the payment methods. Returns false if that fails. If the server refuses, or nothing has been
+   * loaded before, the page closes, and the customer can change the choices on the previous page.
    */
   async getReviewSubscriptionInfo(chosen: ChosenSubscription): Promise<boolean> {
     const { common, orderService, plan } = this;

@@ -58,8 +58,8 @@ export class PlanPayment extends PaymentChoices {
   }
 
   override takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
-    const named = totalsChangedByCoupon.filter((name) => totals[name] !== undefined);
-    const changed = Object.fromEntries(named.map((name) => [name, totals[name]]));
+    const sentFields = totalsChangedByCoupon.filter((name) => totals[name] !== undefined);
+    const changed = Object.fromEntries(sentFields.map((name) => [name, totals[name]]));
     this.coupon.applied = coupon;
     super.takeTotals({ ...this.subscriptionReviewModel()!.OrderTotals, ...changed }, coupon);
   }

@@ -29,7 +29,7 @@ export class PlanPlacement {
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly isInFront = inFront();
-  private readonly open = resultOpener();
+  private readonly openResult = resultOpener();
   private readonly orderService = inject(OrderService);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly plan = inject(PlanPayment);
@@ -76,7 +76,8 @@ export class PlanPlacement {
     const { recovery } = this;
     const review = this.plan.toRequest();
     try {
-      // Placed earlier, with a lost answer: sending again would start the same plan twice.
+      // An earlier attempt may have placed the subscription although its answer was lost. Sending it again would start
+      // it twice.
       const id = await recovery.findLastCreated();
       if (id === undefined) throw undefined;
       if (id) this.showResult(planResultFromId(id));
@@ -98,11 +99,11 @@ export class PlanPlacement {
         return this.showPlacedPlan(id);
       }
       this.common.showFailure(failure);
-      // Without an answer the subscription may exist. The stored numbers are kept, so that the next attempt checks that
-      // first.
+      // Without an answer, the subscription may have been placed. `recovery` isn't cleared, so that the next attempt
+      // checks that first.
       if (!isRefusal(failure)) return;
       recovery.forget();
-      await this.couponRequests.refresh(); // the server has refused, so load the present price
+      await this.couponRequests.refresh(); // the server has refused, so load the current price
     }
   }
 
@@ -142,14 +143,14 @@ export class PlanPlacement {
   }
 
   private async initializeOnlinePayment(gatewayText: string, review: ReviewedSubscription): Promise<void> {
-    if (!this.isInFront()) return; // a subscription that isn't paid yet doesn't exist
+    if (!this.isInFront()) return; // nothing is placed: the server creates the subscription only after the payment
     this.events.productName.next(this.plan.subscriptionInputModel()!.Product.Name);
     const { fields, state } = await this.paymentWindow.pay(gatewayText, 'subscription');
     if (state === 'success' || state === 'pending')
       return this.RedirectToSuccessPage(paidSubscription(fields), state === 'success');
     if (state === 'failed') await this.couponRequests.refresh();
-    // The payment may have succeeded before the window was closed, so ask for the result. Without a quote number that
-    // would start a second plan.
+    // The payment may have succeeded before the window was closed. Sending the purchase again returns the result, but
+    // without a quote number it would start a second subscription.
     if (state !== 'closed' || !review.QuoteId) return;
     const placed = await this.sendReview(review);
     if (!placed) await this.showNewest();
@@ -164,6 +165,6 @@ export class PlanPlacement {
   }
 
   private showResult(state: PlanResult): void {
-    void this.open('/subscription-success-page', state);
+    void this.openResult('/subscription-success-page', state);
   }
 }

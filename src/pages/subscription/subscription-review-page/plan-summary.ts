@@ -13,6 +13,7 @@ interface Summary {
   text: (key: string) => string;
 }
 
+/** Delivery charges with this tax type or a higher one are shown without a tax rate. */
 const firstDeliveryWithoutRate = 7;
 
 function chargeRow(

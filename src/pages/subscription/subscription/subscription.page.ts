@@ -45,8 +45,8 @@ export class SubscriptionPage {
 
   protected readonly loading = new Loading();
   protected readonly subscriptionList = signal<readonly Offer[]>([]);
-  /** The customer's present package. Undefined if the server sends none; then any package can be bought. */
-  private info?: PrioritySubscriptionInfo;
+  /** The server's reply, with the packages and the dates of the customer's current one. */
+  private packageInfo?: PrioritySubscriptionInfo;
 
   readonly ionViewWillEnter = reloadOnReturn(() => this.getSubscriptionPackages());
 
@@ -59,8 +59,8 @@ export class SubscriptionPage {
    */
   protected getSubscriptionPackages(): Promise<void> {
     return this.loading.refresh(async () => {
-      this.info = await this.common.ask(this.service.getAvailableSubscriptions(), 'r');
-      const offers = (this.info?.SubscriptionList ?? []).map((offer) => {
+      this.packageInfo = await this.common.ask(this.service.getAvailableSubscriptions(), 'r');
+      const offers = (this.packageInfo?.SubscriptionList ?? []).map((offer) => {
         const shown = this.subscriptionList().find(({ Id }) => Id === offer.Id);
         return { ...offer, buying: shown?.buying ?? new Busy() };
       });
@@ -70,14 +70,14 @@ export class SubscriptionPage {
 
   protected initPurchaseSubscription(offer: Offer): void {
     void offer.buying.run(async () => {
-      if (this.info?.BuySubscription) {
-        await this.popups.showMessage(this.renewal(this.info));
+      if (this.packageInfo?.BuySubscription) {
+        await this.popups.showMessage(this.renewalText(this.packageInfo));
         return this.getSubscriptionPackages();
       }
       if (!(await this.confirmPurchase(offer)) || !this.isInFront()) return;
       const isBought = await this.buy(offer.Id);
       await this.getSubscriptionPackages(); // shows the result, also when the answer was lost
-      const end = this.info?.ValidTillUtc;
+      const end = this.packageInfo?.ValidTillUtc;
       if (isBought && end && this.isInFront()) {
         const text = this.common.getLanguageResoureString('package.bought');
         await this.popups.showMessage(text.replace('{0}', this.day.transform(end)));
@@ -110,7 +110,7 @@ export class SubscriptionPage {
     }
   }
 
-  private renewal({ PurchaseDateUtc, ValidTillUtc }: PrioritySubscriptionInfo): string {
+  private renewalText({ PurchaseDateUtc, ValidTillUtc }: PrioritySubscriptionInfo): string {
     const [ends, renewable] = [ValidTillUtc, PurchaseDateUtc].map((date) => this.day.transform(date));
     return this.common.getLanguageResoureString('package.renewal').replace('{0}', ends).replace('{1}', renewable);
   }

@@ -62,10 +62,10 @@ export class VacationPagePage {
   private readonly cancelling = new Busy();
 
   constructor() {
-    effect((stop) => {
+    effect((onCleanup) => {
       this.subscriptionId();
       const timer = setTimeout(() => untracked(() => this.getVacationData()), loadDelayMs);
-      stop(() => clearTimeout(timer));
+      onCleanup(() => clearTimeout(timer));
     });
   }
 

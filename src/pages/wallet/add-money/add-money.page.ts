@@ -86,7 +86,7 @@ export class AddMoneyPage implements OnInit {
     },
     { submission: { action: () => this.addMoneyEWalletRequest() } },
   );
-  protected readonly sender = viewChild(FormDirective);
+  protected readonly formDirective = viewChild(FormDirective);
 
   readonly ionViewWillEnter = reloadOnReturn(() => this.getEwalletAddMoneyData());
 

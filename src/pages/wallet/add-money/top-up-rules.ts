@@ -53,13 +53,13 @@ export const emptyTopUp: TopUp = {
 };
 
 const { BankTransfer, ChequeOrder } = PaymentMethods;
-const remarkMaxLength = 100;
-const minDigits = 7;
+const maxRemarkLength = 100;
+const minChequeDigits = 7;
 const isNumeric = (text: string) => /^\d+$/.test(text);
 
 /**
- * Adds the checks of the form. Each payment method has its own required fields. `tooLittleMessage` returns the message with
- * the smallest amount.
+ * Adds the checks of the form. Each payment method has its own required fields. `tooLittleMessage` returns the message
+ * for an amount below the minimum.
  */
 export function checkTopUp(
   path: SchemaPathTree<TopUp>,
@@ -76,7 +76,7 @@ export function checkTopUp(
   validate(path.addMoneyRemark, ({ value }) =>
     value().trim() ? undefined : { kind: 'blank', message: 'Admin.TraderEwallet.Fields.Remark.Required' },
   );
-  maxLength(path.addMoneyRemark, remarkMaxLength);
+  maxLength(path.addMoneyRemark, maxRemarkLength);
   required(path.paymethods, { message: 'Member.AddMoney.paymoderequired' });
   checkTransfer(path);
   checkCheque(path);
@@ -110,7 +110,9 @@ function checkCheque(path: SchemaPathTree<TopUp>): void {
     const number = field.value();
     if (!isCheque.when(field) || !number) return undefined;
     if (!isNumeric(number)) return { kind: 'letters', message: 'app.register.validation.chequealphanumeric' };
-    return number.length < minDigits ? { kind: 'short', message: 'app.register.chequeLenghtErrorMessage' } : undefined;
+    return number.length < minChequeDigits
+      ? { kind: 'short', message: 'app.register.chequeLenghtErrorMessage' }
+      : undefined;
   });
   required(path.chequeDate, { message: 'Admin.Validation.EnterValidChequeDate', ...isCheque });
 }
@@ -120,7 +122,7 @@ export function fillForm(model: AddEWalletMoneyModel, topUp: TopUp, cid: number)
   const { addmoneyAmount, addMoneyRemark: Remark, paymethods: Paymode } = topUp;
   return {
     ...model,
-    ...sourceFields(model, topUp),
+    ...bankFields(model, topUp),
     pictureId: topUp.proof?.PictureId ?? model.pictureId,
     Amount: normalizeAmount(addmoneyAmount),
     Remark,
@@ -129,7 +131,7 @@ export function fillForm(model: AddEWalletMoneyModel, topUp: TopUp, cid: number)
   };
 }
 
-function sourceFields({ bankInfoList }: AddEWalletMoneyModel, topUp: TopUp): Partial<AddEWalletMoneyModel> {
+function bankFields({ bankInfoList }: AddEWalletMoneyModel, topUp: TopUp): Partial<AddEWalletMoneyModel> {
   if (topUp.paymethods === BankTransfer) {
     const bank = bankInfoList.find(({ Id }) => String(Id) === topUp.bankId);
     return {

@@ -4,9 +4,10 @@ import type { CashbackEntry } from '../../../records/wallet.ts';
 const splitDate = (text: string | undefined) => text?.split(' ')[0] ?? '';
 
 interface CashbackTexts {
-  /** The keys of two labels: the status of the credit, and the label before `detail`. */
+  /** The label key of the status. */
   state?: string;
   isBad?: true;
+  /** The label key of the text before `detail`. */
   about?: string;
   detail?: string;
 }

@@ -41,7 +41,7 @@ export class EncashRequestPage implements OnInit {
   protected readonly showBackButton = !!inject(ActivatedRoute).snapshot.queryParams['showBack'];
   protected readonly loading = new Loading();
   protected readonly details = signal<EncashDetails | undefined>(undefined);
-  protected readonly sender = viewChild(FormDirective);
+  protected readonly formDirective = viewChild(FormDirective);
 
   protected readonly minimumAmountText = computed(() => {
     const { lblactbal, MinimumAddMoneyAmount } = this.details()!;
@@ -64,7 +64,7 @@ export class EncashRequestPage implements OnInit {
         },
       );
     },
-    { submission: { action: () => this.encash(), onInvalid: () => this.warn() } },
+    { submission: { action: () => this.encash(), onInvalid: () => this.warnOfLowBalance() } },
   );
 
   readonly ionViewWillEnter = reloadOnReturn(() => this.load());
@@ -83,7 +83,7 @@ export class EncashRequestPage implements OnInit {
     });
   }
 
-  private warn(): void {
+  private warnOfLowBalance(): void {
     const isBalanceTooLow = this.form.encashAmt().errors()[0]?.message === balanceTooLow;
     if (isBalanceTooLow) this.common.showWarningToast(this.common.getLanguageResoureString(balanceTooLow));
   }

@@ -16,7 +16,7 @@ interface Limits {
 
 /** The key of the message for a balance below the smallest withdrawal. */
 export const balanceTooLow = 'Admin.Ewallet.insufficientbalance';
-const remarkMaxLength = 100;
+const maxRemarkLength = 100;
 
 /** Reads the number in a balance such as "$ 1500.00". */
 export const balanceOf = (balance: Sum) =>
@@ -24,7 +24,7 @@ export const balanceOf = (balance: Sum) =>
 
 /**
  * Adds the checks of the form. They only make sure that the balance allows the smallest withdrawal; the server compares
- * amount and balance. `tooLittleMessage` returns the message with the smallest amount.
+ * amount and balance. `tooLittleMessage` returns the message for an amount below the minimum.
  */
 export function checkPayout(path: SchemaPathTree<Payout>, limits: () => Limits, tooLittleMessage: () => string): void {
   validate(path.encashAmt, ({ value }) => {
@@ -39,5 +39,5 @@ export function checkPayout(path: SchemaPathTree<Payout>, limits: () => Limits, 
   validate(path.remark, ({ value }) =>
     value().trim() ? undefined : { kind: 'blank', message: 'Admin.Ewallet.EnterRemark' },
   );
-  maxLength(path.remark, remarkMaxLength);
+  maxLength(path.remark, maxRemarkLength);
 }

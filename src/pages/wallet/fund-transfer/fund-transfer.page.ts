@@ -16,8 +16,7 @@ import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { checkTransfer, type Transfer } from './transfer-rules.ts';
 
 const emptyTransfer: Transfer = { MemName: '', selectedMemberId: '', transferAmt: '', remark: '' };
-/** The search starts with more letters than this. */
-const tooFewLetters = 3;
+const minSearchLetters = 4;
 
 /** The form to send money from the customer's wallet to another member. */
 @Component({
@@ -34,8 +33,8 @@ export class FundTransferPage extends WalletForm {
     { submission: { action: () => this.fundTransfer() } },
   );
 
-  /** The form, for the button at the bottom of the page, which lies outside of it. */
-  protected readonly sender = viewChild(FormDirective);
+  /** Sends the form. The button at the bottom of the page needs it, because it is outside the form. */
+  protected readonly formDirective = viewChild(FormDirective);
 
   private readonly forms = inject(MoneyForms);
   private readonly search = new LatestRequest();
@@ -46,7 +45,7 @@ export class FundTransferPage extends WalletForm {
     return this.getFundTransfer();
   }
 
-  /** Loads the form. This page always asks for the password, even if the server says that the wallet needs none. */
+  /** Loads the form. It always needs the wallet's password, even if the server says that it needs none. */
   private async getFundTransfer(): Promise<void> {
     const model = this.openReply(await firstValueFrom(this.eWallet.getEWalletFundTransfer()));
     if (model && this.openIfVerified()) {
@@ -61,7 +60,7 @@ export class FundTransferPage extends WalletForm {
     const term = (target as HTMLInputElement).value;
     this.typed.update((transfer) => ({ ...transfer, MemName: term, selectedMemberId: '' }));
     this.search.cancel();
-    if (term.length <= tooFewLetters || inputType?.startsWith('delete')) return this.showList.set(false);
+    if (term.length < minSearchLetters || inputType?.startsWith('delete')) return this.showList.set(false);
     this.memberNames.set([]);
     try {
       const request = this.eWallet.getAutoSearchDownlineMem(term);
@@ -105,7 +104,7 @@ export class FundTransferPage extends WalletForm {
     void this.showMessage(kind, text, { backdropDismiss: false });
   }
 
-  /** Some servers send the amount alone, without its currency. */
+  /** The message after a transfer. Some servers send the amount without a currency, which is then added. */
   private sentText(amount: string, { lblbal }: FundTransferModel): string {
     const label = this.common.getLanguageResoureString('Admin.Ewallet.AmountTransfered');
     const symbol = symbolOf(String(lblbal)) || this.values.currencySymbol;

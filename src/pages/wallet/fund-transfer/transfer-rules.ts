@@ -10,7 +10,7 @@ export interface Transfer {
   remark: string;
 }
 
-const remarkMaxLength = 100;
+const maxRemarkLength = 100;
 
 /** Adds the checks of the form: a chosen member, an amount within the balance, and a remark. */
 export function checkTransfer(path: SchemaPathTree<Transfer>, balance: () => number): void {
@@ -26,5 +26,5 @@ export function checkTransfer(path: SchemaPathTree<Transfer>, balance: () => num
       : undefined,
   );
   required(path.remark, { message: 'Admin.Ewallet.EnterRemark' });
-  maxLength(path.remark, remarkMaxLength);
+  maxLength(path.remark, maxRemarkLength);
 }

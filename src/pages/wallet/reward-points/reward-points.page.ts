@@ -52,8 +52,8 @@ export class RewardPointsPage implements OnInit {
       return withAmount(label, amountText(amount, this.values.currencySymbol));
     };
     const current = note('rewardpoints.currentbalance', RewardPointsBalance, RewardPointsAmount);
-    const least = note('rewardpoints.minimumbalance', MinimumRewardPointsBalance, MinimumRewardPointsAmount);
+    const minimum = note('rewardpoints.minimumbalance', MinimumRewardPointsBalance, MinimumRewardPointsAmount);
     this.currentbBalanceNote.update((old) => current ?? old);
-    this.minimumBalanceNOte.update((old) => least ?? old);
+    this.minimumBalanceNOte.update((old) => minimum ?? old);
   }
 }

@@ -9,7 +9,7 @@ import { WalletForm } from '../wallet-form.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 
 const emptyForm = { oldPassword: '', newPassword: '', confirmPassword: '' };
-const minCharacters = 6;
+const minPasswordLength = 6;
 
 /** The form to change the wallet's password. */
 @Component({
@@ -28,7 +28,7 @@ export class WalletChangePasswordPage extends WalletForm {
       const different = { kind: 'different', message: 'Admin.Password.NewAndConfirmPasswordMatch' };
       required(oldPassword, { message: 'Admin.Validation.OldPasswordRequired' });
       required(newPassword, { message: 'Admin.Password.MaximumSixCharacter' });
-      minLength(newPassword, minCharacters, { message: 'Admin.Password.MaximumSixCharacter' });
+      minLength(newPassword, minPasswordLength, { message: 'Admin.Password.MaximumSixCharacter' });
       validate(newPassword, ({ value, valueOf }) => (value() === valueOf(oldPassword) ? same : undefined));
       validate(confirmPassword, ({ value, valueOf }) => (value() === valueOf(newPassword) ? undefined : different));
       required(confirmPassword, { message: 'Admin.Ewallet.ReEnterPassword' });
@@ -40,7 +40,10 @@ export class WalletChangePasswordPage extends WalletForm {
     return this.getChangePassword();
   }
 
-  /** Asks with an empty password, so that the server only tells whether the wallet has one. */
+  /**
+   * Finds out whether the wallet has a password, by sending an empty one: the server answers either that no password is
+   * set or that this one is wrong.
+   */
   private async getChangePassword(): Promise<void> {
     const { PasswordNotSet, WrongPassword } = LoginResult;
     const isExpected = (status: number) => status === PasswordNotSet || status === WrongPassword;
