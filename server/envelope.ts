@@ -10,8 +10,8 @@ const megabyte = 1024 * 1024;
 export const maxBytes = { customer: 30 * megabyte, guest: megabyte };
 
 /**
- * Reads the body of a request. A body that is too long is still read to its end, because the client reads no answer
- * before.
+ * Reads the body of a request. A body that is too long is still read to its end, because the client reads the answer
+ * only after it has sent everything.
  */
 export async function readBody(request: IncomingMessage, byteLimit = maxBytes.guest): Promise<Buffer> {
   const chunks: Buffer[] = [];

@@ -1,6 +1,6 @@
 import { BadRequest } from './refusal.ts';
 
-/** An uploaded file. As JSON, for the journal, it has no content. */
+/** An uploaded file. The journal has only the size of its content. */
 export class UploadedFile {
   readonly name: string;
   readonly type: string;

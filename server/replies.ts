@@ -176,7 +176,6 @@ const serviceCart = `TempOrderNo PartnerId CompanyName PartnerAddress IsInCall B
   Services[ServiceId ServiceName ServicePrice IsFixedPrice]`;
 const booking = `OrderNo OrderStatusId OrderStatusName BookingDateUTC CustomerName BookingTypeName OrderTotal
   AdditionalInformation`;
-const outcome = 'a*{ResponseStatus ErrorMessage?}';
 
 const balances = 'PasswordEnabled? AccountBalance ActualBalance PendingEncash';
 
@@ -434,7 +433,7 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
   'POST VendorOrderService/GetBookingStatusTracking': 'a*{OrderTrackingStatusList[OrderStatus StatusDateLocalString]}',
   'POST VendorOrderService/GetVendorOrderServiceHoliday': 'r*[Date]',
   'POST VendorOrderService/RescheduleBooking': 'a',
-  'POST VendorOrderService/CancelServiceBooking': outcome,
+  'POST VendorOrderService/CancelServiceBooking': 'a*{ResponseStatus ErrorMessage?}',
   'POST VendorOrderService/SubmitServiceReview': 'Status',
 
   // chat, tickets, enquiries

@@ -34,7 +34,7 @@ export const shell: Actions = {
       a: encipherJson<AppLoadInfo>({
         DefaultLatitude,
         DefaultLongitude,
-        AllowCustomerToPauseIndividualSubscription: market.settings.canPauseSingly,
+        AllowCustomerToPauseIndividualSubscription: market.settings.canPauseSingleSubscription,
         LanguageList: languageList,
         StoreName: 'Korvalo',
         CompanyName: company.legalName,

@@ -3,11 +3,11 @@ import type * as cityMap from './city/map.mjs';
 
 type CityMap = typeof cityMap;
 
-const load = createRequire(import.meta.url);
+const requireModule = createRequire(import.meta.url);
 let map: CityMap | undefined;
 
 /** The map of the demo city, with its addresses and streets. It is read on first use, because that takes a moment. */
-export const city = (): CityMap => (map ??= load('./city/map.mjs') as CityMap);
+export const city = (): CityMap => (map ??= requireModule('./city/map.mjs') as CityMap);
 
 /** The nearest address of a position: "27 Tanner Street, Old Mill". */
 export function streetAddress([latitude, longitude]: readonly [number, number]): string {

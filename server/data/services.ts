@@ -2,7 +2,7 @@ import type { OrderStatus } from '../../src/common/enums.ts';
 import services from './life/services.json' with { type: 'json' };
 import type { Photo } from './vendors.ts';
 
-/** The demo data of the bookable services. Fields with an enumeration hold the name of a member. */
+/** The demo data of the bookable services. Values of enumerations are written by name. */
 
 export interface BookableService extends Photo {
   id: number;

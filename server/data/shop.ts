@@ -1,7 +1,7 @@
 import shop from './life/shop.json' with { type: 'json' };
 import type { Coupon, NumberedOption, Photo, Vendor } from './vendors.ts';
 
-/** The demo data of the general shop. Fields with an enumeration hold the name of a member. */
+/** The demo data of the general shop. Values of enumerations are written by name. */
 
 export interface Product extends Photo {
   id: number;

@@ -2,7 +2,7 @@ import type { OrderStatus, SubscriptionScheduleType } from '../../src/common/enu
 import type { TranslatedName, Texts } from '../texts.ts';
 import subscriptions from './life/subscriptions.json' with { type: 'json' };
 
-/** The demo data of the meal subscriptions. Fields with an enumeration hold the name of a member. */
+/** The demo data of the meal subscriptions. Values of enumerations are written by name. */
 
 export interface Tenure extends TranslatedName {
   id: number;

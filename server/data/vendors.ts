@@ -2,8 +2,8 @@ import { readFileSync } from 'node:fs';
 import type { AttributeControlType, DeliveryMethod, DiscountType, VendorSubType } from '../../src/common/enums.ts';
 
 /**
- * The demo data of the food vendors, read from the files in this folder. Fields with an enumeration hold the name
- * of a member.
+ * The demo data of the food vendors, read from the files in the folder "vendors". Values of enumerations are written by
+ * name.
  */
 
 export interface Vendor {

@@ -4,8 +4,8 @@ import type { Clock } from './clock.ts';
 const maxMinutes = 24 * 60;
 
 /**
- * Counts wrong attempts, for example for each customer. After a number of them in a row it blocks further attempts for
- * some minutes, and each time for twice as long.
+ * Counts wrong attempts, for example for each customer. After several in a row, further attempts are blocked for some
+ * minutes. Each new block lasts twice as long as the one before.
  */
 export class AttemptLimiter {
   private readonly clock: Clock;

@@ -85,7 +85,7 @@ export const initialSettings = () => ({
    */
   wallet: { hasPasswords: true, maxPerOrder: 0, minSubTotal: 0 },
   /** If true, customers can pause a single subscription; otherwise only all of them together. */
-  canPauseSingly: true,
+  canPauseSingleSubscription: true,
   /** The settings of the home page. */
   storefront: {
     HomeDeliveryEnabled: true,

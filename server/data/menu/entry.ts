@@ -8,7 +8,7 @@ export const guests = { alwaysShow: false, requireSignIn: false };
 type Entry = Partial<AppMenuItem> & Pick<AppMenuItem, 'key'>;
 
 /** Makes a menu entry. Its name and description are keys of labels. Entries with a submenu have no description. */
-export const menuItem = (who: typeof everybody, { key, ...more }: Entry): AppMenuItem => ({
+export const menuItem = (visibility: typeof everybody, { key, ...more }: Entry): AppMenuItem => ({
   key,
   name: key,
   description: more.url && !more.subCategory ? `${key}.hint` : '',
@@ -17,6 +17,6 @@ export const menuItem = (who: typeof everybody, { key, ...more }: Entry): AppMen
   isEnabled: true,
   iconName: '',
   subCategory: [],
-  ...who,
+  ...visibility,
   ...more,
 });

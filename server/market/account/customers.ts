@@ -71,7 +71,7 @@ interface OneTimeCode {
 }
 
 const msPerSecond = 1000;
-export const codeLastsMs = 60 * msPerSecond;
+export const codeLifetimeMs = 60 * msPerSecond;
 const maxWrongCodes = 5;
 const maxWrongPasswords = 10;
 
@@ -236,7 +236,7 @@ export class Customers {
 
   checkPassword(customer: Customer, password: string): void {
     const isRight = () => matchesHash(password, customer.password);
-    checkTry(this.passwordLimiter, customer.id, isRight, wrongPassword);
+    checkAttempt(this.passwordLimiter, customer.id, isRight, wrongPassword);
   }
 
   /**
@@ -254,11 +254,11 @@ export class Customers {
   }
 
   /** Sends a one-time code. It replaces the last code for the same purpose. */
-  sendCodeTo(owner: string, type: number, receiver: string, language: LanguageId, lastsMs = codeLastsMs): void {
+  sendCodeTo(owner: string, type: number, receiver: string, language: LanguageId, lifetimeMs = codeLifetimeMs): void {
     const value = String(randomInt(10_000)).padStart(4, '0');
     this.codes.set(`${owner}|${type}`, {
       value,
-      expires: this.clock.now() + lastsMs,
+      expires: this.clock.now() + lifetimeMs,
       receiver: receiver.trim().toLowerCase(),
     });
     this.outbox.send(receiver, translate(codeMessage, language, value), value);
@@ -269,7 +269,7 @@ export class Customers {
     const key = `${owner}|${type}`;
     const code = this.codes.get(key);
     if (!code) throw new Refusal(wrongCode, [], { Status: ApiResultStatus.Fail });
-    checkTry(
+    checkAttempt(
       this.codeLimiter,
       `${type}|${code.receiver}`,
       () => code.value === toLatinDigits(typedCode) && code.expires > this.clock.now(),
@@ -279,7 +279,12 @@ export class Customers {
   }
 }
 
-function checkTry(limiter: AttemptLimiter, owner: string | number, isRight: () => boolean, refusalText: Texts): void {
+function checkAttempt(
+  limiter: AttemptLimiter,
+  owner: string | number,
+  isRight: () => boolean,
+  refusalText: Texts,
+): void {
   const Status = ApiResultStatus.Fail;
   const minutes = limiter.minutesToWait(owner);
   if (minutes) throw new Refusal(tooManyTries, [minutes], { Status });

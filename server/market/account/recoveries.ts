@@ -8,7 +8,7 @@ import { translate, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
 import type { Customer } from './customers.ts';
 
-const codeLastsMs = 15 * msPerMinute;
+const codeLifetimeMs = 15 * msPerMinute;
 const [minCharacters, maxCharacters] = [8, 20];
 const minCharactersInChange = 6;
 
@@ -39,8 +39,8 @@ export class PasswordRecoveries {
   }
 
   /**
-   * Returns the id with which the customer can set a new password. Returns undefined if the operator contacts the
-   * customer instead.
+   * Sends a code by email, and returns the id with which the customer can then set a new password. Returns undefined if
+   * the operator contacts the customer instead.
    */
   start(customer: Customer, language: LanguageId): number | undefined {
     const { clock, customers, outbox, settings } = this.market;
@@ -49,8 +49,8 @@ export class PasswordRecoveries {
       return undefined;
     }
     const id = randomInt(2 ** 47);
-    this.pending.set(id, { customer, expiresAt: clock.now() + codeLastsMs });
-    customers.sendCodeTo(String(id), OtpType.ForgotPassword, customer.email, language, codeLastsMs);
+    this.pending.set(id, { customer, expiresAt: clock.now() + codeLifetimeMs });
+    customers.sendCodeTo(String(id), OtpType.ForgotPassword, customer.email, language, codeLifetimeMs);
     return id;
   }
 

@@ -6,7 +6,7 @@ import { labelTexts } from '../../data/labels.ts';
 import { Http400Refusal, Refusal, requestText } from '../../refusal.ts';
 import { sameInAllLanguages, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
-import { codeLastsMs, hashPassword, normalizePhone, type Customer } from './customers.ts';
+import { codeLifetimeMs, hashPassword, normalizePhone, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
 
 /** The application compares this text, so it is the same in all languages. */
@@ -45,7 +45,7 @@ const requireField = (isFilled: unknown, label: string) => {
   if (!isFilled) throw new Http400Refusal('', labelTexts(label));
 };
 
-/** Checks the form again, because a client may send a request without using it. */
+/** Checks the form again on the server, because a request may not come from the application. */
 function checkForm(form: RegistrationData, { clock, settings }: Market): void {
   const { customer, registration: rules } = settings;
   const birthday = dayOfBirth(form);
@@ -108,7 +108,7 @@ export function register(form: RegistrationData, language: LanguageId, market: M
     status: 'active',
     language,
     currency: currencyOfCountry(Number(form.CountryId)),
-    confirmedUntil: settings.customer.OtpEnabled ? clock.now() + codeLastsMs : undefined,
+    confirmedUntil: settings.customer.OtpEnabled ? clock.now() + codeLifetimeMs : undefined,
   });
   profiles.create(newCustomer, {
     gender: trimText(form.Gender),

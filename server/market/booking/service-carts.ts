@@ -208,7 +208,7 @@ export class ServiceCarts {
     return booking;
   }
 
-  /** Yesterday counts too, because the customer may be in a time zone where it is still that day. */
+  /** Whether the day is not over. Yesterday is accepted, because it may still be today in the customer's time zone. */
   private isTodayOrLater(day: CalendarDay): boolean {
     return +day >= +CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
   }

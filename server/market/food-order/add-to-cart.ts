@@ -26,7 +26,7 @@ const otherVendor = [
   'سلتك تحتوي على أطباق من {0}. هل نفرغها للطلب من {1}؟',
 ] as const;
 
-/** Refuses a dish because the cart has dishes of another vendor. Its text asks whether to clear the cart. */
+/** Thrown if the cart has dishes of another vendor. The message asks the customer whether to clear the cart. */
 export class OtherVendorRefusal extends Refusal {}
 
 export interface CartRequest {

@@ -78,7 +78,10 @@ export class FoodOrderView implements OrderView {
       : roundToCents(priceToPay(this.order) - this.order.payment.fromWallet);
   }
 
-  /** A cancelled order earns no cashback. The cashback that it used still belongs to its total. */
+  /**
+   * The cashback that the order earns and uses, and that expires with it. A cancelled order still shows what it used,
+   * because its total was calculated with it.
+   */
   private get cashback() {
     const { earnedCashback: earned, fromCashback: used, lapsedCashback: lapsed } = this.order.payment;
     return isCancelledOrRejected(this.status) ? { earned: 0, used, lapsed: 0 } : { earned, used, lapsed };
@@ -267,7 +270,7 @@ export class FoodOrderView implements OrderView {
     return path;
   }
 
-  /** The rider is not shown before the order is ready for delivery. */
+  /** The rider who delivers the order; undefined until the order is ready for delivery. */
   private get rider(): FoodOrder['rider'] {
     const statusesWithRider: OrderStatus[] = [
       OrderStatus.ReadyForDelivery,

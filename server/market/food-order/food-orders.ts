@@ -62,7 +62,7 @@ export interface OrderPayment {
   walletDollars?: number;
   fromCashback: number;
   fromPoints?: number;
-  /** The collected cashback that expires with this order, because the order costs less. */
+  /** The part of the collected cashback that is more than the order costs. It expires. */
   lapsedCashback: number;
   /** The cashback that this order earns. */
   earnedCashback: number;

@@ -97,7 +97,7 @@ function routeBetween(from: Position, to: Position): Route {
   return route;
 }
 
-/** The position after a share of the route, and the remaining distance. */
+/** The position after a part of the route, and the remaining distance. `share` is 0 at the start and 1 at the end. */
 export function positionOnRoute(
   from: Position,
   to: Position,

@@ -1,7 +1,7 @@
 import { OrderStatus } from '../../../src/common/enums.ts';
 import { translate, type LanguageId, type Texts } from '../../texts.ts';
 
-/** The application compares some of these texts, so they are the same in all languages. */
+/** The names of the statuses. Some are not translated, because the application compares them with English texts. */
 const statusTexts: Partial<Record<OrderStatus, Texts>> = {
   [OrderStatus.Placed]: ['Placed', 'Recibido', 'تم الطلب'],
   [OrderStatus.Pending]: ['Accepted', 'Aceptado', 'تم قبول الطلب'],

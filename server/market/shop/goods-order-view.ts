@@ -62,7 +62,7 @@ export class GoodsOrderView extends FoodOrderView {
     return label ? translate(labelTexts(label), this.language) : super.statusText;
   }
 
-  /** The order pages don't know the shop's status for sent parcels, so they get the nearest one. */
+  /** The status for the order pages. They don't know the status of sent parcels, so they get the nearest one. */
   protected override get shownStatus(): OrderStatus {
     return this.status === OrderStatus.Processing ? OrderStatus.ReadyForDelivery : this.status;
   }

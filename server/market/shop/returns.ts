@@ -49,7 +49,7 @@ const noteOrDefault = (note: string | undefined, texts: Texts) => (note ? sameIn
 const minutesToDecide = 3;
 /** Returns of the demo data stay open for this many minutes, so that visitors can still see them. */
 const demoReturnsWaitMinutes = 60;
-/** Later requests are refused, unless the goods are damaged or wrong. */
+/** Requests that come later than this after the delivery are refused, unless the goods are damaged or wrong. */
 const maxMsToReturn = 60 * msPerDay;
 const faultReasonIds = [1, 3];
 

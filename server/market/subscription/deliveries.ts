@@ -20,7 +20,7 @@ export interface Delivery extends FoodOrder {
   share: Share;
 }
 
-/** How many deliveries of a subscription have reached which state. */
+/** The number of a subscription's deliveries in each state. */
 export interface Progress {
   delivered: number;
   cancelled: number;

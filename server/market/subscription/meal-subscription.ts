@@ -104,7 +104,7 @@ function stateFields(
   const currentPause = isRunning && subscriptions.vacations.currentPause(customerId, id);
   return {
     CanCancel: isRunning,
-    AllowCustomerToPauseIndividualSubscription: isRunning && !isTrial && settings.canPauseSingly,
+    AllowCustomerToPauseIndividualSubscription: isRunning && !isTrial && settings.canPauseSingleSubscription,
     IsPaused: isRunning && !!pause && pause.from <= clock.today(),
     PausedMessage: currentPause ? pauseText(currentPause, language) : '',
     PendingDeliveries: plan.deliveries - delivered,

@@ -35,7 +35,7 @@ export const weekdayModels = (closed: readonly number[], language: LanguageId): 
     isDisabled: closed.includes(at),
   }));
 
-/** The menu of each day. Some plans have weeks instead of days. */
+/** The menu of each day. Some plans have a menu for each week instead: "Week 1". */
 export const dailyMenu = ({ week: days }: PlanOffer, language: LanguageId) =>
   days.map(({ day, text }) => ({
     Weekday: weekdays.includes(day) ? weekdayName(weekdays.indexOf(day), language, 'long') : day,

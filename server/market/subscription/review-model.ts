@@ -11,7 +11,7 @@ import { planAddress } from './plan-address.ts';
 import type { PlanQuote } from './plan-checkout.ts';
 import { planTotals } from './price.ts';
 
-/** A quote as the server sends it. */
+/** The quote for a meal plan as the server sends it. */
 export function reviewModel(
   market: Market,
   customer: Customer,

@@ -13,7 +13,7 @@ export interface Share {
   fromWallet: number;
 }
 
-/** Calculates the amounts of the first deliveries together. `part` is their part of all deliveries, from 0 to 1. */
+/** Calculates the amounts of the first deliveries together. `part` is their share of all deliveries, from 0 to 1. */
 function totalUpTo(all: Share, part: number): Share {
   const partOf = (amount: number) => roundToCents(amount * part);
   const [subTotal, tax, delivery] = [partOf(all.subTotal), partOf(all.tax), partOf(all.delivery)];

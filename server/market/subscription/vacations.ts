@@ -77,8 +77,8 @@ export class Vacations {
   }
 
   /**
-   * The next period without deliveries of a subscription. If its own pause and one for all subscriptions touch each
-   * other, they count as one period.
+   * The current or next period without deliveries of a subscription. If its own pause and a vacation from all
+   * subscriptions overlap, or if one follows the other directly, they count as one period.
    */
   currentPause(customerId: number, subscriptionId: number): Pause | undefined {
     const [own, ofAll] = [this.current(customerId, subscriptionId), this.current(customerId)];

@@ -10,7 +10,7 @@ import type { Favourites } from '../storefront/favourites.ts';
 /** A dish from a vendor's menu, or a product of the general shop. */
 export interface DishInfo extends Omit<Dish, 'options'> {
   vendor: Vendor;
-  /** Id of the category of the marketplace. */
+  /** Id of the marketplace's category. Vendors divide their menus into sections of their own. */
   categoryId: number;
   options: NumberedOption[];
 }

@@ -97,7 +97,10 @@ export class Payouts extends WalletRequests<Payout> {
     clock.schedule(minutesToDecide, () => this.confirm(payout));
   }
 
-  /** Cancels a request. If the operator has already decided, the result says how. */
+  /**
+   * Cancels a request. If the customer has already cancelled it, the result is "done" again, because the first reply may
+   * have got lost. If the operator has already decided, the result says how.
+   */
   cancel(customer: Customer, id: unknown): 'done' | 'confirmed before' | 'cancelled before' {
     const payout = this.find(customer, id);
     switch (payout.status) {
@@ -108,7 +111,7 @@ export class Payouts extends WalletRequests<Payout> {
       case 'Confirm':
         return 'confirmed before';
       case 'Cancelled':
-        return payout.isCancelledByCustomer ? 'done' : 'cancelled before'; // the first reply may have got lost
+        return payout.isCancelledByCustomer ? 'done' : 'cancelled before';
       default:
         throw new Refusal(notCancellable);
     }

@@ -139,7 +139,7 @@ export class TopUps extends WalletRequests<TopUp> {
 
   cancel(customer: Customer, id: unknown): void {
     const topUp = this.find(customer, id);
-    if (topUp.remark === cancelledRemark) return; // the first reply may have got lost
+    if (topUp.remark === cancelledRemark) return; // sent again, because the first reply got lost
     if (topUp.status !== 'pending') throw new Refusal(notCancellable);
     this.rejectWith(topUp, cancelledRemark);
   }
