@@ -12,6 +12,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { MethodsFailedComponent } from '../../../components/widgets/payment/methods-failed.component.ts';
 import { isWallet, offeredMethods, payment } from '../../../components/widgets/payment/order-payment.ts';
 import { PaymentMethodComponent } from '../../../components/widgets/payment/payment-method.component.ts';
+import { TermsLinkDirective } from '../../../components/widgets/payment/terms-link.directive.ts';
 import type { PaymentMethodModel, ShippingMethod } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -36,7 +37,7 @@ interface OpeningState {
 @Component({
   selector: 'app-food-delivery-payment',
   templateUrl: './food-delivery-payment.page.html',
-  imports: [KIT, MethodsFailedComponent, PaymentMethodComponent, SHARED],
+  imports: [KIT, MethodsFailedComponent, PaymentMethodComponent, SHARED, TermsLinkDirective],
 })
 export class FoodDeliveryPaymentPage implements OnInit {
   private readonly common = inject(CommonUtility);
@@ -197,11 +198,5 @@ export class FoodDeliveryPaymentPage implements OnInit {
     const { DiscountBox: discountBox, VendorId: vendorId } = checkoutRawData;
     const state = { checkoutRawData, deliveryMethodId, deliveryMethodText, discountBox, vendorId };
     void this.navigation.navigateForward('/food-delivery-payment-information', { state });
-  }
-
-  protected viewTerms(): void {
-    const PageKey = 'appmenu.termsconditions';
-    const state = { PageKey, PageName: this.common.getLanguageResoureString(PageKey), showBack: true };
-    void this.navigation.navigateForward('/about-terms-privacy', { state });
   }
 }

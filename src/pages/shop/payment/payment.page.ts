@@ -9,6 +9,7 @@ import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { PaymentMethodComponent } from '../../../components/widgets/payment/payment-method.component.ts';
+import { TermsLinkDirective } from '../../../components/widgets/payment/terms-link.directive.ts';
 import type { CheckoutRawData, PaymentMethodModel, ShippingMethod } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -33,7 +34,7 @@ const shippingText = ({ Name, ShippingRateComputationMethodSystemName: system }:
 @Component({
   selector: 'app-payment',
   templateUrl: './payment.page.html',
-  imports: [CheckoutStepsComponent, KIT, PaymentMethodComponent, SHARED],
+  imports: [CheckoutStepsComponent, KIT, PaymentMethodComponent, SHARED, TermsLinkDirective],
 })
 export class PaymentPage {
   private readonly common = inject(CommonUtility);

@@ -1,0 +1,16 @@
+import { Directive, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+
+/** Opens the terms of service from a button beside the box that accepts them. */
+@Directive({ selector: 'button[appTermsLink]', host: { '(click)': 'viewTerms()' } })
+export class TermsLinkDirective {
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+
+  protected viewTerms(): void {
+    const PageKey = 'appmenu.termsconditions';
+    const state = { PageKey, PageName: this.common.getLanguageResoureString(PageKey), showBack: true };
+    void this.navigation.navigateForward('/about-terms-privacy', { state });
+  }
+}
