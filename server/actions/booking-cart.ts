@@ -23,18 +23,18 @@ const uploadTexts: Record<'photo' | 'video' | 'removed', Texts> = {
 };
 
 /**
- * The chat messages that a provider sends after a booking: customers book a day, and the hour is agreed in the chat,
- * unless the customer's note names it.
+ * The chat messages that a provider sends after a booking: customers book a day, and the hour is agreed in the chat or
+ * stands in the customer's note.
  */
 const askForHour = [
   'Thank you for your booking on {0}! Which hour suits you best?',
   '¡Gracias por tu reserva del {0}! ¿Qué hora te viene mejor?',
   'شكرًا لحجزك يوم {0}! أي ساعة تناسبك أكثر؟',
 ] as const;
-const confirmNote = [
-  'Thank you for your booking on {0}! I’ve read your note, and I’ll write to you if anything is unclear.',
-  '¡Gracias por tu reserva del {0}! He leído tu nota y te escribiré si algo no queda claro.',
-  'شكرًا لحجزك يوم {0}! قرأت ملاحظتك، وسأكتب إليك إن احتجت إلى توضيح.',
+const askForHourAfterNote = [
+  'Thank you for your booking on {0}, and for your note! If it doesn’t name an hour, which one suits you best?',
+  '¡Gracias por tu reserva del {0} y por tu nota! Si en ella no dices la hora, ¿cuál te viene mejor?',
+  'شكرًا لحجزك يوم {0} ولملاحظتك! إن لم تذكر فيها الساعة، فأي ساعة تناسبك أكثر؟',
 ] as const;
 
 /** A value that the client sends in a header of an upload. */
@@ -130,7 +130,7 @@ export const bookingCart: Actions = {
   'POST ServiceOrders/ProceedServiceBooking': ({ a: note }: { a?: unknown }, { language, market, member }) => {
     const { days, id: BookingId, note: storedNote, provider } = market.serviceCarts.place(member, note);
     const conversation = { topicId: market.chats.topics[0].id, customerId: member.id, providerId: provider.account };
-    const text = translate(storedNote ? confirmNote : askForHour, language, formatDay(days[0], language));
+    const text = translate(storedNote ? askForHourAfterNote : askForHour, language, formatDay(days[0], language));
     market.chats.sendAsProvider(conversation, { text });
     const result: ServiceBookingResult = { ResponseStatus: true, BookingId, ErrorMessage: '' };
     return { ...success, ResponseStatus: true, a: encipherJson(result) };
