@@ -252,7 +252,7 @@ test('where the server names no way to pay, the order goes on without, to an add
   await frontPage(page).getByRole('checkbox').click();
   await frontPage(page)
     .getByRole('radiogroup')
-    .last()
+    .nth(1)
     .getByRole('radio', { name: /^Cabin/ })
     .click();
   await button(page, 'Go to payment').click();
