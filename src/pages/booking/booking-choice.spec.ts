@@ -2,18 +2,18 @@ import { CalendarDay } from '../../common/calendar-day.ts';
 import type { ServiceBookingSettings } from '../../records/booking.ts';
 import { bookingModel, presetKind, presetPlace, withoutPastDays, type BookingKind } from './booking-choice.ts';
 
-const names = [
+const settingNames = [
   'LookingForInCall',
   'LookingForOutCall',
   'BookingTypeBookNow',
   'BookingTypeSingleShift',
   'BookingTypeMultiShift',
 ];
-const [inCall, outCall, now, single, multi] = names;
+const [inCall, outCall, now, single, multi] = settingNames;
 /** Settings in which everything is enabled except the names in `off`, and the names in `selected` are preset. */
 const settings = (selected: string[], off: string[] = []) =>
   Object.fromEntries(
-    names.flatMap((name) => [
+    settingNames.flatMap((name) => [
       [`${name}Enabled`, !off.includes(name)],
       [`${name}Selected`, selected.includes(name)],
     ]),

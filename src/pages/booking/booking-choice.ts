@@ -2,7 +2,7 @@ import type { CalendarDay } from '../../common/calendar-day.ts';
 import { BookingType, LookingForType } from '../../common/enums.ts';
 import type { BookingDataModel, ServiceBookingSettings } from '../../records/booking.ts';
 
-/** In-call: the customer goes to the provider. Out-call: the provider comes. */
+/** In-call: the customer goes to the provider. Out-call: the provider comes to the customer. */
 export type LookingFor = 'inCall' | 'outCall';
 export type BookingKind = 'bookNow' | 'singleShift' | 'multiShift';
 

@@ -26,8 +26,8 @@ export async function readServiceCart(
 }
 
 /**
- * Returns the record of a reply whose own `ResponseStatus` says whether the request succeeded; a text in `e` alone is
- * no failure. Throws the reason if it failed.
+ * Returns the record in the field `a` of a reply. Throws the reason if the record's `ResponseStatus` says that the
+ * request failed. A text in the reply's error field `e` alone doesn't mean a failure.
  */
 export async function readOutcome<T extends Outcome>(
   common: CommonUtility,

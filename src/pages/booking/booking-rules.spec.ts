@@ -11,5 +11,5 @@ it.each([
   const entries = reached.map((status) => ({ OrderStatus: status, StatusDateLocalString: `at ${status}` }));
   const steps = statusSteps(entries);
   expect(steps.map(({ isDone }) => isDone)).toEqual(done);
-  expect(steps.flatMap(({ at }) => at ?? [])).toHaveLength(done.filter(Boolean).length);
+  expect(steps.flatMap(({ date }) => date ?? [])).toHaveLength(done.filter(Boolean).length);
 });

@@ -33,5 +33,5 @@ const steps = [
 export const statusSteps = (entries: readonly BookingStatusEntry[]) =>
   steps.map(({ label, status }) => {
     const reached = entries.find(({ OrderStatus }) => OrderStatus === status);
-    return { label, isDone: !!reached, at: reached?.StatusDateLocalString };
+    return { label, isDone: !!reached, date: reached?.StatusDateLocalString };
   });

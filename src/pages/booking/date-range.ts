@@ -9,8 +9,9 @@ export interface DateRange {
   today: Date;
   starMonth?: Date;
   endMonth?: Date;
-  /** "31-01-2027" */
+  /** The first day of a custom range, such as "31-01-2027". */
   formDate?: string;
+  /** The last day of a custom range. */
   toDate?: string;
   shift: RangeKind;
 }

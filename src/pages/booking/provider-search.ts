@@ -4,7 +4,7 @@ import type { AppVariables } from '../../utility/app-variables.ts';
 import { uncachedPicture } from '../../utility/uncached-picture.ts';
 import type { ServicePlace } from './service-place.ts';
 
-/** The page of the search results to load, and their order. */
+/** Which part of the search results to load, and how they are sorted. */
 export type ProviderPaging = Pick<ProviderSearch, 'startIndex' | 'RecordCount' | 'PageNo' | 'SortingOptions'>;
 
 /** An empty filter. The server ignores the `ServiceId` in it. */

@@ -52,7 +52,7 @@ addIcons({ checkmark });
   imports: [KIT, SHARED, ProviderCardsComponent],
 })
 export class ProvidersComponent implements OnInit {
-  readonly search = input.required<(turn: ProviderPaging) => Observable<ReplyWith<ProviderPage>>>();
+  readonly search = input.required<(paging: ProviderPaging) => Observable<ReplyWith<ProviderPage>>>();
   /** The label key of the text for an empty list. */
   readonly hint = input('');
   /** Whether the pictures are loaded again from the server instead of the browser's cache. */

@@ -7,11 +7,11 @@ import type { CatalogueService, ServiceProvider } from '../../records/booking.ts
 export class ServicePages {
   private readonly navigation = inject(NavController);
 
-  book(service: CatalogueService): void {
+  startBooking(service: CatalogueService): void {
     this.open('/service-booking-options', { serviceDetails: JSON.stringify(service) });
   }
 
-  provider({ Id }: ServiceProvider): void {
+  openProvider({ Id }: ServiceProvider): void {
     this.open('/service-booking-vendor-details', { Id: JSON.stringify(Id) });
   }
 

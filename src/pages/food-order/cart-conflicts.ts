@@ -16,7 +16,7 @@ export type ChangeableChoice = 'place' | 'shop type';
 
 const { Success, VendorFarAway } = ApiResultStatus;
 
-const changeKeys = { place: 'common.changelocation', 'shop type': 'admin.common.change' };
+const changeLabels = { place: 'common.changelocation', 'shop type': 'admin.common.change' };
 
 /**
  * Solves conflicts between the cart and the chosen place or shop type: the customer clears the cart or changes the
@@ -37,18 +37,18 @@ export class CartConflicts {
 
   /**
    * Asks whether to clear the cart or change the place or shop type, and then opens the first screen. `isPageEmpty`
-   * says that the page has nothing to show yet, so a step back leaves it.
+   * says that the page has nothing to show yet: then it closes if the customer chooses neither.
    */
   async clearCartFromAddress(message: string, change: ChangeableChoice, isPageEmpty = false): Promise<void> {
     if (!this.isInFront()) return;
-    const answer = await this.foodCart.askAboutClearing(message, changeKeys[change]);
+    const answer = await this.foodCart.askAboutClearing(message, changeLabels[change]);
     if (!this.isInFront()) return;
     if (answer === 'cancel') await this.locatePlace(change, isPageEmpty);
     else if (answer !== 'clear') await this.leaveEmptyPage(isPageEmpty);
     else if (await this.clearCartApi(isPageEmpty)) this.openFirstScreen(isPageEmpty);
   }
 
-  /** Something in the cart can't be ordered any more. The customer clears the cart, or opens the menu to remove it. */
+  /** Asks whether to clear the cart or open the menu, because something in the cart can't be ordered any more. */
   async clearCartOrOpenMenu(message: string, vendorId: number): Promise<void> {
     if (!this.isInFront()) return;
     const answer = await this.foodCart.askAboutClearing(message, 'admin.common.change');
@@ -77,7 +77,7 @@ export class CartConflicts {
 
   /**
    * Checks whether the vendor delivers to the chosen place. If it is too far, the customer is asked what to change.
-   * Returns false if the customer has left the page.
+   * Returns whether the order can go on: not if the place is too far, nor if the customer has left the page.
    */
   async canDeliver(): Promise<boolean> {
     const { common } = this;

@@ -3,8 +3,8 @@ import type { OfferedCoupon, ShoppingCartItem } from '../../records/food-order.t
 import type { DeliveryTime } from './food-delivery-payment-information/delivery-days.ts';
 
 /**
- * The customer's entries for an order: time, note, document and coupon. They are still there after a look at the cart
- * or the menu.
+ * The customer's entries for an order: time, note, document and coupon. They are kept while the customer goes back to
+ * the cart or the menu.
  */
 @Service()
 export class OrderDraft {
@@ -12,17 +12,17 @@ export class OrderDraft {
   readonly note = signal('');
   readonly document = signal('');
   readonly coupon = signal<Pick<OfferedCoupon, 'Couponcode' | 'DiscountTypeId'> | undefined>(undefined);
-  private lines: readonly number[] = [];
+  private lineIds: readonly number[] = [];
 
-  /** Clears the entries unless the cart still has a line from when they were made. */
+  /** Clears the entries if they were made for another cart: one that has no line in common with this cart. */
   resetForOtherCart(items: readonly ShoppingCartItem[]): void {
-    const lines = items.map(({ Id }) => Id);
-    if (!lines.some((id) => this.lines.includes(id))) {
+    const lineIds = items.map(({ Id }) => Id);
+    if (!lineIds.some((id) => this.lineIds.includes(id))) {
       this.deliveryTime.set(undefined);
       this.note.set('');
       this.document.set('');
       this.coupon.set(undefined);
     }
-    this.lines = lines;
+    this.lineIds = lineIds;
   }
 }

@@ -11,29 +11,29 @@ export class StorefrontPages {
   private readonly navigation = inject(NavController);
   private readonly stack = inject(Stack);
 
-  /** If no shop type is chosen yet, replaces the page by that choice and returns true. */
+  /** If no shop type is chosen yet, opens the page to choose one instead of this page, and returns true. */
   redirectIfNoShopType(): boolean {
     if (this.common.stored('selectedTopCategory')) return false;
     void this.stack.replacePage('/select-top-category', { backButton: false });
     return true;
   }
 
-  vendor(Id: number): void {
+  openVendor(Id: number): void {
     this.open('/food-delivery-vendor-details', { Id: JSON.stringify(Id), fromFavouritePage: true });
   }
 
-  brandVendors({ Id, Name }: HomepageBrand): void {
+  openBrandVendors({ Id, Name }: HomepageBrand): void {
     const state = { showBack: true, searchFrom: 'homeBrands', brandId: JSON.stringify(Id), brandName: Name };
     this.open('food-delivery-near-by-vendor', state);
   }
 
-  categoryVendors({ Id, Name }: ProductCategory): void {
+  openCategoryVendors({ Id, Name }: ProductCategory): void {
     const state = { showBack: true, searchFrom: 'homeCategory', categoryId: JSON.stringify(Id), categoryName: Name };
     this.open('food-delivery-near-by-vendor', state);
   }
 
   /** Opens the products of a category. `otherCategories` can be chosen on that page, too. */
-  categoryProducts(category: ProductCategory, otherCategories?: readonly ProductCategory[]): void {
+  openCategoryProducts(category: ProductCategory, otherCategories?: readonly ProductCategory[]): void {
     this.open('/product-listing', {
       ...(otherCategories && { categories: JSON.stringify(otherCategories) }),
       selectedCategory: JSON.stringify(category),

@@ -8,7 +8,7 @@ import { uncachedPicture } from '../../utility/uncached-picture.ts';
 import { PagedList } from '../../utility/lists/paged-list.ts';
 
 interface VendorListOptions<Page> {
-  /** Called with each loaded page, for the data beside its vendors. */
+  /** Called with each loaded page, to read its other fields. */
   onPage?: (page: Page) => void;
   isListed?: (vendor: Partner) => boolean;
   /** Returns the vendors to show until the first page is loaded. */

@@ -13,7 +13,7 @@ type Search = FetchServiceProviderOptionModel;
 export function vendorSearch(): (startIndex: number, filters: Partial<Search>) => Search {
   const place = inject(DeliveryPlace);
   const values = inject(AppVariables);
-  return (startIndex, wishes) => {
+  return (startIndex, filters) => {
     const address = place.address();
     const { Latitude, Longitude } = address ??
       place.location() ?? { Latitude: values.defaultLatitude, Longitude: values.defaultLongitude };
@@ -34,7 +34,7 @@ export function vendorSearch(): (startIndex: number, filters: Partial<Search>) =
       Filter: { ServiceType: 0, Gender: 0, ServiceId: 19, FromPrice: 0, ToPrice: 0, CustomerRatings: [], Distance: 0 },
       CustomerId: values.customerId,
       AddressId: address?.Id ?? 0,
-      ...wishes,
+      ...filters,
     };
   };
 }

@@ -20,7 +20,7 @@ import { readOutcome } from '../booking-replies.ts';
 
 addIcons({ alertCircleOutline });
 
-const maxLetters = 500;
+const maxReasonLetters = 500;
 
 /** Cancels a booking. The customer has to give a reason and accept the cancellation terms. */
 @Component({
@@ -54,7 +54,7 @@ export class CancelServiceBookingPage {
     this.reason,
     (path) => {
       required(path, { message: ' Enter Cancellation reason' });
-      maxLength(path, maxLetters);
+      maxLength(path, maxReasonLetters);
     },
     { submission: { action: () => this.cancel(this.booking()!) } },
   );

@@ -56,9 +56,9 @@ export class SearchResultsPage {
   }
 
   protected show(segment: unknown): void {
-    const isOfProviders = segment === 'ServiceProvider';
-    this.selectedSegment.set(isOfProviders ? 'ServiceProvider' : 'Services');
-    if (isOfProviders) void this.serviceProviderList.restart();
+    const isProviderTab = segment === 'ServiceProvider';
+    this.selectedSegment.set(isProviderTab ? 'ServiceProvider' : 'Services');
+    if (isProviderTab) void this.serviceProviderList.restart();
     else void this.servicesList.restart({ clear: true });
   }
 
@@ -78,6 +78,6 @@ export class SearchResultsPage {
   protected chooseService(service: CatalogueService): void {
     const { Id, IsInCall: isIncall, IsOutCall: isOutCall, Name } = service;
     this.common.keep('primaryServiceInSlotBooking', { Id, Name, isIncall, isOutCall });
-    this.pages.book(service);
+    this.pages.startBooking(service);
   }
 }

@@ -4,12 +4,21 @@ import { form } from '@angular/forms/signals';
 import type { CustomerAddress } from '../../../records/location.ts';
 import { initialPlaceForm, toChoices, placeRules, type PlaceForm } from './place-form.ts';
 
-const all = ['Tag', 'FirstName', 'LastName', 'City', 'StreetAddress', 'StreetAddress2', 'ZipPostalCode', 'Phone'];
+const settingNames = [
+  'Tag',
+  'FirstName',
+  'LastName',
+  'City',
+  'StreetAddress',
+  'StreetAddress2',
+  'ZipPostalCode',
+  'Phone',
+];
 const switches = Object.fromEntries(
-  all.flatMap((name) => [`${name}Enabled`, `${name}Required`].map((key) => [key, true])),
+  settingNames.flatMap((name) => [`${name}Enabled`, `${name}Required`].map((key) => [key, true])),
 );
 const address: Partial<CustomerAddress> = { ...switches, CountryEnabled: true, StateProvinceEnabled: true };
-const right: PlaceForm = {
+const validForm: PlaceForm = {
   ...initialPlaceForm({ CountryId: 1, StateProvinceId: '101', PhoneNumber: '5550141001' }),
   Tag: 'Workshop',
   FirstName: 'Maren',
@@ -35,9 +44,9 @@ it.each<[string, Partial<PlaceForm>, string[], object?]>([
   ['with any phone where none is needed', { PhoneNumber: '12' }, [], { PhoneRequired: false }],
   ['without a state', { StateProvinceId: '' }, ['StateProvince.Required']],
 ])('an address %s', (_what, typed, expected, changed = {}) => {
-  const asks = () => ({ address: { ...address, ...changed }, states });
+  const formSettings = () => ({ address: { ...address, ...changed }, states });
   const place = TestBed.runInInjectionContext(() =>
-    form(signal({ ...right, ...typed }), (path) => placeRules(path, asks)),
+    form(signal({ ...validForm, ...typed }), (path) => placeRules(path, formSettings)),
   );
   const found = place()
     .errorSummary()
@@ -47,7 +56,7 @@ it.each<[string, Partial<PlaceForm>, string[], object?]>([
 
 it('a country without states asks for none', () => {
   const place = TestBed.runInInjectionContext(() =>
-    form(signal({ ...right, StateProvinceId: '' }), (path) => placeRules(path, () => ({ address, states: [] }))),
+    form(signal({ ...validForm, StateProvinceId: '' }), (path) => placeRules(path, () => ({ address, states: [] }))),
   );
   expect(place().valid()).toBe(true);
 });

@@ -2,7 +2,8 @@ import { hidden, readonly, required, validate, type SchemaPathTree } from '@angu
 import type { SelectListItem } from '../../../records/envelope.ts';
 import type { CustomerAddress, StateListItem, UserLocation } from '../../../records/location.ts';
 
-const fields = {
+/** The fields of the form, with the names that the server's settings use for them. */
+const settingNames = {
   Tag: 'Tag',
   FirstName: 'FirstName',
   LastName: 'LastName',
@@ -15,8 +16,8 @@ const fields = {
   FaxNumber: 'Fax',
 } as const;
 
-/** The fields of the form. Country and state are ids from their lists, empty if nothing is chosen. */
-export type PlaceForm = Record<keyof typeof fields | 'CountryId' | 'StateProvinceId', string>;
+/** The customer's entries. Country and state are ids from their lists, empty if nothing is chosen. */
+export type PlaceForm = Record<keyof typeof settingNames | 'CountryId' | 'StateProvinceId', string>;
 
 /** Fills the form with what is known about the place. The customer adds a tag, a name and the street. */
 export function initialPlaceForm(address: Partial<CustomerAddress>, place?: Partial<UserLocation>): PlaceForm {
@@ -53,11 +54,11 @@ interface FormSettings {
   address: Partial<CustomerAddress>;
   /** Undefined while they are loading. */
   states?: readonly SelectListItem[];
-  /** The map's address of the place. */
+  /** The address that the map has found for the place. The customer can't change it. */
   place?: string;
 }
 
-const messages: Record<keyof typeof fields, string> = {
+const messages: Record<keyof typeof settingNames, string> = {
   Tag: 'Admin.Address.Fields.Tag.Required',
   FirstName: 'Admin.Address.Fields.FirstName.Required',
   LastName: 'Admin.Address.Fields.LastName.Required',
@@ -72,9 +73,9 @@ const messages: Record<keyof typeof fields, string> = {
 
 /** Adds the rules of the form. The server decides which fields are shown and which are required. */
 export function placeRules(path: SchemaPathTree<PlaceForm>, settings: () => FormSettings): void {
-  for (const name of Object.keys(fields) as (keyof typeof fields)[]) {
-    const isShown = () => !!settings().address[`${fields[name]}Enabled`];
-    const isRequired = () => isShown() && !!settings().address[`${fields[name]}Required`];
+  for (const name of Object.keys(settingNames) as (keyof typeof settingNames)[]) {
+    const isShown = () => !!settings().address[`${settingNames[name]}Enabled`];
+    const isRequired = () => isShown() && !!settings().address[`${settingNames[name]}Required`];
     const message = messages[name];
     if (name !== 'Address1') hidden(path[name], { when: () => !isShown() });
     required(path[name], { when: isRequired, message });
@@ -93,7 +94,7 @@ export function placeRules(path: SchemaPathTree<PlaceForm>, settings: () => Form
   // The format is checked only where the field is required.
   const checkFormat = (name: 'PhoneNumber' | 'ZipPostalCode', format: RegExp) =>
     validate(path[name], ({ value }) => {
-      const isNeeded = settings().address[`${fields[name]}Required`];
+      const isNeeded = settings().address[`${settingNames[name]}Required`];
       const message = `Admin.Address.Fields.${name}.Invalid`;
       return isNeeded && value().trim() && !format.test(value()) ? { kind: 'form', message } : undefined;
     });

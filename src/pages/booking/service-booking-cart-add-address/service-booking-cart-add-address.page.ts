@@ -17,7 +17,7 @@ import { initialPlaceForm, toChoices, placeRules, toAddress } from './place-form
 
 const fallbackLabel = 'Something went wrong while edit address!!!';
 
-/** Saves the place where the customer was found as an address, because a provider has to know where to come. */
+/** Lets the customer save the current place as an address, so that the provider knows where to come. */
 @Component({
   selector: 'app-service-booking-cart-add-address',
   templateUrl: './service-booking-cart-add-address.page.html',

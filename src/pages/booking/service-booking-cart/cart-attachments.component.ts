@@ -26,8 +26,7 @@ type UploadReply<Stored> = ReplyWith<Stored & { SuccessMessage: string }, 'a'>;
 const addOrReplace = <Stored extends { Id: number }>(list: readonly Stored[], file: Stored): Stored[] =>
   list.some(({ Id }) => Id === file.Id) ? list.map((one) => (one.Id === file.Id ? file : one)) : [...list, file];
 
-const emptyPlaces = (most: number, { length }: readonly unknown[]) =>
-  Array.from({ length: Math.max(0, most - length) });
+const emptyPlaces = (max: number, { length }: readonly unknown[]) => Array.from({ length: Math.max(0, max - length) });
 
 /** Pictures and videos for the provider. Each file is uploaded as soon as it is chosen; a tap on a file replaces it. */
 @Component({
@@ -83,7 +82,7 @@ export class CartAttachmentsComponent {
   private uploadImage(replaced?: OrderPicture): Promise<void> {
     return this.sending.run(async () => {
       const photo = await this.files.choose({ accept: ['jpg', 'png'], maxMegabytes, title });
-      const stored = photo && (await this.deliver('image', () => this.uploadImageToServer(photo, replaced)));
+      const stored = photo && (await this.sendFile('image', () => this.uploadImageToServer(photo, replaced)));
       if (!stored) return;
       const { Id, ImageUrl, PictureId } = stored;
       const shown = { Id: replaced?.Id ?? Id, ImageUrl: uncachedPicture(ImageUrl), PictureId };
@@ -95,7 +94,7 @@ export class CartAttachmentsComponent {
   private uploadVideo(replaced?: OrderVideo): Promise<void> {
     return this.sending.run(async () => {
       const video = await this.files.choose({ accept: ['mp4', 'mov', 'webm'], maxMegabytes, title });
-      const stored = video && (await this.deliver('video', () => this.uploadVideoToServer(video, replaced)));
+      const stored = video && (await this.sendFile('video', () => this.uploadVideoToServer(video, replaced)));
       if (!stored) return;
       const { FileUrl, Id, VideoThumbnailUrl } = stored;
       const shown = { Id: replaced?.Id ?? Id, FileUrl, VideoThumbnailUrl };
@@ -114,7 +113,7 @@ export class CartAttachmentsComponent {
   }
 
   /** Uploads a file and returns the server's record of it. Returns undefined after a failure, which has been shown. */
-  private async deliver<Stored>(kind: 'image' | 'video', send: () => Promise<UploadReply<Stored>>) {
+  private async sendFile<Stored>(kind: 'image' | 'video', send: () => Promise<UploadReply<Stored>>) {
     const { common, files } = this;
     if (!this.isInFront()) return undefined;
     const label = `booking.cart.attachment.${kind}.message`;

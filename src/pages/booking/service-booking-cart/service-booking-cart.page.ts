@@ -16,7 +16,7 @@ import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
-import { BookingTermsComponent, serviceAddress } from '../booking-terms.component.ts';
+import { BookingSummaryComponent, serviceAddress } from '../booking-summary.component.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 import { readServiceCart } from '../booking-replies.ts';
 import { CartAttachmentsComponent } from './cart-attachments.component.ts';
@@ -29,7 +29,7 @@ addIcons({ arrowForward });
   selector: 'app-service-booking-cart',
   templateUrl: './service-booking-cart.page.html',
   styleUrl: './service-booking-cart.page.css',
-  imports: [BookingTermsComponent, CartAttachmentsComponent, InputDiscriptionComponent, KIT, SHARED],
+  imports: [BookingSummaryComponent, CartAttachmentsComponent, InputDiscriptionComponent, KIT, SHARED],
 })
 export class ServiceShoppingCartPage {
   private readonly common = inject(CommonUtility);
@@ -72,7 +72,7 @@ export class ServiceShoppingCartPage {
     this.common.keep('bookingNote', note);
   }
 
-  /** Loads the cart. One that is already shown stays until the new one is there. */
+  /** Loads the cart. The old content stays visible until the new one arrives. */
   protected getCartOverview(): Promise<void> {
     return this.loading.refresh(() => this.readCart());
   }

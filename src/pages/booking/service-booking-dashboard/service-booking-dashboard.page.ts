@@ -34,7 +34,7 @@ export class ServiceBookingDashboardPage {
   });
 
   protected readonly isAvailable = signal(false);
-  /** The value that the server has. */
+  /** The value that is saved on the server. */
   private savedAvailability = false;
   private readonly sending = new Busy();
 

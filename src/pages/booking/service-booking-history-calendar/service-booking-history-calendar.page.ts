@@ -38,21 +38,21 @@ export class ServiceBookingHistoryCalendarPage {
   private readonly orderNo = computed(() => Number(this.state()?.orderNo) || undefined);
   protected readonly disabledDays = resource({
     params: this.orderNo,
-    loader: ({ abortSignal }) => this.holidays(abortSignal),
+    loader: ({ abortSignal }) => this.loadHolidays(abortSignal),
   });
   protected readonly isFree = computed(() => {
     const closed = new Set(this.disabledDays.value());
     return (day: string) => !closed.has(day.slice(0, 10));
   });
-  protected readonly first = computed(() => `${this.today.day()}`);
-  protected readonly last = computed(() => `${this.today.day().plus(maxDaysAhead)}`);
+  protected readonly minDay = computed(() => `${this.today.day()}`);
+  protected readonly maxDay = computed(() => `${this.today.day().plus(maxDaysAhead)}`);
 
   private readonly tappedDay = linkedSignal<unknown, CalendarDay | undefined>({
     source: this.orderNo,
     computation: () => undefined,
   });
   /** The tapped day, unless it has been booked by somebody else meanwhile. */
-  protected readonly chosen = computed(() => (this.isFree()(`${this.tappedDay()}`) ? this.tappedDay() : undefined));
+  protected readonly chosenDay = computed(() => (this.isFree()(`${this.tappedDay()}`) ? this.tappedDay() : undefined));
   protected readonly saving = new Busy();
 
   constructor() {
@@ -69,7 +69,7 @@ export class ServiceBookingHistoryCalendarPage {
   /**
    * Loads the days on which the provider is not free. If that fails, every day can be chosen, and the server checks it.
    */
-  private async holidays(abortSignal: AbortSignal): Promise<string[]> {
+  private async loadHolidays(abortSignal: AbortSignal): Promise<string[]> {
     try {
       const days = await this.common.ask(this.api.fetchVendorHoliday(this.request(null)), 'r');
       return days.flatMap((holiday) => this.today.dayOf(holiday.Date)?.toString() ?? []);
@@ -86,10 +86,12 @@ export class ServiceBookingHistoryCalendarPage {
   protected async reschedule(): Promise<void> {
     await this.saving.run(async () => {
       try {
-        const { a } = await this.common.ask(this.api.rescheduleBooking(this.request(`${this.chosen()}T00:00:00.000Z`)));
+        const { a } = await this.common.ask(
+          this.api.rescheduleBooking(this.request(`${this.chosenDay()}T00:00:00.000Z`)),
+        );
         if (!a) throw undefined;
         this.common.showSuccessToast(this.common.getLanguageResoureString('Booking reschedule successfully'));
-        this.events.publishCancelBookingServiceEventData(true); // the page before this one loads again
+        this.events.publishCancelBookingServiceEventData(true); // tells the previous page to load the booking again
         await this.goBack();
       } catch (failure) {
         this.common.showFailure(failure);

@@ -24,7 +24,7 @@ const emptyReview = {
 export class BookingReviewComponent {
   readonly booking = input.required<ServiceBookingOrder>();
   readonly existingReview = input<ServiceReviewModel>();
-  /** Whether the server has a review of the booking. */
+  /** Asks the server whether the booking has already been reviewed. */
   readonly isReviewed = input.required<() => Promise<boolean>>();
   readonly sent = output();
 

@@ -52,25 +52,25 @@ export class ServiceBookingHistoryDetailsPage {
     return Number(OrderNo) || undefined;
   });
 
-  private isOpened = false;
+  private hasBeenOpened = false;
   protected readonly failure = signal<unknown>(undefined);
-  protected readonly details = this.section(this.orderNo, (request) =>
+  protected readonly details = this.createSection(this.orderNo, (request) =>
     this.common.ask(this.api.fetchBookingDetails(request), 'a'),
   );
-  protected readonly attachments = this.section(this.orderNo, (request) =>
+  protected readonly attachments = this.createSection(this.orderNo, (request) =>
     this.common.ask(this.api.fetchServiceBookingAttachment(request), 'a'),
   );
   private readonly loadReview = (request: BookingRequest) =>
     this.common.ask(this.api.fetchServiceBookingReviews(request), 'a');
-  protected readonly review = this.section(this.orderNo, this.loadReview);
+  protected readonly review = this.createSection(this.orderNo, this.loadReview);
   protected readonly isReviewed = async () =>
     !!(await this.loadReview(this.request(this.orderNo()!)))?.isServiceReviewSubmitted;
 
   private readonly loadedOrderNo = computed(() => this.details.value()?.OrderNo);
-  protected readonly services = this.section(this.loadedOrderNo, (request) =>
+  protected readonly services = this.createSection(this.loadedOrderNo, (request) =>
     this.common.ask(this.api.fetchBookingService(request), 'a'),
   );
-  protected readonly tracking = this.section(this.loadedOrderNo, ({ orderNo }) =>
+  protected readonly tracking = this.createSection(this.loadedOrderNo, ({ orderNo }) =>
     this.common.ask(this.api.getBookingStatusTracking(orderNo!), 'a'),
   );
 
@@ -81,7 +81,7 @@ export class ServiceBookingHistoryDetailsPage {
       ({ isDone }) => isDone || !isCalledOff,
     );
   });
-  protected readonly latest = computed(() => this.steps().findLast(({ isDone }) => isDone));
+  protected readonly latestStep = computed(() => this.steps().findLast(({ isDone }) => isDone));
   protected readonly photos = computed(() => this.attachments.value()?.filter(({ IsVideo }) => !IsVideo) ?? []);
   protected readonly videos = computed(() => this.attachments.value()?.filter(({ IsVideo }) => IsVideo) ?? []);
   protected readonly hasMenu = computed(
@@ -93,7 +93,7 @@ export class ServiceBookingHistoryDetailsPage {
 
   constructor() {
     redirectIfMissing(this.orderNo, bookingHistoryPath);
-    // The booking was changed on another page, and the customer came back here before the server had answered.
+    // Load again when a change made on another page succeeds after the customer has already come back here.
     inject(EventsService)
       .getcancelBookingServicEventObservable()
       .pipe(
@@ -103,8 +103,11 @@ export class ServiceBookingHistoryDetailsPage {
       .subscribe(() => this.refresh());
   }
 
-  /** Loads one section of the page. If that fails, a message says so and the old content stays. */
-  private section<T>(orderNo: Signal<number | undefined>, ask: (request: BookingRequest) => Promise<T>) {
+  /**
+   * Creates the resource that loads one section of the page. If loading fails, a message says so and the old content
+   * stays.
+   */
+  private createSection<T>(orderNo: Signal<number | undefined>, ask: (request: BookingRequest) => Promise<T>) {
     const attempt = new Attempt();
     const sectionData = resource({
       params: orderNo,
@@ -133,8 +136,8 @@ export class ServiceBookingHistoryDetailsPage {
 
   /** Loads everything again on the way back from another page: the booking may have changed. */
   ionViewWillEnter(): void {
-    if (this.isOpened) this.refresh();
-    this.isOpened = true;
+    if (this.hasBeenOpened) this.refresh();
+    this.hasBeenOpened = true;
   }
 
   protected refresh(): void {

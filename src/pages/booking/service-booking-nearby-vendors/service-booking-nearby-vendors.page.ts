@@ -8,7 +8,7 @@ import { servicePlace } from '../service-place.ts';
 /** Lists all providers near the customer, before a service is chosen. */
 @Component({
   selector: 'app-service-booking-nearby-vendors',
-  template: `<app-providers [search]="search" (chosen)="pages.provider($event)" />`,
+  template: `<app-providers [search]="search" (chosen)="pages.openProvider($event)" />`,
   imports: [ProvidersComponent],
 })
 export class ServiceBookingNearbyVendorsPage {
@@ -16,6 +16,6 @@ export class ServiceBookingNearbyVendorsPage {
   private readonly place = servicePlace();
   private readonly serviceBookingService = inject(ServiceBookingService);
 
-  protected readonly search = (turn: ProviderPaging) =>
-    this.serviceBookingService.getNearByVendor(nearbySearch(this.place(), turn));
+  protected readonly search = (paging: ProviderPaging) =>
+    this.serviceBookingService.getNearByVendor(nearbySearch(this.place(), paging));
 }

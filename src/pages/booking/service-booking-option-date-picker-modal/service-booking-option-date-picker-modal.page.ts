@@ -40,7 +40,7 @@ export class ServiceBookingOptionDatePickerModalPage {
       this.kind() === 'week' ? weekAround(this.today(), this.firstWeekday).endWeek : monthAround(this.today()).endMonth;
     return [this.firstDay(), CalendarDay.of(last)];
   });
-  protected readonly name = computed(
+  protected readonly kindName = computed(
     () => ({ week: 'This Week', month: 'This Month', custom: 'Custom Date' })[this.kind()],
   );
 

@@ -39,8 +39,9 @@ addIcons({ arrowForward, calendarOutline, homeOutline, locationOutline, storefro
 
 /** How many of the next days can be chosen without opening the calendar. */
 const daysAhead = 10;
-const lastDay = new CalendarDay(2050, 12, 31);
-const someSunday = new CalendarDay(2023, 1, 1);
+const maxDay = new CalendarDay(2050, 12, 31);
+/** Any Sunday, from which the weekdays are counted. */
+const anySunday = new CalendarDay(2023, 1, 1);
 
 /** The first step of a booking: the customer chooses where and when the service is done. */
 @Component({
@@ -98,7 +99,9 @@ export class ServiceBookingOptionsPage {
     const range = this.range();
     return range ? comingDays(range, this.today()) : [];
   });
-  protected readonly week = Array.from({ length: 7 }, (_, at) => someSunday.plus(firstWeekday(this.labels.tag) + at));
+  protected readonly weekdays = Array.from({ length: 7 }, (_, at) =>
+    anySunday.plus(firstWeekday(this.labels.tag) + at),
+  );
   protected readonly coveredWeekdays = computed(() => new Set(this.rangeDays().map(({ weekday }) => weekday)));
   /** Whether the customer has tapped "search" before everything was chosen. */
   protected readonly isIncomplete = signal(false);
@@ -144,7 +147,7 @@ export class ServiceBookingOptionsPage {
 
   protected async chooseOtherDay(): Promise<void> {
     const first = this.today().plus(1);
-    const day = await this.popups.chooseDay(this.shiftDate() ?? first, first, lastDay);
+    const day = await this.popups.chooseDay(this.shiftDate() ?? first, first, maxDay);
     if (day) this.shiftDate.set(day);
   }
 

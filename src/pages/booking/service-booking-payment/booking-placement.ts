@@ -34,7 +34,7 @@ export class BookingPlacement {
   private readonly goBack = goBackIfInFront();
   private readonly isInFront = inFront();
   private readonly setCartFlag = serviceCartFlag();
-  private readonly open = resultOpener(['/service-booking-cart', '/service-booking-payment']);
+  private readonly openResult = resultOpener(['/service-booking-cart', '/service-booking-payment']);
   private readonly handleFailure = failureHandler();
   private readonly recovery = inject(BookingRecovery);
   private readonly vendorService = inject(VendorService);
@@ -43,23 +43,24 @@ export class BookingPlacement {
   readonly isPlacing = this.sending.isRunning;
 
   /**
-   * Books the cart. If the cart has changed on the server, nothing is booked and `showChangedCart` gets the new one.
+   * Books the cart. If the cart has changed on the server, nothing is booked and `showChangedCart` is called with the
+   * new cart.
    */
   placeOrder(
     cart: ServiceCartOverview,
     method: number,
-    showChangedCart: (now: ServiceCartOverview) => void,
+    showChangedCart: (currentCart: ServiceCartOverview) => void,
   ): Promise<void> {
     return this.sending.run(async () => {
       const { common } = this;
       try {
-        const [now] = await Promise.all([this.readCart(), this.recovery.rememberNewest()]);
+        const [currentCart] = await Promise.all([this.readCart(), this.recovery.rememberNewest()]);
         if (!this.isInFront()) return this.recovery.forget(); // the customer has gone back: nothing is booked
-        if (now && factsToCompare(now) !== factsToCompare(cart)) {
+        if (currentCart && factsToCompare(currentCart) !== factsToCompare(cart)) {
           this.recovery.forget();
           // Keep the customer's note only if it belongs to the same cart: another provider must not read it.
-          const { AdditionalInformation } = now.TempOrderNo === cart.TempOrderNo ? cart : now;
-          showChangedCart({ ...now, AdditionalInformation });
+          const { AdditionalInformation } = currentCart.TempOrderNo === cart.TempOrderNo ? cart : currentCart;
+          showChangedCart({ ...currentCart, AdditionalInformation });
           return common.showErrorToast(common.getLanguageResoureString('booking.changed'));
         }
       } catch (failure) {
@@ -78,44 +79,45 @@ export class BookingPlacement {
     }
   }
 
-  /** Loads the cart; undefined when it is empty. With `tries` it tries again after a lost connection. */
-  private readCart(tries = 0): Promise<ServiceCartOverview | undefined> {
+  /** Loads the cart; undefined if it is empty. Repeats the request up to `retries` times if the connection fails. */
+  private readCart(retries = 0): Promise<ServiceCartOverview | undefined> {
     const request = this.vendorService.getCustomerCartOverView();
-    return readServiceCart(this.common, request.pipe(retry({ count: tries, delay: 2000 })));
+    return readServiceCart(this.common, request.pipe(retry({ count: retries, delay: 2000 })));
   }
 
   private async send({ AdditionalInformation }: ServiceCartOverview, method: number): Promise<ServiceBookingResult> {
     const { common } = this;
     const request = this.vendorService.proceedToPlaceOrder(AdditionalInformation, method);
-    const explained = request.pipe(
+    const withMessage = request.pipe(
       map((reply) => {
         if (reply?.Status !== LoginResult.PasswordNotSet) return reply;
         return { e: common.getLanguageResoureString('Password not set') };
       }),
     );
-    return readOutcome(common, explained);
+    return readOutcome(common, withMessage);
   }
 
   private async showBooking(result: Partial<ServiceBookingResult>, booked: ServiceCartOverview): Promise<void> {
     this.recovery.forget();
     this.setCartFlag(false);
-    await this.open('service-booking-success', { cart: booked }, { bookingDetails: JSON.stringify(result) });
+    await this.openResult('service-booking-success', { cart: booked }, { bookingDetails: JSON.stringify(result) });
   }
 
   /**
-   * Called when the answer was lost. An empty cart means that the booking may have been made, so this looks for it and
-   * shows it, or shows the failure.
+   * Called when the answer to a booking request was lost. If the cart is empty, the booking may have been made: then
+   * this looks for the new booking and opens it, or opens the list of bookings if it can't find out. If nothing was
+   * booked, it shows the failure.
    */
   private async handleLostAnswer(failure: unknown, booked: ServiceCartOverview): Promise<void> {
     const cart = await this.readCart(3).catch(() => null);
-    const isGone = cart === undefined;
-    if (isGone) this.setCartFlag(false);
-    const BookingId = isGone ? await this.recovery.findCreated() : 0;
+    const isCartEmpty = cart === undefined;
+    if (isCartEmpty) this.setCartFlag(false);
+    const BookingId = isCartEmpty ? await this.recovery.findCreated() : 0;
     if (BookingId) return this.showBooking({ ResponseStatus: true, BookingId }, booked);
     if (cart !== null) this.recovery.forget();
-    if (BookingId === undefined) return this.open(bookingHistoryPath);
+    if (BookingId === undefined) return this.openResult(bookingHistoryPath);
     this.common.showFailure(failure);
-    if (!isGone) return;
+    if (!isCartEmpty) return;
     this.events.publishAddServiceInCartEventData(true); // the cart page loads again
     await this.goBack();
   }

@@ -7,7 +7,7 @@ import type { ServiceCartOverview } from '../../../records/booking.ts';
 import { BookingRecovery } from '../../../services/cart/booking-recovery.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
-import { BookingTermsComponent, serviceAddress } from '../booking-terms.component.ts';
+import { BookingSummaryComponent, serviceAddress } from '../booking-summary.component.ts';
 import { BookingPlacement } from './booking-placement.ts';
 
 addIcons({ cashOutline });
@@ -16,7 +16,7 @@ addIcons({ cashOutline });
 @Component({
   selector: 'app-service-booking-payment',
   templateUrl: './service-booking-payment.page.html',
-  imports: [BookingTermsComponent, KIT, SHARED],
+  imports: [BookingSummaryComponent, KIT, SHARED],
   providers: [BookingPlacement, BookingRecovery],
 })
 export class ServiceBookingPaymentPage {
@@ -28,8 +28,8 @@ export class ServiceBookingPaymentPage {
     return cartViewDetails ? (JSON.parse(cartViewDetails) as ServiceCartOverview) : undefined;
   });
   protected readonly serviceAddress = serviceAddress;
-  protected readonly methods = [{ name: 'booking.cash', value: 1 }];
-  protected readonly method = signal(this.methods[0].value);
+  protected readonly paymentMethods = [{ name: 'booking.cash', value: 1 }];
+  protected readonly method = signal(this.paymentMethods[0].value);
 
   constructor() {
     redirectIfMissing(this.cart, 'service-booking-cart');

@@ -31,7 +31,7 @@ export class ServiceBookingServiceCategoryListPage {
    * categories.
    */
   private categoryToOpen = navigationState<{ category?: ServiceCategory }>()()?.category;
-  /** The category whose subcategories are listed; undefined at the top. */
+  /** The category whose subcategories are listed; undefined while the top categories are listed. */
   private parent?: ServiceCategory;
   protected readonly CategoryList = new PagedList(({ page }) => this.getServiceCategory(page + 1), {
     pageSize: this.pageSize,

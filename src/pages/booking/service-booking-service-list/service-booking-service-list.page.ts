@@ -37,7 +37,7 @@ export class ServiceBookingServiceListPage {
   constructor() {
     inject(ActivatedRoute)
       .queryParamMap.pipe(
-        map((given) => given.get('Category')),
+        map((params) => params.get('Category')),
         distinctUntilChanged(),
         takeUntilDestroyed(),
       )

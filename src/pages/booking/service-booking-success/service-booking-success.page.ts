@@ -10,13 +10,13 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { bookingHistoryPath } from '../booking-history-path.ts';
-import { BookingTermsComponent, type BookingTerms } from '../booking-terms.component.ts';
+import { BookingSummaryComponent, type BookingSummary } from '../booking-summary.component.ts';
 
 /** Confirms a booking and links to it. */
 @Component({
   selector: 'app-service-booking-success',
   templateUrl: './service-booking-success.page.html',
-  imports: [BookingTermsComponent, KIT, SHARED, ThanksComponent],
+  imports: [BookingSummaryComponent, KIT, SHARED, ThanksComponent],
 })
 export class ServiceBookingSuccessPage {
   private readonly stack = inject(Stack);
@@ -25,19 +25,19 @@ export class ServiceBookingSuccessPage {
   private readonly values = inject(AppVariables);
 
   protected readonly BookingId = bookingId(inject(ActivatedRoute).snapshot.queryParamMap.get('bookingDetails'));
-  private readonly state = navigationState<{ cart?: BookingTerms }>();
+  private readonly state = navigationState<{ cart?: BookingSummary }>();
   /**
    * The provider and day of the booking, loaded only if the page was opened without the booked cart: by its address, or
    * at the start of the application after a lost answer.
    */
-  private readonly loadedTerms = resource({
+  private readonly loadedSummary = resource({
     params: () => (this.state()?.cart ? undefined : this.BookingId),
-    // The page then shows only the booking's number.
-    loader: ({ params }) => this.loadTerms(params).catch(() => undefined),
+    // If loading fails, the page shows only the booking's number.
+    loader: ({ params }) => this.loadSummary(params).catch(() => undefined),
   });
-  protected readonly terms = computed(() => this.state()?.cart ?? this.loadedTerms.value());
+  protected readonly summary = computed(() => this.state()?.cart ?? this.loadedSummary.value());
 
-  private async loadTerms(orderNo: number): Promise<BookingTerms | undefined> {
+  private async loadSummary(orderNo: number): Promise<BookingSummary | undefined> {
     const { customerId } = this.values;
     const request = { startIndex: 0, recordCount: 1, customerId, vendorCustomerId: customerId, orderNo };
     const booking = await this.common.ask(this.bookings.fetchBookingDetails(request), 'a');

@@ -29,7 +29,7 @@ import { servicePlace } from '../service-place.ts';
 
 addIcons({ arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, navigate, star });
 
-const reviewsShown = 5;
+const maxReviews = 5;
 
 /** Shows a provider of services. Customers who came here to book can put the chosen service into the cart. */
 @Component({
@@ -53,7 +53,9 @@ export class ServiceBookingVendorDetailsPage {
   private readonly vendorService = inject(VendorService);
 
   private readonly state = navigationState<{ Id?: string }>();
-  /** The booking that the customer is preparing; undefined if the provider was opened without one. */
+  /**
+   * The booking in preparation. Undefined if the page was opened with a provider's id, to look at the provider only.
+   */
   protected readonly booking = computed(() => (this.state() ? undefined : this.values.bookingDataModel));
   private readonly serviceProviderId = computed(
     () => Number(this.state()?.Id) || this.booking()?.ServiceProviderId || undefined,
@@ -90,7 +92,7 @@ export class ServiceBookingVendorDetailsPage {
       this.common.ask(this.serviceBookingService.getServiceVendorServiceReviews(this.criteria(params)), 'l'),
   });
   protected readonly firstReviews = computed(() =>
-    this.reviews.hasValue() ? this.reviews.value().slice(0, reviewsShown) : [],
+    this.reviews.hasValue() ? this.reviews.value().slice(0, maxReviews) : [],
   );
   protected readonly adding = new Busy();
 
@@ -98,7 +100,7 @@ export class ServiceBookingVendorDetailsPage {
     redirectIfMissing(this.serviceProviderId, '/service-booking-service-list');
     effect(() => {
       const reason = this.details.error()?.cause;
-      // The server refuses to show the provider, who no longer exists.
+      // The server refuses because the provider no longer exists: show the reason and go back.
       if (isRefusal(reason)) untracked(() => void this.handleFailure(reason, true));
     });
   }

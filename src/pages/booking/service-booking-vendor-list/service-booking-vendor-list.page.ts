@@ -38,9 +38,9 @@ export class ServiceBookingVendorListPage {
     redirectIfMissing(() => this.booking, '/service-booking-service-list');
   }
 
-  protected readonly search = (turn: ProviderPaging) =>
+  protected readonly search = (paging: ProviderPaging) =>
     this.serviceBookingService.fetchServiceProviders(
-      bookingSearch(withoutPastDays(this.booking!, this.today()), this.place(), turn),
+      bookingSearch(withoutPastDays(this.booking!, this.today()), this.place(), paging),
     );
 
   protected redirectToServiceBookingVendorDetailsPage({ Id }: ServiceProvider): void {

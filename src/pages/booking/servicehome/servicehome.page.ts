@@ -65,7 +65,7 @@ export class ServiceBookingHomePage {
 
   protected readonly device = onDevice();
   protected readonly isAboveTabs = inject(HAS_TAB_BAR);
-  /** A name, or the key of a label. */
+  /** The name of the customer's place, or a label key such as that of "Current location". */
   protected readonly userCurrentLocationName = signal('');
   protected readonly isLocationEnabled = signal(true);
   protected readonly isLocationFetched = signal(false);
@@ -99,7 +99,7 @@ export class ServiceBookingHomePage {
     this.values.noRecordText = this.common.getLanguageResoureString('app.common.norecord');
     void this.rows.load(this.promotionAddList, this.serviceHomeCategories, this.serviceHomeServices);
     const place = this.storedPlace();
-    if (place) this.showNear(place.Tag || place.Address1 || place.DisplayAddress || '');
+    if (place) this.showProvidersNear(place.Tag || place.Address1 || place.DisplayAddress || '');
     else void this.fetchLocation();
   }
 
@@ -108,7 +108,7 @@ export class ServiceBookingHomePage {
     return this.place.address() ?? this.place.location();
   }
 
-  private showNear(name: string): void {
+  private showProvidersNear(name: string): void {
     this.isLocationEnabled.set(true);
     this.isLocationFetched.set(true);
     this.userCurrentLocationName.set(addressTag(name));
@@ -120,17 +120,17 @@ export class ServiceBookingHomePage {
     return this.common.ask(this.serviceBookingService.getNearByVendor(search), 'r');
   }
 
-  /** Finds out where the customer is. If the phone doesn't allow that, the page shows only a button to change it. */
+  /** Finds out where the customer is. If that isn't allowed, the page shows a button to allow it, and nothing else. */
   private async fetchLocation(): Promise<void> {
     this.isLocationEnabled.set(true);
-    this.isLocationFetched.update((isThere) => isThere || !this.device);
+    this.isLocationFetched.update((isFetched) => isFetched || !this.device);
     this.userCurrentLocationName.set('location.currentlocation.fetch');
     const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
     const { isRefused, line, place } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
     if (this.storedPlace()) return; // the customer has chosen a place meanwhile
     if (place) this.place.keepLocation((this.values.userLocation = place));
     if (isRefused) this.isLocationEnabled.set(false);
-    else this.showNear(place?.DisplayAddress ?? line.name);
+    else this.showProvidersNear(place?.DisplayAddress ?? line.name);
   }
 
   protected async turnOnLocation(): Promise<void> {

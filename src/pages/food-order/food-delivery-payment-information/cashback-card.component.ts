@@ -16,7 +16,7 @@ import { Checkout } from './checkout.ts';
     <p>
       <small>{{ cashbackEarningNote() }}</small>
     </p>
-    @if (useRule(); as text) {
+    @if (usageRule(); as text) {
       <p>
         <small>{{ text }}</small>
       </p>
@@ -48,7 +48,7 @@ export class CashbackCardComponent {
   });
 
   /** The text that says for which orders cashback can be used; empty if the server doesn't send it. */
-  protected readonly useRule = computed(() => {
+  protected readonly usageRule = computed(() => {
     const orders = this.checkout.shoppingCartModel()?.CashbackWalletSettings?.PerOrderCashbackUseEveryXOrder;
     return orders ? withCount(this.common.getLanguageResoureString('cashback.use.every'), orders) : '';
   });

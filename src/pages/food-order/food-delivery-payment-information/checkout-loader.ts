@@ -59,7 +59,7 @@ export class CheckoutLoader {
   }
 
   /**
-   * Loads the checkout for the cart's present content: another device may have changed the cart or the delivery method.
+   * Loads the checkout for the cart's current content: another device may have changed the cart or the delivery method.
    */
   async loadFromCart(
     { DeliveryMethods, VendorId: vendorId }: ShoppingCartModel,
@@ -81,7 +81,7 @@ export class CheckoutLoader {
     const [model] = shoppingCartModel;
     const vendorId = model?.VendorId || this.delivery()!.vendorId;
     if (ClearCartErrorMessage) return conflicts.clearCartOrOpenMenu(ClearCartErrorMessage, vendorId);
-    if (!model?.Items.length) return this.goBack(); // the cart was emptied on another device, and its page says so
+    if (!model?.Items.length) return this.goBack(); // the cart is empty now, as the cart page will show
     if (model.VendorFarAway) return conflicts.clearCartFromAddress(model.VendorFarAway, 'place', true);
     if (model.DifferentShopType) return conflicts.clearCartFromAddress(model.DifferentShopType, 'shop type', true);
     this.checkout.applyModel(model);

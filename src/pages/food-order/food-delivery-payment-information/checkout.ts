@@ -92,7 +92,7 @@ export class Checkout extends PaymentChoices {
     this.discountBox.set(model.DiscountBox ?? undefined);
     this.takeTotals(model.OrderTotals, model.DiscountBox?.AppliedDiscountsWithCodes[0]);
     this.deliveryTime.update((chosen) => sameTimeIfFree(days, chosen) ?? firstFreeTime(days));
-    this.CheckoutFileUrl.update((own) => CheckoutFileUrl || own);
+    this.CheckoutFileUrl.update((uploaded) => CheckoutFileUrl || uploaded);
   }
 
   override takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
@@ -129,7 +129,7 @@ export class Checkout extends PaymentChoices {
       order.ScheduledTimeSlot = `${time.slot.FromTime}-${time.slot.ToTime}`;
       order.TimeSlot = time.slot.TimeSlot;
     }
-    // Food can't be paid by cheque, and the server must not get its fields.
+    // Food can't be paid by cheque, so the server must not get the fields of a cheque.
     for (const name of ['BankName', 'BranchName', 'ChequeDDNo', 'HChequeDDDate'] as const) delete order[name];
     return order;
   }

@@ -29,7 +29,7 @@ export class Placement {
   private readonly common = inject(CommonUtility);
   private readonly loader = inject(CheckoutLoader);
   private readonly isInFront = inFront();
-  private readonly open = resultOpener(['/food-delivery-shopping-cart', '/food-delivery-payment-information']);
+  private readonly openResult = resultOpener(['/food-delivery-shopping-cart', '/food-delivery-payment-information']);
   private readonly orderService = inject(OrderService);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly conflicts = inject(CartConflicts);
@@ -93,7 +93,7 @@ export class Placement {
   }
 
   private async initializeOnlinePayment(gatewayText: string): Promise<void> {
-    if (!this.isInFront()) return this.recovery.forget(); // an order that isn't paid yet doesn't exist
+    if (!this.isInFront()) return this.recovery.forget(); // the server creates the order only after the payment
     const { fields, state } = await this.paymentWindow.pay(gatewayText, 'order');
     const isPaid = state === 'success' || state === 'pending';
     if (isPaid && Number(fields[2])) return this.showOrder(fields[2]);
@@ -106,7 +106,7 @@ export class Placement {
   private showOrder(id: number | string): void {
     this.recovery.forget();
     const state = { id, backButtonFromCheckout: true, backButtonFromOrderList: false };
-    void this.open('/food-delivery-order-details', state);
+    void this.openResult('/food-delivery-order-details', state);
     void this.cart.refresh();
     setTimeout(() => this.placeOrderNotification(id), notificationDelayMs);
   }
@@ -116,8 +116,9 @@ export class Placement {
   }
 
   /**
-   * Called when the answer was lost. The order may have been created all the same, which empties the cart: then it is
-   * shown. Otherwise the page loads the cart again.
+   * Called when the answer to an order request was lost. If the cart is empty, the order may have been created: then
+   * this looks for the new order and opens it. If no order was created, it loads the checkout again, or goes back if
+   * the cart is empty.
    */
   private async handleLostAnswer(showFailure?: () => void): Promise<void> {
     const carts = await this.readCart();
@@ -132,7 +133,7 @@ export class Placement {
   }
 
   /**
-   * Opens the order that was created, or the list of orders if it can't be found out. Returns false if none was
+   * Opens the order that was created, or the list of orders if its id can't be found out. Returns false if no order was
    * created.
    */
   private async showCreatedOrder(): Promise<boolean> {
@@ -148,7 +149,7 @@ export class Placement {
 
   private showAllOrders(): Promise<void> {
     this.recovery.forget();
-    return this.open(this.stack.foodOrdersPath, { day: null });
+    return this.openResult(this.stack.foodOrdersPath, { day: null });
   }
 
   /** Loads the cart, and tries again after a lost connection. Undefined if that fails. */

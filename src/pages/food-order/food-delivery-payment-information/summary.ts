@@ -6,7 +6,7 @@ import type { OrderTotals } from '../../../records/food-order.ts';
 
 const { AssignedToOrderSubTotal, AssignedToOrderTotal } = DiscountType;
 
-interface Summary {
+interface SummaryInput {
   totals: OrderTotals;
   payment: Payment;
   coupon: { code: string | null | undefined; type: DiscountType | 0 };
@@ -14,8 +14,8 @@ interface Summary {
 }
 
 /** The lines of the checkout's price summary, in the same order as on the page of a placed order. */
-export function checkoutSummary({ coupon, payment, price, totals }: Summary): SummaryRow[] {
-  /** A discount can also be given without a coupon. */
+export function checkoutSummary({ coupon, payment, price, totals }: SummaryInput): SummaryRow[] {
+  /** Returns the line of a discount. It has the name of the coupon, if the discount comes from one. */
   const discountRow = (type: DiscountType, amount = 0) =>
     amount > 0 && {
       ...(coupon.type === type ? couponName(coupon.code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),

@@ -22,7 +22,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { withCount } from '../../../utility/texts/with-count.ts';
-import { checkAgreement, withPaymentMethod, noAgreement, type OpenedCheckout } from './payment-choice.ts';
+import { paymentFormRules, withPaymentMethod, emptyPaymentForm, type OpenedCheckout } from './payment-choice.ts';
 
 interface OpeningState {
   checkoutRawData: OpenedCheckout;
@@ -77,13 +77,13 @@ export class FoodDeliveryPaymentPage implements OnInit {
     }),
   );
   /** The payment method that the customer has chosen. The wallet is chosen separately. */
-  private readonly chosen = signal<string | undefined>(undefined);
-  private readonly offer = computed(() => offeredMethods(this.methods(), this.chosen(), this.amounts()));
-  protected readonly selectedPaymentMethod = computed(() => this.offer().method?.PaymentMethodSystemName ?? '');
+  private readonly chosenMethod = signal<string | undefined>(undefined);
+  private readonly methodChoice = computed(() => offeredMethods(this.methods(), this.chosenMethod(), this.amounts()));
+  protected readonly selectedPaymentMethod = computed(() => this.methodChoice().method?.PaymentMethodSystemName ?? '');
   protected readonly showPaymentMode = computed(
-    () => !this.offer().offered.some(isWallet) && !this.model()?.BypassPaymentMethodSelectionIfOnlyOne,
+    () => !this.methodChoice().offered.some(isWallet) && !this.model()?.BypassPaymentMethodSelectionIfOnlyOne,
   );
-  protected readonly paymentMethods = computed(() => this.offer().offered);
+  protected readonly paymentMethods = computed(() => this.methodChoice().offered);
   protected readonly isCheque = computed(() => this.selectedPaymentMethod() === PaymentMethods.ChequeOrder);
   protected readonly rewardPointText = computed(() => {
     const { RewardPointsAmount = '', RewardPointsBalance = 0 } = this.paymentMethodModel() ?? {};
@@ -91,12 +91,12 @@ export class FoodDeliveryPaymentPage implements OnInit {
     return withAmount(withCount(text, RewardPointsBalance), amountText(RewardPointsAmount, this.values.currencySymbol));
   });
 
-  private readonly typed = signal(noAgreement);
-  protected readonly form = form(this.typed, (path) => checkAgreement(path, this.isCheque), {
+  private readonly typed = signal(emptyPaymentForm);
+  protected readonly form = form(this.typed, (path) => paymentFormRules(path, this.isCheque), {
     submission: { action: () => this.checkoutOrder() },
   });
   protected readonly formDirective = viewChild(FormDirective);
-  /** The wallet password, stored only from the prompt until it is checked. */
+  /** The wallet password that the customer has typed. It is deleted as soon as it is sent to the server. */
   private ewalletPassword = '';
 
   ngOnInit(): void {
@@ -125,7 +125,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     this.methodsFailure.set(undefined);
     try {
       const methods = await this.common.require(this.orderService.getPaymentMethods(OrderType.Individual), 'r');
-      this.chosen.set(methods.PaymentMethods.find(({ Selected }) => Selected)?.PaymentMethodSystemName);
+      this.chosenMethod.set(methods.PaymentMethods.find(({ Selected }) => Selected)?.PaymentMethodSystemName);
       this.paymentMethodModel.set(methods);
     } catch (reason) {
       this.methodsFailure.set({ reason });
@@ -133,7 +133,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   }
 
   protected changePaymentMethod(systemName: string): void {
-    this.chosen.set(systemName);
+    this.chosenMethod.set(systemName);
   }
 
   protected changeRewardPoints(UseRewardPoints: boolean): void {
@@ -149,7 +149,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
 
   protected RemoveEwalletPaymentOption(): void {
     this.useEwalletOption.set(false);
-    this.chosen.set(undefined);
+    this.chosenMethod.set(undefined);
   }
 
   /** Asks for the wallet password, and submits the form when it is entered. */

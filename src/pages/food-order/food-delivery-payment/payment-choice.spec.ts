@@ -1,6 +1,6 @@
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import { CalendarDay } from '../../../common/calendar-day.ts';
-import { withPaymentMethod, noAgreement, type OpenedCheckout } from './payment-choice.ts';
+import { withPaymentMethod, emptyPaymentForm, type OpenedCheckout } from './payment-choice.ts';
 
 const cheque = { BankName: 'Lumevo', BranchName: 'Harbour', ChequeDDNo: '0071' };
 
@@ -9,7 +9,7 @@ it.each([
   [PaymentMethods.EWallet, {}],
 ])('hands an order over that is paid by %s, without what opens a wallet', (PaymentMethodSystemName, details) => {
   const model = { VendorId: 11, txtPassword: '1357', txtUniqueCode: '2468' } as OpenedCheckout;
-  const typed = { ...noAgreement, ...cheque, HChequeDDDate: new CalendarDay(2027, 2, 1) };
+  const typed = { ...emptyPaymentForm, ...cheque, HChequeDDDate: new CalendarDay(2027, 2, 1) };
   expect(withPaymentMethod(model, PaymentMethodSystemName, typed)).toEqual({
     VendorId: 11,
     PaymentMethodSystemName,

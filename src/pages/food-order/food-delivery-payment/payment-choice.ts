@@ -14,7 +14,7 @@ export type OpenedCheckout = CheckoutModel & {
 };
 
 /** The fields of the form: the details of a cheque, and the consent to the terms. */
-export interface Agreement {
+export interface PaymentForm {
   BankName: string;
   BranchName: string;
   ChequeDDNo: string;
@@ -22,7 +22,7 @@ export interface Agreement {
   acceptPrivacy: boolean;
 }
 
-export const noAgreement: Agreement = {
+export const emptyPaymentForm: PaymentForm = {
   BankName: '',
   BranchName: '',
   ChequeDDNo: '',
@@ -31,7 +31,7 @@ export const noAgreement: Agreement = {
 };
 
 /** Requires the consent to the terms, and the cheque's details if the order is paid by cheque. */
-export function checkAgreement(path: SchemaPathTree<Agreement>, isCheque: () => boolean): void {
+export function paymentFormRules(path: SchemaPathTree<PaymentForm>, isCheque: () => boolean): void {
   const when = isCheque;
   required(path.BankName, { when, message: 'account.fields.bankname.required' });
   required(path.BranchName, { when, message: 'Account.Fields.BranchName.Required' });
@@ -46,7 +46,7 @@ export function checkAgreement(path: SchemaPathTree<Agreement>, isCheque: () => 
 export function withPaymentMethod(
   model: OpenedCheckout,
   PaymentMethodSystemName: string,
-  { BankName, BranchName, ChequeDDNo, HChequeDDDate }: Agreement,
+  { BankName, BranchName, ChequeDDNo, HChequeDDDate }: PaymentForm,
 ): OpenedCheckout {
   const order: OpenedCheckout = { ...model, PaymentMethodSystemName };
   delete order.txtPassword;

@@ -17,14 +17,14 @@ it.each<[what: string, run: (cart: Cart) => Promise<void>, answer: string, expec
   ['the last one', (cart) => cart.removeQuantityFromItem(line(1)), 'delete', [line(1)]],
   ['the last one, but no', (cart) => cart.removeQuantityFromItem(line(1)), 'cancel', []],
 ])('%s', async (_what, run, answer, expected) => {
-  const done: unknown[] = [];
-  const note = async (...given: unknown[]) => void done.push(...given);
+  const calls: unknown[] = [];
+  const recordCall = async (...values: unknown[]) => void calls.push(...values);
   TestBed.configureTestingModule({
     providers: [
-      { provide: FoodCartService, useValue: { cart: {}, change: note, remove: note } },
+      { provide: FoodCartService, useValue: { cart: {}, change: recordCall, remove: recordCall } },
       { provide: Dialogs, useValue: { ask: async () => answer } },
     ],
   });
   await run(TestBed.runInInjectionContext(() => new Cart()));
-  expect(done).toEqual(expected);
+  expect(calls).toEqual(expected);
 });

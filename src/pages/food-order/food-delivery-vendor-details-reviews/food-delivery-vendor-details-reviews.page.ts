@@ -9,8 +9,7 @@ import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 
-/** How many of the newest reviews are shown. */
-const reviewsShown = 5;
+const maxReviews = 5;
 
 /** Shows the newest reviews of a vendor. */
 @Component({
@@ -30,7 +29,7 @@ export class FoodDeliveryVendorDetailsReviewsPage {
     () => this.common.ask(this.vendorService.getFoodDeliveryVendorDetailsReviews(this.vendorId()!), 'l'),
     { onFailure: (failure) => this.common.showRefusal(failure) },
   );
-  protected readonly vendorReviews = computed(() => this.reviews.items().slice(0, reviewsShown));
+  protected readonly vendorReviews = computed(() => this.reviews.items().slice(0, maxReviews));
 
   constructor() {
     redirectIfMissing(this.vendorId, inject(AppVariables).CustomerAppOnAppInitFirstPagePath);

@@ -39,7 +39,7 @@ import { VendorMenu } from './vendor-menu.ts';
 
 addIcons({ arrowBack, arrowForward, arrowUp, list });
 
-/** Ids are passed as JSON. The search page uses `vendorId`, all others use `Id`. */
+/** The navigation state of this page. Ids are passed as JSON. The search page uses `vendorId`, all others use `Id`. */
 interface VendorState {
   searchFrom?: string;
   vendorId?: string;
@@ -47,9 +47,9 @@ interface VendorState {
   fromFavouritePage?: boolean;
 }
 
-/** When the page is scrolled this far, the header shows the search field, unless the menu's own is still visible. */
+/** The header shows a search field once the page is scrolled this far and the one above the dishes is out of sight. */
 const stickyFromPixels = 550;
-const downloadOfferAfterMs = 3000;
+const downloadDelayMs = 3000;
 
 /** Shows a vendor and its menu, from which dishes are added to the cart. */
 @Component({
@@ -102,7 +102,7 @@ export class FoodDeliveryVendorDetailsPage {
 
   protected readonly addStickyClass = signal(false);
   private readonly content = viewChild.required(IonContent);
-  private downloadOffer?: ReturnType<typeof setTimeout>;
+  private downloadTimer?: ReturnType<typeof setTimeout>;
 
   constructor() {
     const { menu, values } = this;
@@ -112,7 +112,7 @@ export class FoodDeliveryVendorDetailsPage {
     });
     effect(() => {
       const isLoaded = this.vendorDetails() && menu.vendorMenuCategories().length;
-      if (isLoaded) this.downloadOffer ??= setTimeout(() => void this.offerDownload(), downloadOfferAfterMs);
+      if (isLoaded) this.downloadTimer ??= setTimeout(() => void this.offerDownload(), downloadDelayMs);
     });
     inject(EventsService)
       .reloadedhomepageProduct.pipe(takeUntilDestroyed())
@@ -120,7 +120,7 @@ export class FoodDeliveryVendorDetailsPage {
     afterNextRender(async () => {
       const scroller = await this.content().getScrollElement();
       const updateHeader = () =>
-        this.addStickyClass.set(scroller.scrollTop >= stickyFromPixels && !this.menuList()?.showsSearchBelow(scroller));
+        this.addStickyClass.set(scroller.scrollTop >= stickyFromPixels && !this.menuList()?.isSearchVisible(scroller));
       scroller.addEventListener('scroll', updateHeader, { passive: true });
     });
   }

@@ -5,7 +5,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closeKeyboard } from '../../../utility/pages/close-keyboard.ts';
 import type { VendorMenu } from './vendor-menu.ts';
 
-/** The search field of a menu. It stands above the dishes, and in the header when they are scrolled. */
+/** The search field of a menu. It is shown above the dishes, and in the header once the page is scrolled. */
 @Component({
   selector: 'app-menu-search',
   template: `

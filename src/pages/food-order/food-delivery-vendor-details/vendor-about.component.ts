@@ -96,9 +96,9 @@ export class VendorAboutComponent {
     return !address || address.includes('default-image.png') ? defaultProfilePic : address;
   });
 
-  private readonly ratedVendor = computed(() => this.vendorDetails()?.PartnerId);
+  private readonly ratedVendorId = computed(() => this.vendorDetails()?.PartnerId);
   private readonly rating = resource({
-    params: () => this.ratedVendor(),
+    params: () => this.ratedVendorId(),
     loader: ({ params }) =>
       this.common.ask(this.vendorService.getFoodDeliveryVendorDetailsReviews(params), 'r').catch(this.showRefusal),
   });
@@ -111,7 +111,7 @@ export class VendorAboutComponent {
 
   protected readonly isPureVeg = computed(() => this.vendorDetails()?.VendorSubTypeId === VendorSubType.Veg);
   protected readonly Expanded = signal(false);
-  /** The opening hours, followed by the delivery times when the customer has opened them. */
+  /** The opening hours, followed by the delivery times if the customer has expanded the list. */
   protected readonly times = computed(() => {
     const { VendorSchedule = [], VendorSchedulesSlots } = this.vendorDetails() ?? {};
     const slots = (this.Expanded() && VendorSchedulesSlots) || [];
@@ -141,10 +141,10 @@ export class VendorAboutComponent {
   protected readonly bookmark = computed(() =>
     makeReactive({ IsFavourite: !!this.vendorDetails()?.IsFavourite }, 'IsFavourite'),
   );
-  private readonly marking = new Busy();
+  private readonly bookmarking = new Busy();
 
   protected addBookmark(vendorId: number): void {
-    void this.marking.run(async () => {
+    void this.bookmarking.run(async () => {
       const { common, favourites } = this;
       const isDone = await favourites.toggleVendor(this.bookmark(), vendorId, 'food-delivery-vendor-details');
       if (isDone) common.FavouriteRefresh.next(true);

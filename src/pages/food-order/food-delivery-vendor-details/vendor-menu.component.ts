@@ -67,10 +67,10 @@ export class VendorMenuComponent {
   private readonly search = viewChild<unknown, ElementRef<HTMLElement>>(MenuSearchComponent, { read: ElementRef });
 
   constructor() {
-    effect((stop) => {
+    effect((onCleanup) => {
       if (this.renderedCount() >= this.menu().vendorProducts().length) return;
-      const frame = requestAnimationFrame(() => this.renderedCount.update((placed) => placed + dishesPerFrame));
-      stop(() => cancelAnimationFrame(frame));
+      const frame = requestAnimationFrame(() => this.renderedCount.update((count) => count + dishesPerFrame));
+      onCleanup(() => cancelAnimationFrame(frame));
     });
     effect(() => {
       this.menu().appliedSearch();
@@ -78,8 +78,8 @@ export class VendorMenuComponent {
     });
   }
 
-  /** Whether the menu's own search field is still visible. */
-  showsSearchBelow(scroller: HTMLElement): boolean {
+  /** Whether the search field above the dishes is still visible. */
+  isSearchVisible(scroller: HTMLElement): boolean {
     const { bottom = -Infinity } = this.search()?.nativeElement.getBoundingClientRect() ?? {};
     return bottom > scroller.getBoundingClientRect().top;
   }

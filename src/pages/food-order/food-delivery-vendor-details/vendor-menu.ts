@@ -5,7 +5,7 @@ import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { menuSections } from './menu.ts';
 
 const firstRowCount = 50;
-const pauseMs = 100;
+const pageDelayMs = 100;
 const subTypes = [
   { id: ProductSubType.Veg, name: 'Veg' },
   { id: ProductSubType.Non_Veg, name: 'Non-Veg' },
@@ -21,8 +21,9 @@ export class VendorMenu {
   readonly chosenSubTypes = signal<readonly number[]>([]);
   private rowCount = firstRowCount;
 
-  /** The text in the search field, and below it the text for which the menu is filtered. */
+  /** The text in the search field. */
   readonly searchtext = signal('');
+  /** The text for which the menu is filtered: that of the last search. */
   readonly appliedSearch = signal('');
   readonly isSearching = computed(() => this.appliedSearch().trim() !== '');
 
@@ -55,7 +56,7 @@ export class VendorMenu {
   /** Must be created in an injection context, because it uses an effect. */
   constructor(
     fetch: (page: number, rowCount: number) => Promise<VendorProductMenuCategory | undefined>,
-    failed: (failure: unknown) => void,
+    onFailure: (failure: unknown) => void,
   ) {
     this.pages = new PagedList(({ page }) => fetch(page, page ? this.rowCount : firstRowCount), {
       read: ({ NumberOfRecords, SecondaryCategories, productOverviewVM }, { page }) => {
@@ -63,16 +64,16 @@ export class VendorMenu {
         this.rowCount = NumberOfRecords || firstRowCount;
         return productOverviewVM;
       },
-      onFailure: failed,
+      onFailure,
     });
-    effect((stop) => {
+    effect((onCleanup) => {
       const { hasEnded, hasFailed, isFirstLoad, isLoading } = this.pages;
       if (isFirstLoad() || isLoading()) return;
       if (hasEnded() || hasFailed()) {
         this.isMenuCategoriesLoadedCompleted.set(true);
       } else {
-        const next = setTimeout(() => void this.pages.next(), pauseMs);
-        stop(() => clearTimeout(next));
+        const next = setTimeout(() => void this.pages.next(), pageDelayMs);
+        onCleanup(() => clearTimeout(next));
       }
     });
   }

@@ -15,7 +15,7 @@ import { StorefrontPages } from '../storefront-pages.ts';
     <app-app-header titleText="title.fooddelivery.brands" [toShowTitle]="true" [backButton]="true" />
     <ion-content>
       <main class="page">
-        <app-tile-grid capitalizesWords [list]="brands" [picture]="picture" (chosen)="pages.brandVendors($event)" />
+        <app-tile-grid capitalizesWords [list]="brands" [picture]="picture" (chosen)="pages.openBrandVendors($event)" />
       </main>
     </ion-content>
   `,

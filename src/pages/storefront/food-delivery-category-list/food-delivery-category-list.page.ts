@@ -69,7 +69,7 @@ export class FoodDeliveryCategoryListPage {
 
   protected getCategoryItem(category: ProductCategory): void {
     const leadsToProducts = this.state()?.productListing || this.ShowProductCategoriesWithProductsOnHomepage();
-    if (leadsToProducts) this.pages.categoryProducts(category, this.categories.items());
-    else this.pages.categoryVendors(category);
+    if (leadsToProducts) this.pages.openCategoryProducts(category, this.categories.items());
+    else this.pages.openCategoryVendors(category);
   }
 }

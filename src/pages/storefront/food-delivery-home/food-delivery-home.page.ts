@@ -68,7 +68,7 @@ export class FoodDeliveryHomePage implements OnInit {
   protected readonly canOrder = computed(() => this.common.placeOrderFromWebEnabled());
   readonly userCurrentLocationName = signal('');
   readonly userAddressName = signal('');
-  protected readonly hasShopTypes = this.common.stored('shopTypeListLength')! > 1;
+  protected readonly hasSeveralShopTypes = this.common.stored('shopTypeListLength')! > 1;
   protected readonly shopType = signal('');
   private loadedShopTypeId?: number;
   protected readonly searchText =

@@ -33,7 +33,7 @@ export class HomePageCache {
   private readonly errors = inject(RenderingErrors);
   private readonly place = inject(DeliveryPlace);
   private readonly values = inject(AppVariables);
-  private last?: Visit;
+  private lastVisit?: Visit;
   private isStoring = false;
 
   section<Part>(name: string): CachedPart<Part> {
@@ -57,7 +57,7 @@ export class HomePageCache {
   private async store(): Promise<void> {
     if (this.isStoring) return;
     this.isStoring = true;
-    await this.application.whenStable(); // the first vendors are loaded
+    await this.application.whenStable(); // until the first vendors are loaded
     await nextPaint();
     this.isStoring = false;
     if (!this.errors.hasAny) this.common.keepPlain('lastHomePage', JSON.stringify(this.currentVisit()));
@@ -74,13 +74,13 @@ export class HomePageCache {
       values.selectedLanguageId,
       values.shopType.Id,
     ].join();
-    if (!this.last) {
-      this.last = parseVisit(this.common.storedPlain('lastHomePage'));
+    if (!this.lastVisit) {
+      this.lastVisit = parseVisit(this.common.storedPlain('lastHomePage'));
       this.common.forget('lastHomePage');
       void this.store();
     }
-    if (this.last?.of !== of) this.last = { of, parts: {} };
-    return this.last;
+    if (this.lastVisit?.of !== of) this.lastVisit = { of, parts: {} };
+    return this.lastVisit;
   }
 }
 

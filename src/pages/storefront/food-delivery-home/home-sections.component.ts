@@ -66,7 +66,7 @@ export class HomeSectionsComponent {
 
   /** The component with the product cards. Its code is loaded after the vendors, which matter to more customers. */
   protected readonly productShelves = signal<Type<unknown> | undefined>(undefined);
-  private readonly shelves = viewChild('shelves', { read: ViewContainerRef });
+  private readonly shelvesContainer = viewChild('shelves', { read: ViewContainerRef });
   private readonly areProductsReady = computed(
     () =>
       !this.sections.categoriesWithProductList.isFirstLoad() &&
@@ -80,7 +80,7 @@ export class HomeSectionsComponent {
       ...tilesOf(
         this.sections.categories,
         ({ PictureModel }) => PictureModel?.ImageUrl,
-        (category) => this.sections.pages.categoryVendors(category),
+        (category) => this.sections.pages.openCategoryVendors(category),
       ),
       seeAll: () => this.sections.categoryList(),
     },
@@ -90,7 +90,7 @@ export class HomeSectionsComponent {
       ...tilesOf(
         this.sections.HomepageProductCategoryList,
         ({ PictureModel }) => PictureModel?.ImageUrl,
-        (category) => this.sections.pages.categoryProducts(category),
+        (category) => this.sections.pages.openCategoryProducts(category),
       ),
       seeAll: () => this.sections.getHomepageProductCategoryList(),
     },
@@ -99,7 +99,7 @@ export class HomeSectionsComponent {
       ...tilesOf(
         this.sections.brands,
         ({ PictureUrl }) => PictureUrl,
-        (brand) => this.sections.pages.brandVendors(brand),
+        (brand) => this.sections.pages.openBrandVendors(brand),
       ),
       seeAll: () => this.sections.brandList(),
     },
@@ -108,8 +108,8 @@ export class HomeSectionsComponent {
   constructor() {
     effect(() => this.areProductsReady() && void this.loadShelves());
     effect(() => {
-      const [place, cards] = [this.shelves(), this.productShelves()];
-      if (place && cards) untracked(() => place.createComponent(cards));
+      const [container, component] = [this.shelvesContainer(), this.productShelves()];
+      if (container && component) untracked(() => container.createComponent(component));
     });
   }
 

@@ -71,15 +71,15 @@ export class HomeSections {
   private cachedRow<T>(
     name: string,
     ask: () => Observable<ReplyWith<T[]>>,
-    shown = (items: T[]) => items,
+    convert = (items: T[]) => items,
   ): PagedList<T> {
-    const last = this.cache.section<T[]>(name);
+    const cached = this.cache.section<T[]>(name);
     return this.rows.add(ask, {
       read: (items) => {
-        last.save(items);
-        return shown(items);
+        cached.save(items);
+        return convert(items);
       },
-      itemsUntilLoaded: () => last.restore((items) => shown(items.slice(0, visibleAtStart.tiles))) ?? [],
+      itemsUntilLoaded: () => cached.restore((items) => convert(items.slice(0, visibleAtStart.tiles))) ?? [],
     });
   }
 
@@ -110,7 +110,7 @@ export class HomeSections {
       case 1:
         return void openOutside(ExternalUrl);
       case 2:
-        return this.pages.vendor(VendorId);
+        return this.pages.openVendor(VendorId);
     }
   }
 

@@ -21,7 +21,7 @@ export class NearByVendorsComponent {
   protected readonly isShown = computed(() => this.vendors.showNearbyVendorsOnHomepage() || this.list.hasFailed());
   protected readonly Chip = Chip;
   protected readonly PageName = 'food-delivery-home';
-  protected readonly methods = [
+  protected readonly deliveryMethods = [
     { id: DeliveryMethod.HomeDelivery, name: 'admin.vendors.fields.homedelivery' },
     { id: DeliveryMethod.TakeAway, name: 'admin.vendors.fields.takeaway' },
   ];

@@ -67,7 +67,7 @@ export class NearByVendors {
     const key = filterModel.IsPreviousOrder ? 'no.previous.orders.delivered' : 'no.restaurants.delivery.available';
     return this.common.getLanguageResoureString(key).replace('{0}', () => shopType.Name ?? '');
   });
-  /** 0 until the customer has chosen a delivery method or set a filter. The server then chooses one. */
+  /** 0 until the customer chooses a delivery method or sets a filter. While it is 0, the server chooses the method. */
   private deliveryMethodId: DeliveryMethod | 0 = 0;
 
   constructor() {
@@ -143,10 +143,10 @@ export class NearByVendors {
   setFilterItems(): boolean {
     const { values } = this;
     const customer = { isLoggedIn: values.isLoggedIn, shopTypeId: values.shopType.Id };
-    const { chips, filter, isChanged } = chipsFor(values.sortTypeList, values.filterModel, customer);
+    const { chips, filter, hasRemovedFilter } = chipsFor(values.sortTypeList, values.filterModel, customer);
     values.sortTypeList = chips;
     values.filterModel = filter;
-    return isChanged;
+    return hasRemovedFilter;
   }
 
   filterMenu(chip: SortType): void {
@@ -189,7 +189,7 @@ export class NearByVendors {
   // ---- opening other pages
 
   getVendorDetails({ Id, VendorClosedMessage }: Partner): void {
-    if (!VendorClosedMessage) this.pages.vendor(Id);
+    if (!VendorClosedMessage) this.pages.openVendor(Id);
   }
 
   VendorList(): void {

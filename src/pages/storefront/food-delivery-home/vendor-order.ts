@@ -1,19 +1,19 @@
 import type { Partner } from '../../../records/storefront.ts';
 
-type Value = (vendor: Partner) => number;
+type SortValue = (vendor: Partner) => number;
 
-const distance: Value = ({ DistanceMeter }) => DistanceMeter;
-const rating: Value = ({ AverageRating }) => AverageRating;
-const time: Value = ({ PreparationTimeString }) => Number.parseFloat(PreparationTimeString);
+const distance: SortValue = ({ DistanceMeter }) => DistanceMeter;
+const rating: SortValue = ({ AverageRating }) => AverageRating;
+const preparationTime: SortValue = ({ PreparationTimeString }) => Number.parseFloat(PreparationTimeString);
 
 /** The sortings, by the ids of the options in the sort dialog. */
-const sortings: Partial<Record<number, { value: Value; direction: 1 | -1 }>> = {
+const sortings: Partial<Record<number, { value: SortValue; direction: 1 | -1 }>> = {
   1: { value: distance, direction: 1 },
   2: { value: distance, direction: -1 },
   3: { value: rating, direction: -1 },
   4: { value: rating, direction: 1 },
-  7: { value: time, direction: 1 },
-  8: { value: time, direction: -1 },
+  7: { value: preparationTime, direction: 1 },
+  8: { value: preparationTime, direction: -1 },
 };
 
 /** Sorts the vendors. Those whose value is unknown come last. */

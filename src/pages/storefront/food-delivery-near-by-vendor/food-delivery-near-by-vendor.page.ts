@@ -40,8 +40,8 @@ export class FoodDeliveryNearByVendorPage {
   protected readonly device = onDevice();
   private readonly state = navigationState<{ searchFrom: string; categoryId?: string; brandId?: string }>();
   private readonly categoryFilter = signal<CategoryFilter>({});
-  /** The category whose subcategories can be chosen. */
-  private readonly category = signal<number | undefined>(undefined);
+  /** The id of the category whose subcategories can be chosen. */
+  private readonly parentCategoryId = signal<number | undefined>(undefined);
 
   protected readonly vendors = vendorList((startIndex) =>
     this.serviceBookingService.getFoodDeliveryNearByVendor(
@@ -49,7 +49,7 @@ export class FoodDeliveryNearByVendorPage {
     ),
   );
   protected readonly subCategories = new PagedList(
-    () => this.common.ask(this.serviceBookingService.getFoodDeliverySubCategory(this.category()!), 'r'),
+    () => this.common.ask(this.serviceBookingService.getFoodDeliverySubCategory(this.parentCategoryId()!), 'r'),
     { onFailure: (failure) => this.common.showRefusal(failure) },
   );
 
@@ -59,7 +59,7 @@ export class FoodDeliveryNearByVendorPage {
       const { brandId, categoryId, searchFrom } = this.state() ?? {};
       untracked(() => {
         if (searchFrom === 'homeCategory') this.showCategory(Number(categoryId), 'CategoryId');
-        else this.show(searchFrom === 'homeBrands' ? { ...noCategory, BrandId: Number(brandId) } : {});
+        else this.showVendors(searchFrom === 'homeBrands' ? { ...noCategory, BrandId: Number(brandId) } : {});
       });
     });
   }
@@ -70,12 +70,12 @@ export class FoodDeliveryNearByVendorPage {
   }
 
   private showCategory(categoryId: number, level: 'CategoryId' | 'SecondaryCategoryId'): void {
-    this.category.set(categoryId);
-    this.show({ ...noCategory, [level]: categoryId });
+    this.parentCategoryId.set(categoryId);
+    this.showVendors({ ...noCategory, [level]: categoryId });
     void this.subCategories.restart({ clear: true });
   }
 
-  private show(filter: CategoryFilter): void {
+  private showVendors(filter: CategoryFilter): void {
     this.categoryFilter.set(filter);
     void this.vendors.restart({ clear: true });
   }

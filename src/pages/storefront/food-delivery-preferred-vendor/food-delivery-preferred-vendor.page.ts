@@ -25,7 +25,7 @@ import { StorefrontPages } from '../storefront-pages.ts';
           [list]="vendors"
           [showDistance]="false"
           hint="none.favouritevendors"
-          (chosen)="pages.vendor($event.Id)"
+          (chosen)="pages.openVendor($event.Id)"
         />
       </main>
     </ion-content>

@@ -21,7 +21,7 @@ import { withSearch } from './recent-searches.ts';
 
 addIcons({ search, timeOutline });
 
-const minLetters = 2;
+const minSearchLetters = 2;
 
 /** Finds vendors, brands, categories and products of the chosen shop type near the delivery place. */
 @Component({
@@ -51,18 +51,18 @@ export class FoodDeliverySearchPage {
    * The results. The four groups (vendors, brands, categories, products) are one list entry, so that the old results
    * stay when a search fails.
    */
-  protected readonly found = new PagedList(() => this.search(), {
+  protected readonly results = new PagedList(() => this.search(), {
     read: (groups) => (groups.some(({ length }) => length) ? [groups] : []),
     onFailure: (failure) => this.common.showRefusal(failure),
   });
-  private readonly groups = computed(() => this.found.items()[0] ?? [[], [], [], []]);
+  private readonly groups = computed(() => this.results.items()[0] ?? [[], [], [], []]);
   protected readonly vendorListSearch = computed(() => this.groups()[0]);
   protected readonly BrandListSearch = computed(() => this.groups()[1]);
   protected readonly categoryListSearch = computed(() => this.groups()[2]);
   protected readonly productListSearch = computed(() => this.groups()[3]);
 
   protected readonly isSearchProduct = signal(false);
-  protected readonly isApiInProgress = computed(() => !!this.searchedText() && this.found.isLoading());
+  protected readonly isApiInProgress = computed(() => !!this.searchedText() && this.results.isLoading());
   protected readonly isDataLoaded = computed(() => !!this.searchedText() && !this.isSearchProduct());
 
   protected readonly vendorType = computed(() => shopTypeNames[this.values.shopType.Id ?? 0]);
@@ -92,16 +92,16 @@ export class FoodDeliverySearchPage {
   }
 
   /** Clears the results when the search text is deleted. */
-  protected type(text: string): void {
+  protected changeText(text: string): void {
     this.searchInput.set(text);
     if (text) return;
-    this.clear();
+    this.clearResults();
     this.getRecentData();
   }
 
   protected getSearchResult(text: string): void {
-    if (!text) return this.clear();
-    if (text.trim().length < minLetters) return;
+    if (!text) return this.clearResults();
+    if (text.trim().length < minSearchLetters) return;
     this.common.keep('foodDeliveryRecentSearch', withSearch(this.recent(), text, this.previousSearch));
     this.recentSearchNewData.set([]); // hide them during the search, so that they don't move while the customer taps
     this.previousSearch = text;
@@ -130,14 +130,14 @@ export class FoodDeliverySearchPage {
     void this.find(text);
   }
 
-  private clear(): void {
+  private clearResults(): void {
     this.searchedText.set('');
     this.isSearchProduct.set(false);
   }
 
   private async find(text: string): Promise<void> {
     this.searchedText.set(text);
-    await this.found.restart();
+    await this.results.restart();
     this.isSearchProduct.set(false);
   }
 

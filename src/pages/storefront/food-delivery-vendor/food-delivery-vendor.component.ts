@@ -14,7 +14,7 @@ import { cycleMs, offerEasing } from './offer-animation.ts';
 
 /**
  * Shows a vendor in a list. The page that shows the list handles taps on the card; the card itself handles the bookmark
- * and changes the vendor's record. Lists can hold hundreds of these, so the template has only plain HTML elements.
+ * and changes the vendor's record. Lists can hold hundreds of cards, so the template has only plain HTML elements.
  */
 @Component({
   selector: 'app-food-delivery-vendor-component',

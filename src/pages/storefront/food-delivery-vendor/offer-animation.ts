@@ -1,19 +1,19 @@
-const restMs = 1000;
+const visibleMs = 1000;
 const moveMs = 900;
 
 /** The duration of one pass through all offers of a card. */
-export const cycleMs = (count: number) => count * restMs + (count - 1) * moveMs;
+export const cycleMs = (count: number) => count * visibleMs + (count - 1) * moveMs;
 
 /**
- * The easing of the animation that shows an offer in its turn. A progress of 0 is below the visible area, 0.5 inside it
- * and 1 above it.
+ * Returns the CSS easing of the animation that moves an offer up through the visible area when it is its turn. At a
+ * progress of 0 the offer is below the visible area, at 0.5 inside it and at 1 above it.
  */
-export function offerEasing(at: number, count: number): string {
-  const round = cycleMs(count);
-  const stops = Array.from({ length: count }, (_, shown) => {
-    const progress = Math.min(Math.max((shown - at + 1) / 2, 0), 1);
-    const begin = (shown * (restMs + moveMs) * 100) / round;
-    return `${progress} ${begin.toFixed(2)}% ${(begin + (restMs * 100) / round).toFixed(2)}%`;
+export function offerEasing(index: number, count: number): string {
+  const totalMs = cycleMs(count);
+  const stops = Array.from({ length: count }, (_, visibleIndex) => {
+    const progress = Math.min(Math.max((visibleIndex - index + 1) / 2, 0), 1);
+    const begin = (visibleIndex * (visibleMs + moveMs) * 100) / totalMs;
+    return `${progress} ${begin.toFixed(2)}% ${(begin + (visibleMs * 100) / totalMs).toFixed(2)}%`;
   });
   return `linear(${stops.join(', ')})`;
 }

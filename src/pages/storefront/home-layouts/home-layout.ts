@@ -9,7 +9,7 @@ import { NearByVendors } from '../food-delivery-home/near-by-vendors.ts';
 import { StorefrontPages } from '../storefront-pages.ts';
 import type { HomeLayoutData } from './home-layout-data.ts';
 
-/** Provides a layout to the components in its template. */
+/** Lets the components in a layout's template inject the layout as `HomeLayout`. */
 export const provideHomeLayout = (layout: () => Type<HomeLayout>) => ({
   provide: HomeLayout,
   useExisting: forwardRef(layout),
@@ -80,7 +80,7 @@ export abstract class HomeLayout implements OnInit {
   }
 
   getCategoryItem(category: ProductCategory): void {
-    this.pages.categoryVendors(category);
+    this.pages.openCategoryVendors(category);
   }
 
   getHomepageProductCategoryList(): void {
@@ -88,7 +88,7 @@ export abstract class HomeLayout implements OnInit {
   }
 
   getHomepageProductCategoryListItem(category: ProductCategory): void {
-    this.pages.categoryProducts(category);
+    this.pages.openCategoryProducts(category);
   }
 
   brandList(): void {
@@ -96,7 +96,7 @@ export abstract class HomeLayout implements OnInit {
   }
 
   getBrandsItem(brand: HomepageBrand): void {
-    this.pages.brandVendors(brand);
+    this.pages.openBrandVendors(brand);
   }
 
   VendorList(): void {

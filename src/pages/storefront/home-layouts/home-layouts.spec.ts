@@ -27,7 +27,7 @@ const vendor = (Id: number, DistanceMeter: number) =>
   ({ Id, CompanyName: `Shop ${Id}`, DistanceMeter, Discounts: [], ProfilePictureUrl: '' }) as unknown as Partner;
 const category = (Id: number, Name: string) => ({ Id, Name, PictureModel: null }) as ProductCategory;
 
-const all: Partial<HomeLayoutData> = {
+const sampleData: Partial<HomeLayoutData> = {
   categoriesData: [category(1, 'pizza')],
   homepageProductCategoryList: [category(2, 'drinks')],
   brands: [{ Id: 3, Name: 'korvo', PictureUrl: '' } as HomepageBrand],
@@ -36,7 +36,7 @@ const all: Partial<HomeLayoutData> = {
 };
 
 /** How many units are in the food cart. */
-let count = 0;
+let cartCount = 0;
 const answers: Partner[][] = [];
 const opened: unknown[] = [];
 let page: HTMLElement;
@@ -44,8 +44,8 @@ let page: HTMLElement;
 /** Creates the home page with a test template and the given data, and a layout inside it. */
 async function show(template: number, { isLogin = false, data = {} as Partial<HomeLayoutData> } = {}) {
   const navigation = { navigateForward: (path: string) => opened.push(path), navigateRoot: () => undefined };
-  const cart = () => of({ shoppingCartModel: [{ Items: [{ Quantity: count }] }] });
-  const found = () => {
+  const cart = () => of({ shoppingCartModel: [{ Items: [{ Quantity: cartCount }] }] });
+  const vendorReply = () => {
     const Partners = answers.shift() ?? [];
     return of({ r: TestBed.inject(CommonUtility).StringEncryption(JSON.stringify({ Partners })) });
   };
@@ -53,7 +53,7 @@ async function show(template: number, { isLogin = false, data = {} as Partial<Ho
     providers: [
       { provide: NavController, useValue: navigation },
       { provide: CatalogueApi, useValue: { getFoodDeliveryCartlist: cart, getCartlist: () => of(null) } },
-      { provide: VendorSearchApi, useValue: { getFoodDeliveryNearByVendor: found } },
+      { provide: VendorSearchApi, useValue: { getFoodDeliveryNearByVendor: vendorReply } },
     ],
   });
   TestBed.overrideComponent(FoodDeliveryHomePage, {
@@ -71,14 +71,14 @@ async function show(template: number, { isLogin = false, data = {} as Partial<Ho
   Object.assign(prepared.data, data);
   TestBed.inject(TemplateService).createTemplate(prepared, injector.get(Place).container);
   page = home.nativeElement as HTMLElement;
-  const settle = async () => {
+  const updateView = async () => {
     await new Promise((done) => setTimeout(done));
     home.detectChanges();
   };
-  await settle();
+  await updateView();
   const cards = () =>
     home.debugElement.query(By.directive(VendorCardsComponent)).componentInstance as VendorCardsComponent;
-  return { cards, settle, values, vendors };
+  return { cards, updateView, values, vendors };
 }
 
 const texts = (selector: string) => [...page.querySelectorAll(selector)].map((one) => one.textContent.trim());
@@ -95,7 +95,7 @@ it.each<[string, number, string[]]>([
   ['that nobody knows', 7, []],
 ])('shows what the home page has found in layout %s, and leads on from it', async (_name, template, expected) => {
   answers.push([vendor(1, 5)]);
-  await show(template, { data: all });
+  await show(template, { data: sampleData });
   expect(texts('.tile, app-food-delivery-vendor-component h3')).toEqual(expected);
   page.querySelectorAll<HTMLElement>('.tile, app-food-delivery-vendor-component').forEach((one) => one.click());
   const places = ['food-delivery-near-by-vendor', '/product-listing', 'food-delivery-near-by-vendor'];
@@ -103,11 +103,11 @@ it.each<[string, number, string[]]>([
 });
 
 it.each([Template1Component, Template3Component])('counts the cart in layout %i, down to none', async (template) => {
-  const { settle } = await show(template, { isLogin: true });
+  const { updateView } = await show(template, { isLogin: true });
   const seen: string[][] = [];
-  for (count of [5, 0, 2]) {
+  for (cartCount of [5, 0, 2]) {
     await TestBed.inject(Carts).food.read();
-    await settle();
+    await updateView();
     seen.push(texts('.count'));
   }
   expect(seen).toEqual([['5'], [], ['2']]);
@@ -124,22 +124,22 @@ it.each([
 
 it('sorts and continues the vendors, and keeps its own when the home page looks for others', async () => {
   answers.push([vendor(1, 9), vendor(2, 5)], [vendor(3, 1)], [vendor(4, 1), vendor(5, 1)]);
-  const { cards, settle, values, vendors } = await show(TemplatePWAComponent);
+  const { cards, updateView, values, vendors } = await show(TemplatePWAComponent);
   const names = () => texts('app-food-delivery-vendor-component h3');
   press('.chip', 'Nearest');
-  await settle();
+  await updateView();
   expect(names()).toEqual(['Shop 2', 'Shop 1']);
   expect(vendors.nearByVendorList.items().map(({ Id }) => Id)).toEqual([2, 1]);
 
   const list = cards().list();
   await list.next();
-  await settle();
+  await updateView();
   expect(names()).toEqual(['Shop 2', 'Shop 1', 'Shop 3']);
 
   press('.chip', 'Pure Veg');
-  await settle();
+  await updateView();
   await list.next();
-  await settle();
+  await updateView();
   expect(values.filterModel.IsPureVeg).toBe(true);
   expect(vendors.nearByVendorList.items()).toHaveLength(2);
   expect(names()).toEqual(['Shop 2', 'Shop 1', 'Shop 3']);

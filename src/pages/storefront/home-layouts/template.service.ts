@@ -24,7 +24,7 @@ const layouts: Partial<Record<number, Type<HomeLayout>>> = {
 export const SelectTemplate = (template: number | undefined) => layouts[template ?? 0];
 
 /**
- * Returns the operator's layout with the home page's present data. `view` is the injector of an element inside the home
+ * Returns the operator's layout with the home page's current data. `view` is the injector of an element inside the home
  * page.
  */
 export const prepareComponentData = (view: Injector): HomeTemplate => ({

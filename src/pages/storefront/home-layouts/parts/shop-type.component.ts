@@ -21,7 +21,7 @@ import { HomeLayout } from '../home-layout.ts';
   imports: [IconComponent, LabelnamePipe, TitleCasePipe],
 })
 export class ShopTypeComponent {
-  /** A name to show instead of the shop type's present name. */
+  /** A name to show instead of the current name of the shop type. */
   readonly name = input<string>();
   protected readonly layout = inject(HomeLayout);
 }

@@ -62,7 +62,7 @@ const rows = {
   host: { '[style.--tiles]': 'layout.values.brandsSlidePreview' },
 })
 export class TilesComponent {
-  readonly of = input.required<keyof typeof rows>();
+  readonly kind = input.required<keyof typeof rows>();
   protected readonly layout = inject(HomeLayout);
-  protected readonly row = computed(() => rows[this.of()](this.layout));
+  protected readonly row = computed(() => rows[this.kind()](this.layout));
 }

@@ -32,7 +32,7 @@ export class TemplatePWAComponent extends CartLayout {
   private readonly events = inject(EventsService);
 
   protected readonly Chip = Chip;
-  protected readonly methods = [
+  protected readonly deliveryMethods = [
     { id: DeliveryMethod.HomeDelivery, name: 'admin.vendors.fields.homedelivery' },
     { id: DeliveryMethod.TakeAway, name: 'admin.vendors.fields.takeaway' },
   ];
@@ -46,8 +46,8 @@ export class TemplatePWAComponent extends CartLayout {
   private homePageVendors: readonly Partner[] = [];
 
   override ngOnInit(): void {
-    const last = this.common.stored('isFilterSelected');
-    if (last) this.selectChip(last.id, last.isSelect);
+    const lastChip = this.common.stored('isFilterSelected');
+    if (lastChip) this.selectChip(lastChip.id, lastChip.isSelect);
     super.ngOnInit();
     const { nearByVendorList, nearByVendorSetting: setting } = this.initialData;
     this.homePageVendors = nearByVendorList;
@@ -66,13 +66,13 @@ export class TemplatePWAComponent extends CartLayout {
    * another search.
    */
   private async doInfinite(): Promise<readonly Partner[]> {
-    const { nearByVendorList: found } = this.vendors;
-    const known = this.homePageVendors;
-    if (found.items() !== known) return [];
-    await found.next();
-    if (found.hasFailed()) throw found.failure();
-    this.homePageVendors = found.items();
-    return this.homePageVendors.slice(known.length);
+    const { nearByVendorList: homePageList } = this.vendors;
+    const knownVendors = this.homePageVendors;
+    if (homePageList.items() !== knownVendors) return [];
+    await homePageList.next();
+    if (homePageList.hasFailed()) throw homePageList.failure();
+    this.homePageVendors = homePageList.items();
+    return this.homePageVendors.slice(knownVendors.length);
   }
 
   // ---- filter buttons
@@ -104,10 +104,10 @@ export class TemplatePWAComponent extends CartLayout {
 
   /** Sorts the vendors here and on the home page. */
   private sort(option: number): void {
-    const { nearByVendorList: found } = this.vendors;
-    const isShared = found.items() === this.homePageVendors;
-    for (const list of [this.nearByVendorList, found]) list.update((vendors) => sortVendors(vendors, option));
-    if (isShared) this.homePageVendors = found.items();
+    const { nearByVendorList: homePageList } = this.vendors;
+    const isSameSearch = homePageList.items() === this.homePageVendors;
+    for (const list of [this.nearByVendorList, homePageList]) list.update((vendors) => sortVendors(vendors, option));
+    if (isSameSearch) this.homePageVendors = homePageList.items();
   }
 
   protected segmentClick(method: DeliveryMethod): void {

@@ -5,7 +5,7 @@ import { CartLayout } from '../cart-layout.ts';
 import { provideHomeLayout } from '../home-layout.ts';
 import { PARTS } from '../parts/parts.ts';
 
-const hints = [
+const searchExamples = [
   'title.fooddelivery.foodcategory',
   'food.delivery.supermarketgrocery',
   'title.fooddelivery.fastfood',
@@ -22,7 +22,7 @@ const hints = [
 })
 export class Template1Component extends CartLayout {
   protected readonly WelcomeText = this.common.getLanguageResoureString('food.delivery.welcome');
-  protected readonly SearchText = hints.map((key) => this.common.getLanguageResoureString(key));
+  protected readonly SearchText = searchExamples.map((key) => this.common.getLanguageResoureString(key));
   private readonly cartFabBtn = viewChild.required<ElementRef<HTMLElement>>('cartFabBtn');
 
   /** Animates the cart button after something was added. */

@@ -21,12 +21,12 @@ export const serviceAddress = (cart: ServiceCartOverview): string =>
     ZipPostalCode: cart.CustomerZipPostalCode,
   });
 
-/** The fields that this component needs, of a cart or of a booking. */
-export type BookingTerms = Pick<ServiceCartOverview, 'CompanyName' | 'PartnerAddress' | 'Shifts'>;
+/** The fields of a cart or a booking that `BookingSummaryComponent` shows. */
+export type BookingSummary = Pick<ServiceCartOverview, 'CompanyName' | 'PartnerAddress' | 'Shifts'>;
 
-/** Shows the provider and the booked days, and the customer's address if `place` is given. */
+/** Shows the provider and the booked days, and the customer's address if it is given. */
 @Component({
-  selector: 'app-booking-terms',
+  selector: 'app-booking-summary',
   template: `
     @let shown = cart();
     <div class="row top">
@@ -52,7 +52,7 @@ export type BookingTerms = Pick<ServiceCartOverview, 'CompanyName' | 'PartnerAdd
         </div>
       </div>
     }
-    @if (place(); as address) {
+    @if (customerAddress(); as address) {
       <div class="row top">
         <ion-icon name="home-outline" aria-hidden="true" />
         <span dir="auto">{{ address }}</span>
@@ -62,11 +62,11 @@ export type BookingTerms = Pick<ServiceCartOverview, 'CompanyName' | 'PartnerAdd
   imports: [DayPipe, IonIcon],
   host: { class: 'panel' },
 })
-export class BookingTermsComponent {
+export class BookingSummaryComponent {
   private readonly today = inject(Today);
 
-  readonly cart = input.required<BookingTerms>();
-  readonly place = input<string>();
+  readonly cart = input.required<BookingSummary>();
+  readonly customerAddress = input<string>();
 
   /** The booked days. Consecutive days are joined into one span, given as its first and last day. */
   protected readonly spans = computed(() => {
