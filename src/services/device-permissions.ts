@@ -15,7 +15,7 @@ const explanations = {
   photos: ['refused.photos', 'applications'],
   position: ['common.location.PermissionInfo', 'applications'],
   /** Location is switched off for all applications. */
-  positions: ['refused.positions', 'location'],
+  locationOff: ['refused.positions', 'location'],
 } as const;
 
 /** Explains missing permissions to the customer. */

@@ -77,7 +77,7 @@ async function open() {
 
 beforeEach(() => send.mockReset());
 
-it('says at once what is wrong, at each field, from the first press on', async () => {
+it('shows all errors from the first press on the button, each at its field', async () => {
   const { errors, friend, password, press, type } = await open();
   await type(friend, 'maren');
   friend.dispatchEvent(new Event('blur'));
@@ -92,7 +92,7 @@ it('says at once what is wrong, at each field, from the first press on', async (
   expect(send).not.toHaveBeenCalled();
 });
 
-it('is sent once at a time, and loses nothing by a refusal, a failure or a record that is read again', async () => {
+it('is sent only once at a time, and keeps the typed values after a refusal, a failure or a newly loaded record', async () => {
   const { errors, fields, friend, password, press, showFailure, type } = await open();
   fillUnchangedFields(fields, { friend: 'ines@example.com', password: '', day: '1', hour: '20' });
   await type(password, ' 1357 ');

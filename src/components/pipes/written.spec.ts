@@ -13,7 +13,7 @@ const texts = {
   'admin.livetracking.free': 'Free',
 };
 
-/** Servers write these values in different ways, and customers read them in one. */
+/** Servers send these values in different forms. Customers always see the same form. */
 it.each<[Type<PipeTransform>, unknown, string | undefined, string]>([
   [NumberedPipe, 40063, 'order', 'Order #40063'],
   [NumberedPipe, '# 40063', 'order#', 'Order #40063'],
@@ -29,7 +29,7 @@ it.each<[Type<PipeTransform>, unknown, string | undefined, string]>([
   [FreePipe, '$ 10.00', undefined, '$ 10.00'],
   [FreePipe, 'As agreed', undefined, 'As agreed'],
   [FreePipe, null, undefined, ''],
-])('%O writes %j behind %j as "%s"', (pipe, given, key, written) => {
+])('%O writes %j with the label %j as "%s"', (pipe, given, key, written) => {
   TestBed.configureTestingModule({ providers: [pipe] });
   TestBed.inject(AppLanguageValues).labelNames = Object.entries(texts).map(([name, value]) => ({ key: name, value }));
   expect(TestBed.inject(pipe).transform(given, key)).toBe(written);

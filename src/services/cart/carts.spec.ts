@@ -5,55 +5,55 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CatalogueApi } from '../server/catalogue-api.ts';
 import { Carts } from './carts.ts';
 
-const settled = () => new Promise((resolve) => setTimeout(resolve));
+const waitForPromises = () => new Promise((resolve) => setTimeout(resolve));
 
 function cart() {
-  const readings: Subject<CartReply>[] = [];
+  const requests: Subject<CartReply>[] = [];
   const getFoodDeliveryCartlist = () => {
-    readings.push(new Subject());
-    return readings.at(-1)!;
+    requests.push(new Subject());
+    return requests.at(-1)!;
   };
   TestBed.configureTestingModule({ providers: [{ provide: CatalogueApi, useValue: { getFoodDeliveryCartlist } }] });
   const values = TestBed.inject(AppVariables);
   values.customerId = 41;
-  const answer = async (at: number, Quantity: number | 'failure') => {
+  const answer = async (index: number, Quantity: number | 'failure') => {
     const Items = [{ Quantity }] as ShoppingCartModel['Items'];
-    if (Quantity === 'failure') readings[at].error('no');
-    else readings[at].next({ shoppingCartModel: [{ Items } as ShoppingCartModel] });
-    await settled();
+    if (Quantity === 'failure') requests[index].error('no');
+    else requests[index].next({ shoppingCartModel: [{ Items } as ShoppingCartModel] });
+    await waitForPromises();
   };
-  return { answer, food: TestBed.inject(Carts).food, readings, values };
+  return { answer, food: TestBed.inject(Carts).food, requests, values };
 }
 
 describe('a cart', () => {
-  it('believes no answer that is older than a change, and is read again also when that seems to have failed', async () => {
-    const { answer, food, readings } = cart();
+  it('ignores an answer from before a change, and loads again even if the change failed', async () => {
+    const { answer, food, requests } = cart();
     let fail = () => {};
     const isRead = food.read().then(() => food.count());
-    await settled();
+    await waitForPromises();
     const change = food.change(() => new Promise((_, reject) => (fail = () => reject(new Error('lost')))));
     await answer(0, 0);
-    await settled();
-    expect([food.content(), readings.length]).toEqual([undefined, 1]);
+    await waitForPromises();
+    expect([food.content(), requests.length]).toEqual([undefined, 1]);
     fail();
     await expect(change).rejects.toThrow('lost');
-    await settled();
+    await waitForPromises();
     await answer(1, 2);
-    expect([await isRead, readings.length]).toEqual([2, 2]);
+    expect([await isRead, requests.length]).toEqual([2, 2]);
   });
 
-  it('keeps what it holds when a reading fails, but never for the next customer', async () => {
+  it('keeps its content when loading fails, but not for another customer', async () => {
     const { answer, food, values } = cart();
     void food.refresh();
-    await settled();
+    await waitForPromises();
     await answer(0, 3);
     void food.refresh();
-    await settled();
+    await waitForPromises();
     await answer(1, 'failure');
     expect(food.count()).toBe(3);
 
     void food.refresh();
-    await settled();
+    await waitForPromises();
     values.customerId = 42;
     await answer(2, 4);
     expect(food.count()).toBe(0);

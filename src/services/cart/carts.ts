@@ -18,7 +18,7 @@ export class Cart {
   private readonly values = inject(AppVariables);
   /** Resolves when every change that has been sent so far is answered. */
   private changes = Promise.resolve();
-  private reading?: Promise<void>;
+  private currentLoad?: Promise<void>;
 
   /** The content that the server sent last. It is emptied when another customer signs in. */
   private readonly lastContent = linkedSignal<number, ShoppingCartModel | undefined>({
@@ -55,7 +55,7 @@ export class Cart {
 
   /** Loads the cart. Calls made while it is loading share the same request. */
   read(): Promise<void> {
-    return (this.reading ??= this.load().finally(() => (this.reading = undefined)));
+    return (this.currentLoad ??= this.load().finally(() => (this.currentLoad = undefined)));
   }
 
   /** Loads the cart, and keeps the last content when that fails. */

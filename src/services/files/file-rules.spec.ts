@@ -1,6 +1,6 @@
 import { documentType, fileName, encodeHeader, isAboveLimit, isAccepted } from './file-rules.ts';
 
-const mega = 1024 ** 2;
+const bytesPerMegabyte = 1024 ** 2;
 
 it.each([
   [0, 4, false],
@@ -10,7 +10,7 @@ it.each([
   [1023.9, 2000, false],
   [1.2 * 1024, 2000, true],
 ])('%d MB against a limit of %d: refused %s', (size, limit, isRefused) => {
-  expect(isAboveLimit(size * mega, limit)).toBe(isRefused);
+  expect(isAboveLimit(size * bytesPerMegabyte, limit)).toBe(isRefused);
 });
 
 it.each([

@@ -106,7 +106,7 @@ export class FileService {
     );
   }
 
-  // ---- to the server
+  // ---- uploads
 
   /**
    * Uploads a file as multipart form data. This doesn't use `BaseApiProvider`: failures are reported in the same way,
@@ -161,7 +161,7 @@ export class FileService {
     }
   }
 
-  // ---- from the server
+  // ---- downloads
 
   /** Downloads a file, after asking for permission on phones that need it. */
   async getPermission(address: string): Promise<void> {

@@ -48,7 +48,7 @@ export class CustomerPosition {
       if (!hasPosition()) {
         common.populateAlert('', 'Geolocation is not supported by this browser.', '', undefined, '');
       } else if (isRefused) {
-        void this.permissions.explainRefusal(reason === LocationAccess.Off ? 'positions' : 'position');
+        void this.permissions.explainRefusal(reason === LocationAccess.Off ? 'locationOff' : 'position');
       } else {
         common.showErrorToast(common.getLanguageResoureString('position.unknown'));
       }

@@ -285,8 +285,8 @@ it('sends every request in the form that the server demands', async () => {
 
   expect(refused).toEqual([]);
   const sent = new Set((await server.control<Entry[]>('journal')).map(({ method, action }) => `${method} ${action}`));
-  const wanted = Object.entries(contract).filter(([, form]) => !form.includes('+'));
-  expect(wanted.map(([name]) => name).filter((name) => !sent.has(name))).toEqual([]);
+  const expectedRequests = Object.entries(contract).filter(([, form]) => !form.includes('+'));
+  expect(expectedRequests.map(([name]) => name).filter((name) => !sent.has(name))).toEqual([]);
 }, 30_000);
 
 describe('a request', () => {
@@ -308,7 +308,7 @@ describe('a request', () => {
       { r: 'pho', a: '12.5', c: '77.5', l: '1', d: '2', b: '0', o: '0' },
     ],
     ['without any place', () => orders().getHomePageBanner(), { d: '2', a: '0', c: '0', b: '0', f: '0' }],
-  ])('of a guest arrives %s', async (_what, request, expected) => {
+  ])('of a guest arrives %s', async (_case, request, expected) => {
     Object.assign(TestBed.inject(AppVariables), { defaultLatitude: 12.5, defaultLongitude: 77.5 });
     expect(await arrives(request())).toEqual(expected);
   });
@@ -341,7 +341,7 @@ describe('a request', () => {
       () => account().cancelOrder(9, 'Too late & cold = no #1 ü+'),
       { orderId: '9', cid: '41', cancelMessage: 'Too late & cold = no #1 ü+' },
     ],
-  ])('of a customer carries %s', async (_what, request, expected) => {
+  ])('of a customer carries %s', async (_case, request, expected) => {
     signIn();
     expect(await arrives(request())).toEqual(expected);
   });

@@ -13,7 +13,7 @@ it.each([
   { status: 401, text: '', ends: true },
   { status: 403, text: '', ends: true },
   { status: 410, text: '', ends: true },
-])('requests that fail together with $status say "$text"; a later login stands', async ({ status, text, ends }) => {
+])('requests that fail with $status report "$text" and keep a later login', async ({ status, text, ends }) => {
   const navigateRoot = vi.fn();
   TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot } }] });
   const values = TestBed.inject(AppVariables);
@@ -32,7 +32,7 @@ it.each([
   expect(values.isLogin).toBe(true);
 });
 
-it('refuses in words on the sign-in page only what was asked for there', async () => {
+it('shows the server’s text on the sign-in page only for requests sent from there', async () => {
   const navigateRoot = vi.fn();
   TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot } }] });
   vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/sign-in');
@@ -53,19 +53,19 @@ it.each([
   [502, '502 Bad Gateway', 'server.is.busy'],
   [503, '{"title":"Service Unavailable","status":503}', 'server.is.busy'],
   [500, '', 'server.is.busy'],
-])('a reply with status %i and the body %s says "%s"', async (status, body, words) => {
+])('a reply with status %i and the body %s says "%s"', async (status, body, text) => {
   const common = TestBed.inject(CommonUtility);
   vi.spyOn(common, 'getLanguageResoureString').mockImplementation((key) => key);
   const failure = await readReply(new Response(body, { status })).catch(({ error }: HttpFailure) => error);
-  expect(common.failureText(failure)).toBe(words);
+  expect(common.failureText(failure)).toBe(text);
 });
 
 it.each([
   ['is right, however late the reply is read', '08:00:05', 0],
   ['is behind', '09:00:00', 50 * 60_000],
   ['is ahead', '07:00:00', -60 * 60_000],
-  ['is all there is', undefined, 0],
-])('knows from a reply when the device’s clock %s', (_how, replied, ahead) => {
+  ['is not compared, because the reply has no date', undefined, 0],
+])('computes from a reply how far the server’s clock is ahead: the device’s clock %s', (_how, replied, ahead) => {
   const [asked, read] = ['08:00:00', '08:10:00'].map((time) => Date.parse(`2027-01-05T${time}Z`));
   const headers = replied && { Date: `Tue, 05 Jan 2027 ${replied} GMT` };
   expect(serverClockAheadMs(new Response('', { headers: headers || {} }), asked, read)).toBe(ahead);

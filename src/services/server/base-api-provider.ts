@@ -44,9 +44,9 @@ export class BaseApiProvider {
    * at a time can be sent ahead. It has to contain the id of the language, because the language header depends on the
    * labels, which may still be loading.
    */
-  sendAhead(ask: () => void): void {
+  sendAhead(sendRequest: () => void): void {
     this.isSendingAhead = true;
-    ask();
+    sendRequest();
     this.isSendingAhead = false;
     setTimeout(() => (this.sentAhead = undefined), timeoutsMs.operator);
   }
@@ -87,13 +87,13 @@ export class BaseApiProvider {
       reply.catch(() => undefined); // the next caller sends the request again and handles the failure
       this.sentAhead = { requestKey, reply };
     }
-    const ask = () => {
+    const takeReplyOrSend = () => {
       const { sentAhead } = this;
       if (sentAhead?.requestKey !== requestKey) return sent;
       this.sentAhead = undefined;
       return from(sentAhead.reply as Promise<Reply>).pipe(catchError(() => sent));
     };
-    return defer(ask).pipe(
+    return defer(takeReplyOrSend).pipe(
       timeout(timeoutMs),
       catchError((failure: unknown) => this.handleError(toHttpFailure(failure), token, isSigningIn)),
     );

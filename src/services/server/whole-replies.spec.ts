@@ -12,7 +12,7 @@ import { DemoServer } from './test-server.ts';
 import { VendorService } from './vendor.service.ts';
 
 const server = new DemoServer();
-const send = globalThis.fetch;
+const originalFetch = globalThis.fetch;
 const customerId = 1008;
 const [vendorId, dish] = [1, 101001];
 const near = { Latitude: 12.5, Longitude: 77.5, startIndex: 0, RecordCount: 10, DeliveryMethodId: 0 } as never;
@@ -65,30 +65,33 @@ function requests(orderId: number): Record<string, () => Observable<unknown>> {
 }
 
 /** Finds all lists inside a value, and returns their paths, such as "/r/Items/*\/Taxes". */
-function lists(value: unknown, path = ''): string[] {
-  if (Array.isArray(value)) return [path, ...value.flatMap((entry) => lists(entry, `${path}/*`))];
-  return Object.entries(value ?? {}).flatMap(([name, held]) =>
-    typeof held === 'object' ? lists(held, `${path}/${name}`) : [],
+function listPaths(value: unknown, path = ''): string[] {
+  if (Array.isArray(value)) return [path, ...value.flatMap((entry) => listPaths(entry, `${path}/*`))];
+  return Object.entries(value ?? {}).flatMap(([name, field]) =>
+    typeof field === 'object' ? listPaths(field, `${path}/${name}`) : [],
   );
 }
 
-/** Returns the value with the list at `path` replaced by `other`. */
-function put(value: unknown, path: string, other: unknown, at = ''): unknown {
-  if (at === path) return other;
-  if (Array.isArray(value)) return value.map((entry) => put(entry, path, other, `${at}/*`));
+/** Returns the value with the list at `path` replaced by `replacement`. */
+function replaceList(value: unknown, path: string, replacement: unknown, currentPath = ''): unknown {
+  if (currentPath === path) return replacement;
+  if (Array.isArray(value)) return value.map((entry) => replaceList(entry, path, replacement, `${currentPath}/*`));
   if (typeof value !== 'object' || value === null) return value;
   return Object.fromEntries(
-    Object.entries(value).map(([name, held]) => [name, put(held, path, other, `${at}/${name}`)]),
+    Object.entries(value).map(([name, field]) => [
+      name,
+      replaceList(field, path, replacement, `${currentPath}/${name}`),
+    ]),
   );
 }
 
 /** Returns the reply with all its fields deciphered. */
-function opened(reply: unknown): unknown {
+function decipherReply(reply: unknown): unknown {
   if (Array.isArray(reply)) return reply;
-  return Object.fromEntries(Object.entries(reply ?? {}).map(([name, field]) => [name, openedField(field)]));
+  return Object.fromEntries(Object.entries(reply ?? {}).map(([name, field]) => [name, decipherField(field)]));
 }
 
-function openedField(field: unknown): unknown {
+function decipherField(field: unknown): unknown {
   try {
     return readField(field);
   } catch {
@@ -96,7 +99,7 @@ function openedField(field: unknown): unknown {
   }
 }
 
-it('reads a list that the server leaves out as an empty one, wherever it stands', async () => {
+it('reads a list that the server leaves out as an empty one, wherever it is in the reply', async () => {
   const customer = { customerId, dishes: { [dish]: 4 } };
   const order = await server.control<number>('do', { as: 'customer', what: 'orders', ...customer });
   await server.control('do', { as: 'customer', what: 'fills cart', ...customer });
@@ -112,19 +115,19 @@ it('reads a list that the server leaves out as an empty one, wherever it stands'
   for (const [name, request] of Object.entries(requests(order))) {
     let reply = '';
     vi.stubGlobal('fetch', async (...given: Parameters<typeof fetch>) => {
-      reply = await (await send(...given)).text();
+      reply = await (await originalFetch(...given)).text();
       return new Response(reply);
     });
-    const whole = opened(await lastValueFrom(request()));
-    const sent = opened(JSON.parse(reply));
-    const places = [...new Set(lists(sent))];
-    expect.soft(places, name).not.toEqual([]);
+    const whole = decipherReply(await lastValueFrom(request()));
+    const sent = decipherReply(JSON.parse(reply));
+    const paths = [...new Set(listPaths(sent))];
+    expect.soft(paths, name).not.toEqual([]);
     vi.stubGlobal('fetch', async () => new Response(reply));
-    for (const place of places) {
-      for (const nothing of [null, undefined]) {
-        reply = JSON.stringify(put(sent, place, nothing) ?? null);
-        const read = opened(await lastValueFrom(request()));
-        expect.soft(read, `${name}${place}: ${nothing}`).toEqual(put(whole, place, []));
+    for (const path of paths) {
+      for (const missingList of [null, undefined]) {
+        reply = JSON.stringify(replaceList(sent, path, missingList) ?? null);
+        const read = decipherReply(await lastValueFrom(request()));
+        expect.soft(read, `${name}${path}: ${missingList}`).toEqual(replaceList(whole, path, []));
       }
     }
   }

@@ -31,8 +31,8 @@ it('reads texts as flags and numbers', () => {
 });
 
 it.each([undefined, null, '', ' ', -1, 'nonsense?!', 1e99, [], {}])(
-  'keeps what is built in where %j stands',
-  (slip) => {
+  'keeps the built-in values when the settings are %j',
+  (invalidValue) => {
     const values = TestBed.inject(AppVariables);
     const keys = [
       ...['orderDetailsTrackingInterval', 'OtpTimeoutInSeconds', 'PagingRecordCount', 'TemplateId'],
@@ -44,17 +44,17 @@ it.each([undefined, null, '', ' ', -1, 'nonsense?!', 1e99, [], {}])(
       ],
     ];
     const before = JSON.stringify(values);
-    copySettings(read(Object.fromEntries(keys.map((key) => [key, slip]))), values, phone);
+    copySettings(read(Object.fromEntries(keys.map((key) => [key, invalidValue]))), values, phone);
     expect(JSON.stringify(values)).toBe(before);
   },
 );
 
 it.each(['', 'no JSON', 'null', '{}', '{"CountryEnum": []}', '{"CountryEnum": [null, {}]}'])(
-  'starts with no document like %j',
+  'rejects the document %j',
   (text) => expect(readDocument(text)).toBeUndefined(),
 );
 
-it('clears the storage only when the document says so', () => {
+it('clears the storage only if the document asks for it', () => {
   expect([{ ClearStorage: 'true' }, { ClearStorage: 'false' }, {}].map((one) => shouldClearStorage(read(one)))).toEqual(
     [true, false, false],
   );

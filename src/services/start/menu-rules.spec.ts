@@ -1,5 +1,5 @@
 import type { AppMenuItem, MenuEntry } from '../../records/shell.ts';
-import { buildMenu, entriesBelow, menuStep, type MenuFacts, type MenuSettings } from './menu-rules.ts';
+import { buildMenu, entriesBelow, menuAction, type MenuFacts, type MenuSettings } from './menu-rules.ts';
 
 const entry = (key: string, more: Partial<AppMenuItem> = {}): AppMenuItem => ({
   key,
@@ -44,7 +44,7 @@ const facts: MenuFacts & MenuSettings = {
   label: (key) => key.toUpperCase(),
 };
 
-function shown(given: Partial<MenuFacts & MenuSettings>): string[] {
+function shownKeys(given: Partial<MenuFacts & MenuSettings>): string[] {
   const all = { ...facts, ...given };
   const keys = (entries: MenuEntry[]): string[] =>
     entries.filter(({ showMenu }) => showMenu).flatMap((entry) => [entry.key, ...keys(entriesBelow(entry, all))]);
@@ -74,7 +74,7 @@ it.each<[string, Partial<MenuFacts & MenuSettings>, string[]]>([
     ['guest', 'appmenu.whatsapp.support', 'appmenu.ecommerce', 'appmenu.ecommerce.cart', 'shop'],
   ],
 ])('the menu of %s', (_name, given, keys) => {
-  expect(shown(given)).toEqual(keys);
+  expect(shownKeys(given)).toEqual(keys);
 });
 
 const state = (productListing: boolean) => ({ showBack: true, productListing });
@@ -94,6 +94,6 @@ it.each<[Partial<AppMenuItem>, boolean, object]>([
   [{ url: 'list?' }, false, { do: 'forward', path: 'list', state: state(false) }],
   [{ url: 'list?1' }, false, { do: 'forward', path: 'list', state: state(false) }],
   [{ url: 'list?0' }, false, { do: 'forward', path: 'list', state: state(true) }],
-])('choosing %j on a device (%s)', (chosen, device, step) => {
-  expect(menuStep(chosen, device)).toEqual(step);
+])('choosing %j on a device (%s)', (chosen, device, action) => {
+  expect(menuAction(chosen, device)).toEqual(action);
 });

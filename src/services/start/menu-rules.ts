@@ -55,11 +55,11 @@ export function entriesBelow({ key: above, subCategory }: MenuEntry, settings: M
   );
 }
 
-export type MenuStep =
+export type MenuAction =
   | { do: 'nothing' | 'sign out' | 'share' | 'support chat' }
   | { do: 'root' | 'forward'; path: string; state?: Record<string, unknown> };
 
-const topics = [
+const entriesWithPageKey = [
   'appmenu.aboutus',
   'appmenu.privacypolicy',
   'appmenu.termsconditions',
@@ -78,7 +78,7 @@ const webPaths: Record<string, string> = {
 };
 
 /** Decides what happens when the customer chooses a menu entry. */
-export function menuStep({ key, name, url, isTab }: Partial<AppMenuItem>, device: boolean): MenuStep {
+export function menuAction({ key, name, url, isTab }: Partial<AppMenuItem>, device: boolean): MenuAction {
   if (isTab && url) {
     if (device) return { do: 'root', path: url };
     const path = url.replace('/app/tabs/', '/');
@@ -88,7 +88,7 @@ export function menuStep({ key, name, url, isTab }: Partial<AppMenuItem>, device
   if (key === 'appmenu.share') return { do: 'share' };
   if (key === 'appmenu.whatsapp.support') return { do: 'support chat' };
   if (!url) return { do: 'nothing' };
-  if (topics.includes(key ?? '')) {
+  if (entriesWithPageKey.includes(key ?? '')) {
     return { do: 'forward', path: url, state: { PageKey: key, PageName: name, showBack: true } };
   }
   if (url === '/subscription-history') return { do: 'root', path: `${url};isBackButton=${device}` };

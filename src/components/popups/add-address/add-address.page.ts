@@ -165,9 +165,9 @@ export class AddAddressPage implements OnInit {
       try {
         await (this.isEdit() ? this.onSave(address) : this.onAddressAdd(address));
       } catch (failure) {
-        const words = { fallbackLabel: 'Address.Edit.SomethingWentWrong' };
-        if (this.isInFront()) this.common.alertFailure(failure, words);
-        else this.common.showFailure(failure, words);
+        const options = { fallbackLabel: 'Address.Edit.SomethingWentWrong' };
+        if (this.isInFront()) this.common.alertFailure(failure, options);
+        else this.common.showFailure(failure, options);
       }
     });
   }

@@ -49,7 +49,11 @@ it.each<[string, Partial<CustomerAddress>, string[]]>([
   ['with a letter in the postal code', { ZipPostalCode: '46000A' }, ['zipPostalCodeInvalid']],
   ['with a phone number of nine digits', { PhoneNumber: '123456789' }, ['invalidMobileNumber']],
   ['with a phone number of eleven digits', { PhoneNumber: 12345678901 }, ['invalidMobileNumber']],
-  ['with what nobody requires', { PhoneRequired: false, PhoneNumber: '1', FaxEnabled: false, FaxNumber: '' }, []],
+  [
+    'with wrong values in fields that nobody requires',
+    { PhoneRequired: false, PhoneNumber: '1', FaxEnabled: false, FaxNumber: '' },
+    [],
+  ],
 ])('an address %s', (_case, change, errors) => {
   expect(addressErrors({ ...address, ...change })).toEqual(errors);
 });
@@ -71,7 +75,7 @@ it.each([
   expect([emptied(fieldsEmptiedByState(form)), emptied(fieldsEmptiedByCity(form))]).toEqual([byState, byCity]);
 });
 
-it('an address that moves names one town', () => {
+it('an address never names its old town beside the new one', () => {
   const saved = { ...address, Address2: '5 Talvenna Road, Lumevo, 460002 Talvenna, Ondaria' };
   expect(withoutOldTown(saved, { City: 'Ilmarra' })).toEqual({ Address2: '5 Talvenna Road, Lumevo, Ondaria' });
   expect(withoutOldTown(saved, { PhoneNumber: '1' })).toEqual({});

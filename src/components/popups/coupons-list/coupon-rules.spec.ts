@@ -32,8 +32,8 @@ it.each<[string, object, CouponOrder, string | null]>([
     null,
   ],
   ['an order without totals', { DiscountTypeId: onSubTotal, MinOrderSubTotal: 500 }, { deliveryMethodId: 0 }, null],
-])('holds a coupon back by what the order lacks: %s', (_case, fields, given, note) => {
-  const [offered] = offeredCoupons([coupon(fields)], given, 'Spend {0} more');
+])('disables a coupon below its minimum and says how much is missing: %s', (_case, fields, couponOrder, note) => {
+  const [offered] = offeredCoupons([coupon(fields)], couponOrder, 'Spend {0} more');
   const written = note?.replace('$ ', '$\u00a0') ?? null;
   expect(offered).toEqual({ ...coupon(fields), IsDisabled: note !== null, DiscountNote: written });
 });
@@ -46,7 +46,7 @@ it('offers the coupons for the delivery method and those for any', () => {
   expect(offeredFor(0)).toEqual([0, null]);
 });
 
-it('finds a text in any field, also in records inside', () => {
+it('finds a text in any field, also in nested records', () => {
   const record = { Couponcode: 'SOUPDAY', vendor: { names: ['The Ladle'] }, EndDate: null };
   expect(['soup', 'ladle', '', 'null'].map((text) => contains(record, text))).toEqual([true, true, true, false]);
 });

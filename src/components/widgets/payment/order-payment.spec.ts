@@ -1,6 +1,6 @@
 import { DiscountType } from '../../../common/enums.ts';
 import type { CashbackWalletSettings, OrderTotals, PaymentMethodModel } from '../../../records/food-order.ts';
-import { missingForWallet, offeredMethods, orderCost, payment, type Payable } from './order-payment.ts';
+import { missingForWallet, offeredMethods, orderCost, splitPayment, type Payable } from './order-payment.ts';
 
 const { AssignedToOrderSubTotal, AssignedToOrderTotal } = DiscountType;
 
@@ -8,10 +8,10 @@ interface Case extends Partial<Omit<Payable, 'cost' | 'wallet'>> {
   discountType?: DiscountType | 0;
   total?: number;
   discount?: number;
-  /** percentage, number of orders until cashback is spent, most cashback of one order */
+  /** percentage, number of orders until cashback is spent, maximum cashback of one order */
   rules?: [number, number, number];
   collected?: [number, number];
-  wallet?: [balance: number, most: number];
+  wallet?: [balance: number, maxAmount: number];
 }
 
 function pay({ total = 500, discount, discountType = 0, rules, collected = [0, 0], wallet = [0, 0], ...rest }: Case) {
@@ -22,7 +22,7 @@ function pay({ total = 500, discount, discountType = 0, rules, collected = [0, 0
     PerOrderCashbackUseEveryXOrder: every,
     PerOrderMaximumCashbackAmount: cap,
   };
-  const { cashbackEarned, cashbackLapsed, cashbackUsed, toPay, walletOffer, walletPart } = payment({
+  const { cashbackEarned, cashbackLapsed, cashbackUsed, toPay, walletOffer, walletPart } = splitPayment({
     cost: orderCost({ OrderGrandTotalAmount: total, OrderTotalDiscountAmount: discount } as OrderTotals, discountType),
     cashback: { rules: settings, count: collected[0], total: collected[1] },
     wallet: { EwalletBalance: wallet[0], MaximumPayAmount: wallet[1] },
@@ -76,7 +76,7 @@ describe('the payment of an order', () => {
   ])('%s', (_name, given, expected) => expect(pay(given)).toMatchObject(expected));
 });
 
-it('says what an order lacks for the wallet', () => {
+it('computes the amount missing to the minimum order for the wallet', () => {
   const missing = (minimum: number, subTotal: number, discount: number) =>
     missingForWallet(
       { SubTotalAmount: subTotal, SubTotalDiscountAmount: discount } as OrderTotals,
@@ -91,9 +91,9 @@ describe('the payment method', () => {
 
   it.each([
     ['stays while something is to pay', [cash, card, wallet], 'card', [100, 400], [cash, card], card],
-    ['is the wallet once that pays everything', [cash, card, wallet], 'card', [0, 500], [wallet], wallet],
+    ['is the wallet when it pays everything', [cash, card, wallet], 'card', [0, 500], [wallet], wallet],
     [
-      'leaves the wallet when that pays no longer',
+      'is no longer the wallet when the wallet pays nothing',
       [cash, card, wallet],
       'Payments.EWallet',
       [500, 0],
@@ -102,10 +102,10 @@ describe('the payment method', () => {
     ],
     ['stays when a coupon pays everything', [cash, card, wallet], 'card', [0, 0], [cash, card], card],
     ['is the wallet without another one', [wallet], '', [500, 0], [wallet], wallet],
-    ['is missing where none is offered', [], '', [500, 0], [], undefined],
-    ['is the wallet for a gift', [cash, card, wallet], 'card', [0, 0, true], [wallet], wallet],
+    ['is undefined if none is offered', [], '', [500, 0], [], undefined],
+    ['is the wallet for a free trial', [cash, card, wallet], 'card', [0, 0, true], [wallet], wallet],
   ])('%s', (_name, methods, chosen, [toPay, walletPart, isFreeTrial], offered, method) => {
-    const amounts = { toPay, walletPart } as ReturnType<typeof payment>;
+    const amounts = { toPay, walletPart } as ReturnType<typeof splitPayment>;
     expect(offeredMethods(methods, chosen, amounts, !!isFreeTrial)).toEqual({ offered, method });
   });
 });

@@ -46,12 +46,12 @@ export function orderCost(
   return OrderGrandTotalAmount - (isIncluded ? 0 : OrderTotalDiscountAmount);
 }
 
-export function payment({ cashback, cost, isWalletUsed, wallet }: Payable): Payment {
+export function splitPayment({ cashback, cost, isWalletUsed, wallet }: Payable): Payment {
   const payable = Math.max(0, roundToCents(cost));
   const { earned, lapsed, used } = cashbackFor(payable, cashback);
-  const left = roundToCents(payable - used);
+  const remaining = roundToCents(payable - used);
   const balance = wallet?.EwalletBalance ?? 0;
-  const walletOffer = Math.max(0, Math.min(balance, left, wallet?.MaximumPayAmount || Infinity));
+  const walletOffer = Math.max(0, Math.min(balance, remaining, wallet?.MaximumPayAmount || Infinity));
   const walletPart = isWalletUsed ? walletOffer : 0;
   return {
     cashbackEarned: earned,
@@ -60,7 +60,7 @@ export function payment({ cashback, cost, isWalletUsed, wallet }: Payable): Paym
     walletPart,
     walletOffer,
     walletLeft: roundToCents(balance - walletPart),
-    toPay: roundToCents(left - walletPart),
+    toPay: roundToCents(remaining - walletPart),
   };
 }
 

@@ -3,7 +3,7 @@ import type { DiscountType } from '../../../common/enums.ts';
 import { money } from '../../../common/money.ts';
 import type { AppliedDiscount, DiscountBox, OrderTotals, PaymentMethodModel } from '../../../records/food-order.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { isWallet, offeredMethods, payment, type CollectedCashback } from './order-payment.ts';
+import { isWallet, offeredMethods, splitPayment, type CollectedCashback } from './order-payment.ts';
 
 /** The state of a checkout: the amounts, the coupon, the wallet and the payment method. */
 export abstract class PaymentChoices {
@@ -24,7 +24,7 @@ export abstract class PaymentChoices {
   readonly payment = computed(() => {
     const totals = this.orderTotal();
     if (!totals) return undefined;
-    return payment({
+    return splitPayment({
       cost: this.cost(totals),
       cashback: this.collectedCashback(),
       wallet: this.EwalletEnabled() ? this.paymentMethodModel() : undefined,

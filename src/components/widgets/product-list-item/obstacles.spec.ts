@@ -4,7 +4,7 @@ import { obstacleTo, type Obstacle } from './obstacles.ts';
 const customer = { isSignedIn: true, hasAddress: true };
 const guest = { isSignedIn: false, hasAddress: false };
 
-describe('what a customer hears first', () => {
+describe('the first reason why a dish can’t be added', () => {
   it.each<[string, Partial<ProductOverview>, typeof customer | undefined, Obstacle | undefined]>([
     ['a dish for a customer with an address', {}, customer, undefined],
     ['a greyed dish of a closed vendor', { DisableBuyButton: true, IsOpen: false }, guest, 'not for sale'],
@@ -12,9 +12,9 @@ describe('what a customer hears first', () => {
     ['a closed vendor, told to a guest', { IsOpen: false }, guest, 'closed'],
     ['a guest without an address', {}, guest, 'guest'],
     ['a customer without an address', {}, { ...customer, hasAddress: false }, 'no address'],
-    ['one more of what is in the cart', {}, undefined, undefined],
-  ])('%s', (_name, product, whom, expected) => {
+    ['a second unit, for which no customer is given', {}, undefined, undefined],
+  ])('%s', (_name, product, customerOrGuest, expected) => {
     const dish = { DisableBuyButton: false, IsOpen: true, IsOrderEnabled: true, ...product } as ProductOverview;
-    expect(obstacleTo(dish, whom)).toBe(expected);
+    expect(obstacleTo(dish, customerOrGuest)).toBe(expected);
   });
 });

@@ -3,7 +3,7 @@ import { sharedHeart } from './shared-heart.ts';
 
 const dish = (IsFavourite: boolean) => sharedHeart({ Id: 7, IsFavourite } as ProductOverview);
 
-it('keeps the heart of a dish in step in all lists, and takes over what a newer reply says', () => {
+it('shows the same heart for a dish in all lists, as the newest reply has it', () => {
   const [shelf, menu] = [dish(false), dish(false)];
   menu.IsFavourite = true;
   expect(shelf.IsFavourite).toBe(true);

@@ -71,7 +71,7 @@ export class ShelfHeadComponent {
 
   protected scrollByPages(pages: 1 | -1): void {
     const shelf = this.shelf()!;
-    const forwards = getComputedStyle(shelf).direction === 'rtl' ? -1 : 1;
-    shelf.scrollBy({ left: pages * forwards * shelf.clientWidth * 0.9, behavior: scrollBehavior() });
+    const scrollSign = getComputedStyle(shelf).direction === 'rtl' ? -1 : 1;
+    shelf.scrollBy({ left: pages * scrollSign * shelf.clientWidth * 0.9, behavior: scrollBehavior() });
   }
 }

@@ -1,6 +1,6 @@
 import { DiscountType } from '../../../common/enums.ts';
 import { money } from '../../../common/money.ts';
-import { orderCost, payment } from '../../../components/widgets/payment/order-payment.ts';
+import { orderCost, splitPayment } from '../../../components/widgets/payment/order-payment.ts';
 import type { OrderTotals } from '../../../records/food-order.ts';
 import { checkoutSummary } from './summary.ts';
 
@@ -20,7 +20,7 @@ it.each<[string, DiscountType | 0, number]>([
     PackagingChargesTotal: null,
   } as OrderTotals;
   const wallet = { EwalletBalance: 120, MaximumPayAmount: 0 };
-  const paid = payment({ cost: orderCost(totals, type), wallet, isWalletUsed: true });
+  const paid = splitPayment({ cost: orderCost(totals, type), wallet, isWalletUsed: true });
   const price = (amount: number) => money(amount, '$');
   const rows = checkoutSummary({ totals, payment: paid, coupon: { code: 'FEAST', type }, price });
   const [total, ...rest] = rows.slice(rows.findIndex(({ amount }) => amount === totals.OrderGrandTotal));

@@ -10,7 +10,7 @@ import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { MethodsFailedComponent } from '../../../components/widgets/payment/methods-failed.component.ts';
-import { isWallet, offeredMethods, payment } from '../../../components/widgets/payment/order-payment.ts';
+import { isWallet, offeredMethods, splitPayment } from '../../../components/widgets/payment/order-payment.ts';
 import { PaymentMethodComponent } from '../../../components/widgets/payment/payment-method.component.ts';
 import { TermsLinkDirective } from '../../../components/widgets/payment/terms-link.directive.ts';
 import type { PaymentMethodModel, ShippingMethod } from '../../../records/food-order.ts';
@@ -70,7 +70,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   private readonly methods = computed(() => this.paymentMethodModel()?.PaymentMethods ?? []);
   protected readonly showEwallet = computed(() => this.methods().some(isWallet));
   protected readonly amounts = computed(() =>
-    payment({
+    splitPayment({
       cost: this.state()?.orderTotalInt ?? 0,
       wallet: this.showEwallet() ? this.paymentMethodModel() : undefined,
       isWalletUsed: this.useEwalletOption(),

@@ -12,7 +12,7 @@ import { openOutside } from '../../../platform/links.ts';
 import type { AppMenuItem, MenuEntry, SubMenuEntry } from '../../../records/shell.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { MemberMenu } from '../../../services/start/member-menu.service.ts';
-import { entriesBelow, isForProviders, menuStep } from '../../../services/start/menu-rules.ts';
+import { entriesBelow, isForProviders, menuAction } from '../../../services/start/menu-rules.ts';
 import { OperatorSettings } from '../../../services/start/operator-settings.service.ts';
 import { StartUp } from '../../../services/start/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -94,12 +94,12 @@ export class MemberMenuComponent {
 
   protected async navigateToRootPage(entry: AppMenuItem | MenuEntry): Promise<void> {
     this.chosen.emit();
-    const step = menuStep(entry as AppMenuItem, onDevice());
-    switch (step.do) {
+    const action = menuAction(entry as AppMenuItem, onDevice());
+    switch (action.do) {
       case 'root':
-        return void (await this.navigation.navigateRoot(step.path));
+        return void (await this.navigation.navigateRoot(action.path));
       case 'forward':
-        return void (await this.navigation.navigateForward(step.path, { state: step.state }));
+        return void (await this.navigation.navigateForward(action.path, { state: action.state }));
       case 'sign out':
         return this.menu.logOutUser();
       case 'share':

@@ -1,6 +1,6 @@
 import { DiscountType } from '../../../common/enums.ts';
 import { money } from '../../../common/money.ts';
-import { orderCost, payment } from '../../../components/widgets/payment/order-payment.ts';
+import { orderCost, splitPayment } from '../../../components/widgets/payment/order-payment.ts';
 import type { OrderTotals } from '../../../records/food-order.ts';
 import { planSummary } from './plan-summary.ts';
 
@@ -62,7 +62,7 @@ it.each<[string, DiscountType | 0, Partial<OrderTotals>, boolean, string[]]>([
   const wallet = { EwalletBalance: 30, MaximumPayAmount: 0 };
   const rows = planSummary({
     totals,
-    payment: payment({ cost: orderCost(totals, type), wallet, isWalletUsed }),
+    payment: splitPayment({ cost: orderCost(totals, type), wallet, isWalletUsed }),
     coupon: { code: type ? 'SAVE' : '', type },
     price: (amount) => money(amount, '$'),
     text: () => 'Saved',
