@@ -5,7 +5,7 @@ import { PaymentMethods } from '../src/common/app-constant.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { OrderStatus, OrderType, SubscriptionScheduleType } from '../src/common/enums.ts';
 import { dayForRequest } from '../src/common/operator-day.ts';
-import { orderCost, payment } from '../src/components/widgets/payment/order-payment.ts';
+import { orderCost, splitPayment } from '../src/components/widgets/payment/order-payment.ts';
 import type { CouponReply, OrderTotals, PaymentMethodModel, PlacedOrders } from '../src/records/food-order.ts';
 import type {
   CancellationPreview,
@@ -254,7 +254,7 @@ class Shopper {
       co: o,
     });
     const totals = JSON.parse(decipher(body.l)) as OrderTotals;
-    const { toPay, walletPart } = payment({ cost: orderCost(totals, 0), wallet, isWalletUsed: true });
+    const { toPay, walletPart } = splitPayment({ cost: orderCost(totals, 0), wallet, isWalletUsed: true });
     const paid = {
       DiscountCouponCode: DiscountBox.IsApplied ? coupon.a : '',
       AmountToPay: toPay,
