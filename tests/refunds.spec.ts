@@ -14,7 +14,7 @@ import type {
   FoodDeliveryOrderDetail,
 } from '../src/records/orders.ts';
 import type { PlacedSubscription, SubscriptionReviewModel } from '../src/records/subscription.ts';
-import type { RewardPoints, Sum, WalletStatement } from '../src/records/wallet.ts';
+import type { RewardPoints, WalletAmount, WalletStatement } from '../src/records/wallet.ts';
 import { type Demo, expect, test } from './fixtures.ts';
 
 // A customer with 1,000 dollars in his wallet. His prices are in euros, so amounts have to be converted and rounded.
@@ -167,7 +167,7 @@ const plans = [
   { ProductId: 137001, SubscriptionSlotId: 6205, SubscriptionTenureId: 6105 },
 ];
 const { Complete, Pending, Placed, Processing, ToBeDelivered } = OrderStatus;
-const inCents = (text: Sum) => Math.round(Number(`${text}`.replace(/[^\d.-]/g, '')) * 100);
+const inCents = (text: WalletAmount) => Math.round(Number(`${text}`.replace(/[^\d.-]/g, '')) * 100);
 
 /** Returns a function that picks random entries. The same seed gives the same choices. */
 function seededPicker(seed: number) {

@@ -17,8 +17,8 @@ const areas = () => import('./routes/areas.ts');
 
 if (location.pathname !== '/') void loadInBackground(areas);
 
-/** A path without a route fails, and the present page stays. */
-const table = [...routes(start), { path: '', loadChildren: () => loadNow(areas) }];
+/** All routes. If none fits an address, the navigation fails and the current page stays. */
+const allRoutes = [...routes(start), { path: '', loadChildren: () => loadNow(areas) }];
 
 @NgModule({
   providers: [
@@ -27,7 +27,7 @@ const table = [...routes(start), { path: '', loadChildren: () => loadNow(areas) 
         {
           path: '',
           canActivateChild: [closeOverlayFirst, showTapFirst],
-          children: [{ path: '', pathMatch: 'full', children: [] }, ...table],
+          children: [{ path: '', pathMatch: 'full', children: [] }, ...allRoutes],
         },
       ],
       withDisabledInitialNavigation(),

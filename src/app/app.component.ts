@@ -51,8 +51,8 @@ export class AppComponent implements OnInit {
   protected readonly isLoadingCode = isLoadingCode;
 
   constructor() {
-    const picture = document.querySelector('.starting');
-    effect(() => (this.device || this.startUp.isLoadingComplete()) && picture?.remove());
+    const startPicture = document.querySelector('.starting');
+    effect(() => (this.device || this.startUp.isLoadingComplete()) && startPicture?.remove());
     focusHeadings();
     keepPageBelowFirst();
     explainMissingCode();

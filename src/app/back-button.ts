@@ -9,7 +9,7 @@ import { closeTopOverlay } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
 /** Pages on which the phone's back button asks whether to leave the application. */
-const roots = [
+const exitPages = [
   '/app/tabs/food-delivery-home',
   '/app/tabs/appmenu',
   '/app/tabs/food-delivery-order-list',
@@ -30,7 +30,7 @@ export type BackAction = { do: 'ask to exit' | 'nothing' | 'tap the arrow' | 'po
 export function backAction(address: string, hasHistory: boolean, hasArrow: boolean): BackAction {
   const path = address.split(';')[0];
   if (!hasHistory) {
-    if (roots.includes(address)) return { do: 'ask to exit' };
+    if (exitPages.includes(address)) return { do: 'ask to exit' };
     if (path === '/food-delivery-order-details') return { do: 'open', path: '/app/tabs/food-delivery-order-list' };
     if (path === '/service-booking-history-details') return { do: 'open', path: '/service-booking-history' };
     if (path === '/subscription-success-page') {
@@ -71,7 +71,7 @@ async function goBack(application: EnvironmentInjector): Promise<void> {
 
 const arrows = ['ion-router-outlet [name=arrow-back]', 'ion-router-outlet ion-header [name=close-outline]'];
 
-/** The back arrow or close button at the top of the present page. A click on it leads back to the right page. */
+/** The back arrow or close button at the top of the current page. A click on it leads back to the right page. */
 function arrowInFront(): HTMLElement | null | undefined {
   return [...document.querySelectorAll(arrows.join())]
     .findLast((icon) => icon.checkVisibility({ visibilityProperty: true }))

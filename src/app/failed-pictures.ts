@@ -9,8 +9,8 @@ export function reloadPictures(isOnline: Observable<boolean>): void {
   document.addEventListener('ionViewDidEnter', ({ target }) => reload(target as Element), true);
 }
 
-function reload(place: ParentNode): void {
-  for (const picture of place.querySelectorAll('img')) {
+function reload(container: ParentNode): void {
+  for (const picture of container.querySelectorAll('img')) {
     const hasFailed = picture.complete && !picture.naturalWidth;
     const address = picture.getAttribute('src');
     if (hasFailed && address) picture.src = address;

@@ -4,8 +4,8 @@ const overlays = 'ion-modal, ion-alert, ion-action-sheet';
 
 /**
  * Moves the focus to the heading of each page or modal that opens, for keyboards and screen readers. On a search page
- * it moves to the search field. On the way back it returns to the element that had it. The heading also becomes the
- * title of the window or the name of the modal.
+ * it moves to the search field. When the customer comes back to a page, the element that had the focus gets it again.
+ * The heading also becomes the title of the window or the name of the modal.
  */
 export function focusHeadings(): void {
   const appName = document.title;
@@ -13,7 +13,8 @@ export function focusHeadings(): void {
   let page: Element | undefined;
   /** The page or modal that has opened, until the customer moves the focus themselves. */
   let entered: Element | undefined;
-  let focused: Element | null | undefined;
+  /** The element in `entered` that has got the focus from this function. */
+  let focusedElement: Element | null | undefined;
   let isFirst = true; // the browser itself starts at the top of the first page
 
   const listen = (event: string, react: (view: Element) => void) =>
@@ -27,7 +28,7 @@ export function focusHeadings(): void {
     const isPage = !view.closest(overlays);
     if (isPage) page = view.querySelector('.ion-page:not(.ion-page-hidden)') ?? view; // the page inside the tabs
     entered = isPage && isFirst ? undefined : view;
-    focused = undefined;
+    focusedElement = undefined;
     moveFocus();
   });
   afterEveryRender(moveFocus);
@@ -38,14 +39,14 @@ export function focusHeadings(): void {
     if (!entered || isCovered(entered)) return;
     nameDialog(entered);
     const { activeElement } = document;
-    if (focused?.isConnected ? focused !== activeElement : entered.contains(activeElement)) {
+    if (focusedElement?.isConnected ? focusedElement !== activeElement : entered.contains(activeElement)) {
       entered = undefined;
-    } else if (!focused?.isConnected) {
+    } else if (!focusedElement?.isConnected) {
       const last = lastFocused.get(entered);
-      focused = last?.isConnected
+      focusedElement = last?.isConnected
         ? last
         : (entered.querySelector('ion-searchbar.lead input') ?? entered.querySelector('h1, h2'));
-      if (focused) focus(focused as HTMLElement);
+      if (focusedElement) focus(focusedElement as HTMLElement);
     }
   }
 }
@@ -64,8 +65,8 @@ function isCovered(view: Element): boolean {
   return !!overlay && !overlay.contains(view);
 }
 
-export function focus(goal: HTMLElement): void {
-  const inner = goal.shadowRoot?.querySelector<HTMLElement>('button, input') ?? goal;
-  if (/^(H\d|MAIN)$/.test(goal.tagName)) goal.tabIndex = -1;
+export function focus(target: HTMLElement): void {
+  const inner = target.shadowRoot?.querySelector<HTMLElement>('button, input') ?? target;
+  if (/^(H\d|MAIN)$/.test(target.tagName)) target.tabIndex = -1;
   inner.focus({ preventScroll: true });
 }

@@ -6,7 +6,7 @@ import { prefersReducedMotion } from '../utility/pages/motion.ts';
 /** Sets up Ionic as its own provider does, but without modals and popovers, whose code loads later. */
 export function provideIonic(platformConfig: IonicConfig): EnvironmentProviders {
   const config = prefersReducedMotion() ? { ...platformConfig, animated: false } : platformConfig;
-  const useSetInputAPI = true; // signal inputs are overwritten without it
+  const useSetInputAPI = true; // without it Ionic would overwrite signal inputs
   return makeEnvironmentProviders([
     { provide: ConfigToken, useValue: { ...config, useSetInputAPI } },
     provideAppInitializer(() => {

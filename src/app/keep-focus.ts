@@ -5,9 +5,9 @@ import { focus } from './headings.ts';
 const controls = 'button, a[href], input, textarea, ion-button, summary, [tabindex="0"]';
 
 /**
- * Keeps the keyboard's place on the page. A button loses the focus if it is disabled while it works, or if it
- * disappears with its entry of a list. The focus then returns to the button when it is enabled again, or moves to the
- * same button of the next or last entry, or else to the part of the page around it.
+ * Keeps the focus in its place for customers who use a keyboard. A button loses the focus if it is disabled while it
+ * works, or if it disappears with its entry of a list. The focus then returns to the button when it is enabled again,
+ * or moves to the same button of the next or last entry, or else to the part of the page around it.
  */
 export function keepFocus(): void {
   let isByKeyboard = false;

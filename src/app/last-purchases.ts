@@ -21,7 +21,7 @@ export async function reportLastPurchases(application: EnvironmentInjector): Pro
   const common = application.get(CommonUtility);
   const navigation = application.get(NavController);
   const router = application.get(Router);
-  const { url: start } = router;
+  const { url: startUrl } = router;
 
   const plan = await findLast(application, PlanRecovery);
   if (plan) await navigation.navigateForward('/subscription-success-page', { state: planResultFromId(plan) });
@@ -33,7 +33,7 @@ export async function reportLastPurchases(application: EnvironmentInjector): Pro
   const id = await findLast(application, OrderRecovery);
   if (!id) return;
   common.showSuccessToast(orderThanks(common, id));
-  if (router.url !== start) return; // the customer has opened another page meanwhile
+  if (router.url !== startUrl) return; // the customer has opened another page meanwhile
   const state = { id, backButtonFromCheckout: false, backButtonFromOrderList: true };
   await navigation.navigateForward('/food-delivery-order-details', { state });
 }
@@ -42,8 +42,8 @@ async function findLast(application: EnvironmentInjector, kind: Type<PurchaseRec
   const recovery = createEnvironmentInjector([kind], application).get(kind);
   const { lastSentAt } = recovery;
   // A purchase sent since the application started is not reported here, because the page that sent it shows the result.
-  const start = Date.now() - performance.now();
-  if (!lastSentAt || lastSentAt > start) return undefined;
+  const startedAt = Date.now() - performance.now();
+  if (!lastSentAt || lastSentAt > startedAt) return undefined;
   const id = await recovery.findLastCreated();
   if (id || (id === 0 && Date.now() - lastSentAt > giveUpAfterMs)) recovery.forget();
   return id;

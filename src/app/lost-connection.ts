@@ -5,24 +5,24 @@ import { NetworkService } from '../services/start/network.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { Overlays } from '../utility/pages/overlays.ts';
 
-/** A shorter loss isn't shown, such as one in a lift or during a change of networks. */
-const tellAfterMs = 2000;
+/** The bar appears only after this time, because short losses are common, for example in a lift. */
+const minOfflineMs = 2000;
 
 /**
  * Shows a bar over the page while the device is offline. The page below stays as it is, so that nothing typed is lost.
  */
 export function watchConnection(application: EnvironmentInjector): void {
   const network = application.get(NetworkService);
-  let shown: HTMLIonModalElement | undefined;
+  let openModal: HTMLIonModalElement | undefined;
 
   async function showOrClose(online: boolean): Promise<void> {
-    if (online) await shown?.dismiss();
-    else if (!shown?.isConnected) shown = await show(application);
+    if (online) await openModal?.dismiss();
+    else if (!openModal?.isConnected) openModal = await show(application);
   }
 
   concat(network.isOnline(), network.getNetworkStatus())
     .pipe(
-      switchMap((online) => timer(online ? 0 : tellAfterMs).pipe(map(() => online))),
+      switchMap((online) => timer(online ? 0 : minOfflineMs).pipe(map(() => online))),
       concatMap(showOrClose),
     )
     .subscribe();

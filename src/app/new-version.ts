@@ -1,13 +1,13 @@
 import { requestPage } from '../platform/request.ts';
 
-const code = /<script src="(main[^"]*)"/;
+const mainScriptPattern = /<script src="(main[^"]*)"/;
 
 /** True if the site has a newer version than the one that runs here; undefined if the site can't be reached. */
 export async function hasNewVersion(): Promise<boolean | undefined> {
   // Without this parameter the service worker would answer with the old page.
   const answer = requestPage('/?ngsw-bypass', { cache: 'no-store' });
   const page = await answer.then((reply) => reply.text()).catch(() => '');
-  const [, current] = code.exec(page) ?? []; // missing if a proxy has answered instead of the site
+  const [, current] = mainScriptPattern.exec(page) ?? []; // missing if a proxy has answered instead of the site
   return current ? !document.querySelector(`script[src="${current}"]`) : undefined;
 }
 

@@ -17,7 +17,7 @@ export const closeOverlayFirst: CanActivateChildFn = async (_route, { url }) => 
 
 /**
  * Leaves the site with a further step back, because the root address below the first page shows nothing. If no other
- * site is in the history, the present page stays.
+ * site is in the history, the current page stays.
  */
 function leaveSite(): Promise<boolean> {
   history.back();

@@ -4,14 +4,14 @@ import type { Stack } from '../utility/pages/stack.ts';
 /** After this time the page's data may be outdated: an order has moved on or a price has changed. */
 const staleAfterMs = 300_000;
 
-interface View {
+interface IonicPage {
   ionViewWillEnter?(): void;
   ionViewWillLeave?(): void;
 }
 
 /**
- * Loads the data of the present page again when the customer returns to the application after some minutes. For that it
- * calls the same functions as when another page closes. It does nothing while something is being sent.
+ * Loads the data of the current page again when the customer returns to the application after some minutes. For that it
+ * calls the page's functions for leaving and entering. It does nothing while a form or an order is being sent.
  */
 export function refreshAfterPause(stack: Stack): void {
   let leftAt = Date.now();
@@ -19,7 +19,7 @@ export function refreshAfterPause(stack: Stack): void {
     if (document.hidden) {
       leftAt = Date.now();
     } else if (Date.now() - leftAt > staleAfterMs && !Attempt.running.size && stack.outlet?.isActivated) {
-      const page = stack.outlet.component as View;
+      const page = stack.outlet.component as IonicPage;
       page.ionViewWillLeave?.();
       page.ionViewWillEnter?.();
     }

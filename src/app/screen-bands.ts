@@ -1,6 +1,6 @@
 const bands = [
   {
-    to: 610,
+    maxWidth: 610,
     slidePreview: 2,
     isNavigation: false,
     brandsSlidePreview: 4,
@@ -9,7 +9,7 @@ const bands = [
     appsSlidesPerView: 3.4,
   },
   {
-    to: 820,
+    maxWidth: 820,
     slidePreview: 3,
     isNavigation: true,
     brandsSlidePreview: 4,
@@ -18,7 +18,7 @@ const bands = [
     appsSlidesPerView: 3.4,
   },
   {
-    to: Infinity,
+    maxWidth: Infinity,
     slidePreview: 5,
     isNavigation: true,
     brandsSlidePreview: 5,
@@ -30,6 +30,6 @@ const bands = [
 
 /** The numbers of dishes, brands and banners that the storefront shows side by side on a screen of this width. */
 export function screenBand(width: number) {
-  const { to: _to, ...sizes } = bands.find(({ to }) => width <= to)!;
+  const { maxWidth: _maxWidth, ...sizes } = bands.find(({ maxWidth }) => width <= maxWidth)!;
   return sizes;
 }

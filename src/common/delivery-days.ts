@@ -20,7 +20,7 @@ export interface DeliveryPlan {
 }
 
 const { AlternateDay, Every3Days, Monthly, Weekly } = SubscriptionScheduleType;
-const daysOfYear = 366;
+const daysPerYear = 366;
 
 export const isOpen = (day: CalendarDay, { days, weekdays }: ClosedDays): boolean =>
   !weekdays.includes(day.weekday) && !days.some((closed) => +closed === +day);
@@ -32,20 +32,20 @@ function isChosen(day: CalendarDay, { monthDays, schedule, start, weekdays }: De
   return ((+day - +start) / msPerDay) % interval === 0;
 }
 
-/** The days on which a subscription is delivered. Closed days are skipped and make it last longer. */
+/** The days on which a subscription is delivered. Closed days are skipped, so the subscription lasts longer. */
 export function deliveryDays(plan: DeliveryPlan, closed: ClosedDays): CalendarDay[] {
-  const found: CalendarDay[] = [];
+  const deliveryDates: CalendarDay[] = [];
   // If the next delivery is further away than this, there is none.
-  const maxDaysWithoutDelivery = daysOfYear + closed.days.length;
+  const maxDaysWithoutDelivery = daysPerYear + closed.days.length;
   let day = plan.start;
   for (
     let daysWithoutDelivery = 0;
-    found.length < plan.deliveries && daysWithoutDelivery < maxDaysWithoutDelivery;
+    deliveryDates.length < plan.deliveries && daysWithoutDelivery < maxDaysWithoutDelivery;
     day = day.plus(1), daysWithoutDelivery++
   ) {
     if (!isChosen(day, plan) || !isOpen(day, closed)) continue;
-    found.push(day);
+    deliveryDates.push(day);
     daysWithoutDelivery = 0;
   }
-  return found;
+  return deliveryDates;
 }

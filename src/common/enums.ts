@@ -386,7 +386,7 @@ export const HomePageTemplate = {
 } as const;
 export type HomePageTemplate = (typeof HomePageTemplate)[keyof typeof HomePageTemplate];
 
-/** Kinds of chat messages, as the document database holds them. */
+/** The kinds of chat messages, as the database of the chats stores them. */
 export const MessageTypes = {
   text: 'text',
   image: 'image',

@@ -12,7 +12,7 @@ it.each([
   [8.9, 'د.إ 12.00', 'د.إ_8.90'],
 ])('writes %d in the currency of "%s"', (amount, like, text) => expect(plain(money(amount, like))).toBe(text));
 
-it('takes amounts off, and keeps sums whole', () => {
+it('writes amounts with a minus or as the server sends them, and rounds to cents', () => {
   expect([money(25, '$'), '-$ 25.00', '$ -25.00'].map(withMinus).map(plain)).toEqual([
     '-_$_25.00',
     '-_$ 25.00',

@@ -6,10 +6,10 @@
  */
 export const roundToCents = (amount: number) => Math.round(Number((amount * 100).toFixed(6))) / 100;
 
-/** A space at which no line breaks. */
+/** A space at which browsers don't begin a new line. */
 const noBreakSpace = '\u00a0';
 
-/** The currency symbol in a written amount. */
+/** Finds the currency symbol in a written amount. Returns an empty text if there is none. */
 export const symbolOf = (text: string | null | undefined) => /[\p{Sc}\p{L}][^\d\s]*/u.exec(text ?? '')?.[0] ?? '';
 
 /**
@@ -45,5 +45,5 @@ export function withAmount(label: string, amount: string): string {
 /** True for a written amount of zero, such as "$ 0.00", in any currency. */
 export const isZeroAmount = (amount: string | null | undefined) => /^[^1-9١-٩]*[0٠][^1-9١-٩]*$/.test(amount ?? '');
 
-/** Adds a minus to a written amount, as in "- $ 25.00". Some servers have already written one, which isn't doubled. */
+/** Adds a minus to a written amount, as in "- $ 25.00". If the text already has a minus, it isn't added twice. */
 export const withMinus = (text: string) => `-${noBreakSpace}${text.replace(/^(\D*?)[-−]\s*/, '$1')}`;

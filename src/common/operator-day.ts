@@ -2,7 +2,8 @@ import { msPerMinute } from './durations.ts';
 import { CalendarDay } from './calendar-day.ts';
 
 /**
- * Requests contain a day as the moment when it begins in a time zone this far ahead of UTC, wherever the operator is.
+ * In requests a day is written as the moment when it begins in a fixed time zone, which is the same for every operator.
+ * This is how far that time zone is ahead of UTC.
  */
 const minutesAheadOfUtc = 330;
 
@@ -40,8 +41,15 @@ function formatIn(timeZone: string): Intl.DateTimeFormat {
 export function timeInZone(timeZone: string, moment: number): Date {
   if (Number.isNaN(+new Date(moment))) return new Date(NaN); // formatting an invalid date throws an error
   const format = formatIn(timeZone);
-  const shown = Object.fromEntries(format.formatToParts(moment).map(({ type, value }) => [type, Number(value)]));
-  return new Date(shown['year'], shown['month'] - 1, shown['day'], shown['hour'], shown['minute'], shown['second']);
+  const localTime = Object.fromEntries(format.formatToParts(moment).map(({ type, value }) => [type, Number(value)]));
+  return new Date(
+    localTime['year'],
+    localTime['month'] - 1,
+    localTime['day'],
+    localTime['hour'],
+    localTime['minute'],
+    localTime['second'],
+  );
 }
 
 /**

@@ -12,9 +12,9 @@ const englishDate = /^\d\d?\/\d\d?\/\d{4}|\b(jan|feb|mar|apr|may|jun|jul|aug|sep
 /**
  * Reads the day from a date of a reply. Servers write it as "2027-01-31" with or without a time and a time zone, as
  * "31/01/2027", as "Jan 31, 2027" or as "/Date(1801353600000)/". A date with a time and a time zone may fall on another
- * day at the operator's place; `clock` converts it.
+ * day in the operator's time zone; `toOperatorTime` converts it.
  */
-export function readDay(text: string, clock: (moment: number) => Date): CalendarDay | undefined {
+export function readDay(text: string, toOperatorTime: (moment: number) => Date): CalendarDay | undefined {
   const [, instant] = /\/Date\((-?\d+)/.exec(text) ?? [];
   const date = instant ? (new Date(Number(instant)).toJSON() ?? '') : text.trim();
   const [isIso, time, zone] = isoDate.exec(date) ?? [];
@@ -23,7 +23,7 @@ export function readDay(text: string, clock: (moment: number) => Date): Calendar
   const moment = new Date(date);
   const requestDay = dayFromRequest(date); // some servers send days in the form that requests use
   if (!requestDay || dayForRequest(requestDay) === moment.toISOString()) return requestDay;
-  return CalendarDay.of(clock(+moment));
+  return CalendarDay.of(toOperatorTime(+moment));
 }
 
 function readWrittenDate(date: string): CalendarDay | undefined {

@@ -10,7 +10,7 @@ export const normalizeForSearch = (text: string): string =>
     .toLowerCase();
 
 /** Returns a function that tells whether a text contains the searched one, ignoring capital letters and accents. */
-export function searchMatcher(wanted: string): (text: string) => boolean {
-  const part = normalizeForSearch(wanted).trim();
+export function searchMatcher(searchText: string): (text: string) => boolean {
+  const part = normalizeForSearch(searchText).trim();
   return (text) => normalizeForSearch(text).includes(part);
 }

@@ -30,17 +30,17 @@ export function parseAmount(text: string | null | undefined): number | undefined
 }
 
 /** Selects fields for numbers. The wallet's password is included, because it is sent by mail with Latin digits. */
-const forNumbers =
+const numberFields =
   'input:is([type=tel], [inputmode=tel], [inputmode=decimal], [inputmode=numeric], app-password-field [autocomplete=off])';
 
-function toLatin({ target }: Event): void {
+function convertDigits({ target }: Event): void {
   const field = target as HTMLInputElement;
-  const latin = field.matches(forNumbers) ? toLatinDigits(field.value) : field.value;
+  const latin = field.matches(numberFields) ? toLatinDigits(field.value) : field.value;
   if (latin === field.value) return;
   const at = field.selectionStart;
   field.value = latin;
   field.setSelectionRange(at, at);
 }
 
-/** From this call on, digits of any script that are typed into these fields are converted into "0" to "9". */
-export const convertTypedDigits = (): void => document.addEventListener('input', toLatin, { capture: true });
+/** From now on, converts the digits of any script that customers type into number fields into "0" to "9". */
+export const convertTypedDigits = (): void => document.addEventListener('input', convertDigits, { capture: true });

@@ -96,8 +96,8 @@ export const environment = {
   webPushId: '00000000-0000-4000-8000-000000000000',
 
   /**
-   * Where the demo server simulates the cloud services. `index.html` requests the configuration here before the code
-   * loads.
+   * The address at which the demo server simulates the cloud services. `index.html` requests the configuration here
+   * before the code loads.
    */
   hosted: '/hosted/',
 

@@ -22,8 +22,8 @@ export interface StoreFailure extends Error {
  *
  * The conversation of a customer and a provider about a topic is the document
  * "User_Topic/TOPIC/ConversationWithUsers/CUSTOMER_PROVIDER". Its messages are the documents in
- * "Conversations/TOPIC_CUSTOMER_PROVIDER/Messages". The database must allow only this customer and this provider to read
- * and write them, and must refuse to create a conversation that already exists.
+ * "Conversations/TOPIC_CUSTOMER_PROVIDER/Messages". The database must allow only this customer and this provider to
+ * read and write them, and must refuse to create a conversation that already exists.
  */
 export interface DocumentStore {
   add(collection: string, data: Fields): Promise<string>;

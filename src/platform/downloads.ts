@@ -12,8 +12,8 @@ export async function requestStoragePermission(): Promise<boolean> {
 }
 
 /**
- * The folder for downloads, as the beginning of a path. It is empty on an iPhone, which stores downloads directly in the
- * application's documents.
+ * The folder for downloads, as the beginning of a path. It is empty on an iPhone, which stores downloads directly in
+ * the application's documents.
  */
 export async function downloadFolder(): Promise<string> {
   if (!onAndroid()) return '';

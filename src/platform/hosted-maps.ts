@@ -69,10 +69,10 @@ export async function hostedMaps(): Promise<HostedMaps> {
 
 function load(): Promise<HostedMaps> {
   return new Promise((resolve, reject) => {
-    const callbackName = 'hostedMapsReady';
-    Object.assign(globalThis, { [callbackName]: () => resolve(loadedMaps()!) });
+    const callback = 'hostedMapsReady';
+    Object.assign(globalThis, { [callback]: () => resolve(loadedMaps()!) });
     const element = document.createElement('script');
-    element.src = `${script}?${new URLSearchParams({ key, libraries: 'places', loading: 'async', callback: callbackName })}`;
+    element.src = `${script}?${new URLSearchParams({ key, libraries: 'places', loading: 'async', callback })}`;
     const giveUp = () => {
       loading = undefined; // the next map tries again
       reject(new Error('The map does not load.'));

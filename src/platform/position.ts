@@ -51,7 +51,9 @@ async function callForAccess(ask: 'checkPermissions' | 'requestPermissions'): Pr
 export const locationAccess = () => callForAccess('checkPermissions');
 export const requestLocationAccess = () => callForAccess('requestPermissions');
 
-/** The longest wait for a phone's position. It is longer than the phone's own time limit, and ends a call that hangs. */
+/**
+ * The longest wait for a phone's position. It is longer than the phone's own time limit, and ends a call that hangs.
+ */
 const timeoutMs = 60_000;
 
 /** Finds the customer's position. If location is switched off, the phone asks the customer to switch it on. */

@@ -144,7 +144,7 @@ export interface RegistrationResult {
   LoginPassword: string;
 }
 
-/** What a social account tells about its owner. */
+/** What a social network tells about the owner of an account. */
 export interface SocialLoginModel {
   uniqueId: string;
   socialLoginType: number;

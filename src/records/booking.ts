@@ -2,7 +2,7 @@ import type { BookingType, LookingForType, OrderStatus } from '../common/enums.t
 import type { Parts } from './parts.ts';
 import type { FetchServiceProviderOptionModel, Partner } from './storefront.ts';
 
-/** The booking that the customer puts together, before it is in the cart. */
+/** What the customer has chosen for a booking so far, before it is put into the cart. */
 export interface BookingDataModel {
   ServiceId: number;
   LookingForEnum: LookingForType;
@@ -180,6 +180,7 @@ export interface ServiceAddition {
   BookingType: 1;
 }
 
+/** Tells whether the server has done what was asked, and if not, why. */
 export interface Outcome {
   ResponseStatus: boolean;
   ErrorMessage: string;

@@ -244,7 +244,7 @@ export interface OfferedCoupon extends CouponcodeDetails {
   DiscountNote: string | null;
 }
 
-/** What a coupon for a meal subscription depends on. For a normal order all fields are 0. */
+/** The data of a meal subscription for which a coupon is checked. For a normal order all fields are 0. */
 export interface CouponCircumstances {
   /** The subscribed product. */
   cid: number;

@@ -134,7 +134,7 @@ export interface DeliveryAgentTracking {
   ShipmentStatusId: ShippingStatus;
   DeliveryAgentName: string | null;
   DeliveryAgentId: number;
-  /** The status and the code are empty if they haven't changed. */
+  /** This status and `DeliveryOtp` are empty if they haven't changed since the last request. */
   PaymentMethodStatus: string;
   DeliveryOtp: string;
   durationInMinutes: number;
@@ -209,7 +209,7 @@ export interface CustomerOrderDetail {
   Items: (Omit<OrderItem, 'UnitPrice'> & { PictureThumbnailUrl: string })[];
   OrderSubtotal: string;
   OrderSubTotalDiscount?: string | null;
-  /** "$ 5.00" */
+  /** The shipping costs, such as "$ 5.00". */
   OrderShipping: string;
   Tax: string | null;
   OrderTotalDiscount?: string | null;
@@ -251,7 +251,7 @@ export interface CustomerReturnRequest {
 /** The reply to the upload of a picture for a return. */
 export interface ReturnPictureReply {
   Status: ApiResultStatus;
-  /** A message. */
+  /** A message for the customer. */
   r?: string | null;
   /** The picture's GUID. */
   l?: string | null;

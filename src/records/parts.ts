@@ -3,15 +3,14 @@ import type { Encrypted } from './envelope.ts';
 /** The parts of a value that contains neither lists nor records. */
 export type NoParts = Record<never, never>;
 
-type Single = string | number | boolean | null | undefined;
+type PlainValue = string | number | boolean | null | undefined;
 
 /**
- * Describes the lists and records inside a T by an example, as in `{ Items: [{ Taxes: [] }], Totals: {}, 'Address?': {}
- * }`. A server may leave out any of them. A missing list is read as an empty one. A missing record is read as null if
- * its name ends in "?" here. Otherwise the record around it counts as missing too, and is removed if it is an entry of
- * a list.
+ * Names the lists and records that a value of type T contains, as in `{ Items: [{ Taxes: [] }], 'Address?': {} }`. A
+ * server may leave out any of them. A missing list is read as an empty one. A missing record is read as null if its name
+ * ends in "?" here. Otherwise the record around it counts as missing too, and is removed if it is an entry of a list.
  */
-export type Parts<T> = T extends Single
+export type Parts<T> = T extends PlainValue
   ? NoParts
   : T extends readonly (infer Entry)[]
     ? NoParts extends Parts<Entry>
@@ -19,9 +18,13 @@ export type Parts<T> = T extends Single
       : [Parts<Entry>]
     : { [Name in keyof T as PartName<Name, T[Name]>]-?: Parts<NonNullable<T[Name]>> };
 
+/**
+ * The name under which `Parts` lists a field: with a "?" for a record that may be missing, and `never` for a field that
+ * isn't listed.
+ */
 type PartName<Name, Field> = unknown extends Field
   ? never
-  : NonNullable<Field> extends Single
+  : NonNullable<Field> extends PlainValue
     ? never
     : NonNullable<Field> extends readonly unknown[]
       ? Name
@@ -45,7 +48,7 @@ export type PayloadIfAny<Field> =
   Payload<Field> extends readonly unknown[] ? Payload<Field> : Payload<Field> | undefined;
 
 /** The parts of all fields of a reply, or of the reply itself if it is a list. */
-export type ReplyParts<Reply> = Reply extends Single | readonly unknown[]
+export type ReplyParts<Reply> = Reply extends PlainValue | readonly unknown[]
   ? Parts<Reply>
   : {
       [Name in keyof Reply as NoParts extends Parts<Payload<Reply[Name]>> ? never : Name]-?: Parts<

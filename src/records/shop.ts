@@ -12,7 +12,7 @@ export interface Manufacturer {
   PictureModel: PictureModel | null;
 }
 
-/** Asks for a page of a product list, and repeats values from the reply with the last page. */
+/** Asks for a page of a product list. Some values are copied from the reply with the previous page. */
 export interface ProductPaging {
   PageNumber: number;
   FirstItem: number;
@@ -63,7 +63,7 @@ export interface Seller {
   Name: string | null;
 }
 
-/** A product that is shown beside another one, as related or also bought. */
+/** A product that is shown below the details of another one, for example as a related product. */
 export interface ListedProduct {
   Id: number;
   Name: string;
@@ -151,7 +151,7 @@ export interface PriceFilter {
   PriceRangeFilter: string;
 }
 
-/** The filter of a product list. The filter modal changes the list's own record. */
+/** The filter of a product list. The modal with the filter changes this record directly. */
 export interface ProductFilterModel {
   /** The category: first as a record, later as its id. An empty record if none is chosen. */
   category: ProductCategory | number | string | Record<string, never>;

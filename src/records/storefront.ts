@@ -39,7 +39,7 @@ export interface ProductAttribute {
   Values: ProductAttributeValue[];
 }
 
-/** A product in a list, with what the modal with its options needs. */
+/** A product in a list, including the data for the modal in which the customer chooses its options. */
 export interface ProductOverview {
   Id: number;
   Name: string;

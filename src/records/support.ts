@@ -49,12 +49,12 @@ export interface TicketListRequest {
   Length: number;
 }
 
-/** The server's interface has the spelling "Deparment". */
 export interface Ticket {
   Id: number;
   Subject: string;
   TicketStatus: string;
   CreatedOn: string;
+  /** The department. The server spells the name of this field so. */
   Deparment: string;
   /** 0 if there is no file. */
   AttachmentId: number;

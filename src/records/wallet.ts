@@ -1,16 +1,16 @@
 import type { SelectListItem } from './envelope.ts';
 
 /** An amount as a text with its currency, or as a number. */
-export type Sum = string | number;
+export type WalletAmount = string | number;
 
 /** One page of the history of reward points, with the current balances. */
 export interface RewardPoints {
   RewardPoints: RewardPointsEntry[];
   RewardPointsBalance: number | string;
   /** The value of the points in money. */
-  RewardPointsAmount: Sum;
+  RewardPointsAmount: WalletAmount;
   MinimumRewardPointsBalance: number | string;
-  MinimumRewardPointsAmount: Sum;
+  MinimumRewardPointsAmount: WalletAmount;
 }
 
 export interface RewardPointsEntry {
@@ -23,7 +23,7 @@ export interface RewardPointsEntry {
 /** The form to transfer money. The application fills it in and sends it back. */
 export interface FundTransferModel {
   lblBalanceAmount: number;
-  lblbal: Sum;
+  lblbal: WalletAmount;
   /** Made by the server for each form. If a form arrives twice with the same key, it counts only once. */
   OneTimeKey?: string;
   txtremark?: string;
@@ -90,9 +90,12 @@ export interface AddMoneyReportRequest extends WalletPage {
 export interface WalletBalances {
   /** Whether the wallet has a password. */
   PasswordEnabled: boolean;
-  AccountBalance: Sum;
-  ActualBalance: Sum;
-  PendingEncash: Sum;
+  /** All money in the wallet, including `PendingEncash`. In the cashback wallet: the collected cashback. */
+  AccountBalance: WalletAmount;
+  /** The money that the customer can spend. */
+  ActualBalance: WalletAmount;
+  /** The money that is reserved for requested withdrawals. */
+  PendingEncash: WalletAmount;
 }
 
 export interface WalletStatementEntry {
@@ -100,7 +103,7 @@ export interface WalletStatementEntry {
   /** Who made the transaction: "Member" is the customer. */
   TransactionBy: string;
   IsDebit: boolean;
-  Amount: Sum;
+  Amount: WalletAmount;
   /** HTML */
   Remarks: string;
 }
@@ -123,7 +126,7 @@ export interface AddMoneyReportEntry {
   RequestDatetime: string;
   /** "Pending", "Confirmed" or "Rejected". */
   Status: string;
-  RequestAmount: Sum;
+  RequestAmount: WalletAmount;
   Paymode: string;
   /** The text of the button that cancels the request; "-" if it can't be cancelled any more. */
   Action: string;
@@ -141,8 +144,8 @@ export interface AddMoneyReport extends WalletBalances {
 export interface EncashReportEntry {
   ID: number;
   RequestedDateTime: string;
-  RequestedAmount: Sum;
-  ConfirmedAmount: Sum;
+  RequestedAmount: WalletAmount;
+  ConfirmedAmount: WalletAmount;
   ConfirmeRejectedDate: string;
   /** "Pending", "Confirm", "Un-confirm", "Cancelled" or "Rejected". */
   Status: string;
@@ -157,7 +160,7 @@ export interface EncashRequestReport extends WalletBalances {
 
 export interface EncashDetails {
   /** If it is a text: the currency, a blank and the amount. */
-  lblactbal: Sum;
+  lblactbal: WalletAmount;
   MiniEncashAmtWithCurrencySymbol: string;
   /** The smallest amount that can be withdrawn. */
   MinimumAddMoneyAmount: number | string;
@@ -180,7 +183,7 @@ export interface BankInfo {
 
 /** The form to add money. The application fills it in and sends it back. */
 export interface AddEWalletMoneyModel {
-  AccountBalance: Sum;
+  AccountBalance: WalletAmount;
   /** The smallest amount that can be added. */
   MinimumAddMoneyAmount: number | string;
   PaymodeList: SelectListItem[];

@@ -21,8 +21,9 @@ const fields = () => ({
   /** The prefix of every key in the local storage. */
   appIdToUse: 'ZUVO_140524',
 
-  // the operator's time zone, or empty for that of the device; and how many milliseconds the server's clock is ahead
+  /** The operator's time zone. If it is empty, the time zone of the device is used. */
   operatorZone: '',
+  /** How many milliseconds the server's clock is ahead of the device's clock. */
   operatorAhead: 0,
 
   // signed-in customer
@@ -194,8 +195,8 @@ export interface SortType {
 }
 
 /**
- * The record that the whole application shares. Replace its lists and nested records, since changes inside them don't
- * show.
+ * The data that the whole application shares. To change a list or a nested record, assign a new one, because pages
+ * don't notice a change inside the old one.
  */
 @Service()
 export class AppVariables extends reactiveRecord(fields) {

@@ -20,7 +20,7 @@ it.each<[string, Observable<Reply>, string]>([
   await expect(common.ask(request, 'r').catch((failure: unknown) => common.failureText(failure))).resolves.toBe(words);
 });
 
-it('hands over what fields hold, one or several, and plain replies as they are', async () => {
+it('returns the data of one or several fields, or the whole reply', async () => {
   const common = TestBed.inject(CommonUtility);
   const seal = (value: unknown) => common.StringEncryption(JSON.stringify(value));
   const request = of({ e: null, r: seal(['a']), l: seal(0) } as Reply);
@@ -30,7 +30,7 @@ it('hands over what fields hold, one or several, and plain replies as they are',
   expect((await common.ask(of(plain))).h).toBe('Sure?');
 });
 
-it('takes what a good reply lacks for nothing, unless the page requires it', async () => {
+it('returns undefined for missing data, but throws if the page requires the data', async () => {
   const common = TestBed.inject(CommonUtility);
   const replies = [null, {}, { e: null, r: '' }] as Reply[];
   for (const request of replies.map((reply) => of(reply))) {
@@ -41,7 +41,7 @@ it('takes what a good reply lacks for nothing, unless the page requires it', asy
   expect(await common.ask(wordy, 'r')).toEqual(['a']);
 });
 
-it('lets the status decide where it tells the outcome', async () => {
+it('takes the outcome from the status if the caller asks for that', async () => {
   const common = TestBed.inject(CommonUtility);
   expect(await common.askByStatus(of({ Status: 5, e: 'Changed.' }))).toMatchObject({ Status: 5 });
   await expect(common.askByStatus(of({ Status: 0, e: 'Not today.' }))).rejects.toBe('Not today.');
@@ -65,7 +65,7 @@ it.each([null, true, '', [], {}])('finds empty lists in a reply of %o', async (r
   expect(Lines).toEqual([]);
 });
 
-it('leaves out what lacks a record that it cannot be without', () => {
+it('leaves out entries that lack a required record', () => {
   const parts = { Dishes: [{ Price: {}, 'Picture?': { Sizes: [] } }] };
   const full = { Price: { Amount: 5 }, Picture: { Sizes: [1] } };
   const dishes = [null, { Price: null }, { Price: {}, Picture: null }, { Price: {}, Picture: {} }, full];

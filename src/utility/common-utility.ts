@@ -125,8 +125,8 @@ export class CommonUtility extends AppMessages {
   }
 
   /**
-   * Opens the first screen, which depends on the stored data. With `replaceUrl` it replaces the present page in the
-   * browser's history. That is the default when the application starts, where the present page is empty.
+   * Opens the first screen, which depends on the stored data. With `replaceUrl` it replaces the current page in the
+   * browser's history. That is the default when the application starts, where the current page is empty.
    */
   redirectToInitialScreen(replaceUrl = !this.router.navigated): void {
     const screen = initialScreen({
@@ -171,10 +171,10 @@ export class CommonUtility extends AppMessages {
   getDirectionToChangeClass(): boolean {
     this.changeDirection = (this.stored('selectedDirection') ?? this.labels.language()?.Rtl) === true;
     this.values.changeDirection = this.changeDirection ? 'rtl' : 'ltr';
-    const page = document.documentElement;
-    const next = { dir: this.values.changeDirection, lang: this.labels.tag };
+    const root = document.documentElement;
+    const attributes = { dir: this.values.changeDirection, lang: this.labels.tag };
     // Assigning equal values would make the browser compute the styles of all elements again.
-    if (page.dir !== next.dir || page.lang !== next.lang) Object.assign(page, next);
+    if (root.dir !== attributes.dir || root.lang !== attributes.lang) Object.assign(root, attributes);
     return this.changeDirection;
   }
 
@@ -218,7 +218,7 @@ export class CommonUtility extends AppMessages {
   readonly validateEmailAddress = validateEmailAddress;
   readonly getParameterByName = getParameterByName;
 
-  // ---- the newer version
+  // ---- update
 
   /** Opens the update prompt if the store has a newer version. It doesn't change the page. */
   async checkAppUpdate(): Promise<void> {

@@ -3,7 +3,7 @@ import { Router, type CanActivateFn, type Route } from '@angular/router';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-const paths = [
+const buyingPaths = [
   ...['food-delivery-shopping-cart', 'food-delivery-payment-information', 'food-delivery-payment'],
   ...['subscription-page', 'subscription-review-page'],
   ...['shopping-cart', 'shipping-address', 'payment-information', 'payment'],
@@ -15,4 +15,4 @@ const mayOrder: CanActivateFn = () =>
 
 /** Opens the first page instead of carts and payments if the operator accepts no orders from browsers. */
 export const guardBuying = (route: Route): Route =>
-  paths.includes(route.path!) ? { ...route, canActivate: [mayOrder] } : route;
+  buyingPaths.includes(route.path!) ? { ...route, canActivate: [mayOrder] } : route;

@@ -8,8 +8,8 @@ const home = () => import('../../pages/storefront/food-delivery-home/food-delive
 const shop = () => import('../../pages/shop/home/home.module.ts');
 
 /**
- * The pages below /app/tabs, and at /app the general shop. Most of them also have an address of their own, where a
- * browser shows them.
+ * The routes of the pages in tabs, and of the general shop at /app. Most of these pages also have an address without
+ * /app/tabs, which browsers use.
  */
 @NgModule({
   providers: [

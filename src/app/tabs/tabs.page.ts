@@ -42,7 +42,7 @@ addIcons({
   search,
 });
 
-interface Enterable {
+interface IonicPage {
   ionViewWillEnter?(): void;
   ionViewWillLeave?(): void;
 }
@@ -70,7 +70,7 @@ export class TabsPage {
 
   private readonly tabs = viewChild(IonTabs);
   /** The page of the tab that was left last. */
-  private lastPage?: Enterable;
+  private lastPage?: IonicPage;
 
   constructor() {
     this.common.FavouriteRefresh.pipe(takeUntilDestroyed()).subscribe(
@@ -78,14 +78,14 @@ export class TabsPage {
     );
     effect((done) => {
       const subscription = this.tabs()?.outlet.deactivateEvents.subscribe(
-        (page) => (this.lastPage = page as Enterable),
+        (page) => (this.lastPage = page as IonicPage),
       );
       done(() => subscription?.unsubscribe());
     });
   }
 
   /**
-   * Ionic calls the "enter" and "leave" functions only on this page, so it passes the calls on to the page in the tab.
+   * Ionic calls the "enter" and "leave" functions only on this page, so they are passed on to the page in the tab.
    */
   ionViewWillEnter(): void {
     this.getTabsLanguageLabels();

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
-import type { Sum } from '../../records/wallet.ts';
+import type { WalletAmount } from '../../records/wallet.ts';
 
 /** Shows the balance of the wallet. Further amounts can be placed inside this element. */
 @Component({
@@ -30,5 +30,5 @@ import type { Sum } from '../../records/wallet.ts';
 })
 export class WalletBalanceComponent {
   /** Undefined while it is loading. */
-  readonly amount = input<Sum>();
+  readonly amount = input<WalletAmount>();
 }

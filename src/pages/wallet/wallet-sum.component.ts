@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { SHARED } from '../../components/shared.ts';
-import type { Sum } from '../../records/wallet.ts';
+import type { WalletAmount } from '../../records/wallet.ts';
 
 /** Shows the balance in one line, above a form. */
 @Component({
@@ -28,5 +28,5 @@ import type { Sum } from '../../records/wallet.ts';
 export class WalletSumComponent {
   /** The key of the label, which says whether this is the whole balance or the amount that can be spent. */
   readonly name = input('Admin.TraderEwallet.Fields.AccountBalance');
-  readonly amount = input<Sum>();
+  readonly amount = input<WalletAmount>();
 }

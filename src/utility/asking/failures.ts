@@ -1,15 +1,15 @@
 import { EmptyError } from 'rxjs';
 
-/** The names under which a failure's body may list its texts, the most important one first. */
-const lists = ['Error', 'LoginError', 'server_error', 'Product', 'txtPassword', ''];
-const handled = new Set<unknown>();
+/** The fields in which the server may list the texts of a failure, the most important field first. */
+const listNames = ['Error', 'LoginError', 'server_error', 'Product', 'txtPassword', ''];
+const handledFailures = new Set<unknown>();
 
 /**
  * Marks a failure that the customer already knows about. For example, the sign-in page tells them that their login has
  * ended.
  */
 export function markAsHandled<T>(failure: T): T {
-  handled.add(failure);
+  handledFailures.add(failure);
   return failure;
 }
 
@@ -17,7 +17,7 @@ export function markAsHandled<T>(failure: T): T {
  * True if nothing is left to do about a failure: the customer already knows about it, or they are a guest and the
  * sign-in page has opened instead of the request. Then show no message and don't navigate.
  */
-export const isHandled = (failure: unknown) => failure instanceof EmptyError || handled.has(failure);
+export const isHandled = (failure: unknown) => failure instanceof EmptyError || handledFailures.has(failure);
 
 /** True if the server has refused the request and named the reason. Sending it again would not help. */
 export const isRefusal = (failure: unknown): failure is string => typeof failure === 'string' && !isHandled(failure);
@@ -32,14 +32,15 @@ export const toConnectionError = (failure: unknown) =>
 export const isConnectionError = (failure: unknown) => failure instanceof ConnectionError || !navigator.onLine;
 
 /**
- * True if a part of the application's code could not be loaded. The words differ, but every browser mentions a module.
+ * True if a part of the application's code could not be loaded. The error text differs between browsers, but always
+ * contains the word "module".
  */
 export const isMissingCode = (failure: unknown) => failure instanceof TypeError && /module/i.test(failure.message);
 
 /** True for an HTML page, which a proxy may send instead of the server's answer. */
 const isMarkup = (text: string) => text.trimStart().startsWith('<');
 
-/** The texts that a failure's body lists under a name. */
+/** The texts that the server lists for a failure in the field `name`. */
 export function listedTexts(failure: unknown, name: string): string[] {
   if (typeof failure !== 'object' || failure === null) return [];
   const body = failure as Record<string, unknown>;
@@ -55,7 +56,7 @@ export function listedTexts(failure: unknown, name: string): string[] {
  */
 export function failureTexts(failure: unknown, first: readonly string[] = []): string[] {
   if (typeof failure === 'string') return failure && !isMarkup(failure) ? [failure] : [];
-  return [...new Set([...first, ...lists].flatMap((name) => listedTexts(failure, name)))];
+  return [...new Set([...first, ...listNames].flatMap((name) => listedTexts(failure, name)))];
 }
 
 /** Joins several texts into one, and adds a full stop where one is missing between them. */

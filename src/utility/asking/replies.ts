@@ -3,7 +3,7 @@ import type { ApiReply, Encrypted } from '../../records/envelope.ts';
 import type { AnyParts } from '../../records/parts.ts';
 import { decipher, decipherInBackground } from '../store/cipher.ts';
 
-/** The names of a reply's fields that hold data. Fields with a mere text to show are left out. */
+/** The names of the fields with data in a reply. Fields with only a text for the customer are left out. */
 export type PayloadField<Reply> = {
   [Name in keyof Reply]-?: 'holds' extends keyof NonNullable<Reply[Name]>
     ? Name
@@ -32,8 +32,8 @@ const isEmpty = (field: unknown) => (Array.isArray(field) ? !field.length : !fie
 export const byResponseStatus = (_status: number, { ResponseStatus }: ApiReply) => String(ResponseStatus) === 'true';
 
 /**
- * True if the data of a field can be used: the status is above 0, and if there is no status or no data, the server has
- * named no reason for a refusal.
+ * True if the data of a field can be used. If there is data and a status, the status must be above 0. Otherwise the
+ * reply must contain no reason for a refusal.
  */
 export const isPayloadValid = (reply: ApiReply, field: unknown) =>
   reply.Status == null || isEmpty(field) ? !refusal(reply) : Number(reply.Status) > 0;
@@ -53,32 +53,37 @@ export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFuncti
   return concatMap(async (reply) => {
     if (Array.isArray(parts)) return completeValue(reply, parts) as Reply;
     const fields = (typeof reply === 'object' && reply ? reply : {}) as Record<string, unknown>;
-    for (const [name, inside] of Object.entries(parts)) {
+    for (const [name, nestedParts] of Object.entries(parts)) {
       const field = fields[name];
       fields[name] = completeValue(
         typeof field === 'string' ? parsed(await decipherInBackground(field)) : field,
-        inside,
+        nestedParts,
       );
     }
     return fields as Reply;
   });
 }
 
-/** Adds the missing lists to a value. Returns undefined if a required record is missing. */
+/**
+ * Adds the missing lists to a value. `parts` names its lists and nested records; a "?" at the end of a name marks a
+ * record that may be missing. Returns undefined if another record is missing.
+ */
 export function completeValue(value: unknown, parts: AnyParts): unknown {
   if (Array.isArray(parts)) return completeList(value, parts as readonly AnyParts[]);
   if (typeof value !== 'object' || value === null) return undefined;
   const record = value as Record<string, unknown>;
-  for (const [key, inside] of Object.entries(parts)) {
+  for (const [key, nestedParts] of Object.entries(parts)) {
     const name = key.replace('?', '');
-    const held = completeValue(record[name], inside);
-    if (held === undefined && name === key) return undefined;
-    record[name] = held ?? null;
+    const completed = completeValue(record[name], nestedParts);
+    if (completed === undefined && name === key) return undefined;
+    record[name] = completed ?? null;
   }
   return record;
 }
 
-function completeList(value: unknown, [inside]: readonly AnyParts[]): unknown[] {
+function completeList(value: unknown, [nestedParts]: readonly AnyParts[]): unknown[] {
   const entries: unknown[] = Array.isArray(value) ? value : [];
-  return (inside ? entries.map((entry) => completeValue(entry, inside)) : entries).filter((entry) => entry != null);
+  return (nestedParts ? entries.map((entry) => completeValue(entry, nestedParts)) : entries).filter(
+    (entry) => entry != null,
+  );
 }

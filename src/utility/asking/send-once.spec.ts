@@ -6,9 +6,12 @@ import { Dialogs } from '../messages/dialogs.ts';
 import { isHandled } from './failures.ts';
 import { sendOnce } from './send-once.ts';
 
-const lost = { type: 'error' };
+const noAnswer = { type: 'error' };
 
-/** What the server does at each request; a failure stands for an answer that never comes. */
+/**
+ * Sends the same request twice and returns a log of what happened. `answers` has the server's answers to the request,
+ * `checks` those to the question whether it has arrived. `noAnswer` stands for an answer that never comes.
+ */
 async function sendTwice(answers: unknown[], checks?: unknown[]): Promise<unknown[]> {
   vi.useFakeTimers();
   const ask = vi.fn(async () => 'cancel');
@@ -19,9 +22,9 @@ async function sendTwice(answers: unknown[], checks?: unknown[]): Promise<unknow
       { provide: Dialogs, useValue: { ask } },
     ],
   });
-  const next = async (list: unknown[]) => {
+  const nextAnswer = async (list: unknown[]) => {
     const answer = list.shift();
-    if (answer === lost) throw lost;
+    if (answer === noAnswer) throw noAnswer;
     return answer;
   };
   const send = TestBed.runInInjectionContext(sendOnce);
@@ -29,9 +32,9 @@ async function sendTwice(answers: unknown[], checks?: unknown[]): Promise<unknow
   for (const _try of [1, 2]) {
     const request = defer(() => {
       log.push('sent');
-      return next(answers);
+      return nextAnswer(answers);
     });
-    const answer = firstValueFrom(send(request, { check: checks && (() => next(checks)) }));
+    const answer = firstValueFrom(send(request, { check: checks && (() => nextAnswer(checks)) }));
     const outcome = answer.catch((failure: unknown) => (isHandled(failure) ? 'unknown' : 'failed'));
     await vi.runAllTimersAsync();
     log.push(await outcome);
@@ -43,11 +46,16 @@ async function sendTwice(answers: unknown[], checks?: unknown[]): Promise<unknow
 afterEach(() => vi.useRealTimers());
 
 it.each<[string, unknown[], unknown[] | undefined, unknown[]]>([
-  ['says that nobody knows, and sends what is meant anew', [lost, 'ok'], undefined, ['sent', 'unknown', 'sent', 'ok']],
+  [
+    'says that nobody knows, and sends what is meant anew',
+    [noAnswer, 'ok'],
+    undefined,
+    ['sent', 'unknown', 'sent', 'ok'],
+  ],
   ['takes an empty answer for none', [null, 'ok'], undefined, ['sent', 'unknown', 'sent', 'ok']],
-  ['finds out that it has arrived', [lost, 'ok'], ['found'], ['sent', 'found', 'sent', 'ok']],
-  ['finds out that it has not', [lost, 'ok'], [undefined], ['sent', 'failed', 'sent', 'ok']],
-  ['asks before it sends again', [lost], [lost, lost, lost, 'found'], ['sent', 'unknown', 'found']],
+  ['finds out that it has arrived', [noAnswer, 'ok'], ['found'], ['sent', 'found', 'sent', 'ok']],
+  ['finds out that it has not', [noAnswer, 'ok'], [undefined], ['sent', 'failed', 'sent', 'ok']],
+  ['asks before it sends again', [noAnswer], [noAnswer, noAnswer, noAnswer, 'found'], ['sent', 'unknown', 'found']],
 ])('%s', async (_name, answers, checks, log) => {
   expect(await sendTwice(answers, checks)).toEqual(log);
 });

@@ -46,9 +46,9 @@ export function sendOnce(): <Reply>(
   }
 
   /** Returns the lost reply, or undefined if the request hasn't arrived. Throws if the outcome stays unknown. */
-  async function findOut<Reply>(options: NoAnswerOptions<Reply>): Promise<Reply | undefined> {
+  async function findOutcome<Reply>(options: NoAnswerOptions<Reply>): Promise<Reply | undefined> {
     const { check } = options;
-    const found = check ? await firstValueFrom(defer(check).pipe(retryUntilAnswered())).catch(outcomeUnknown) : null;
+    const found = check ? await firstValueFrom(defer(check).pipe(retryUntilAnswered())).catch(nullIfUnanswered) : null;
     isOutcomeUnknown = found === null;
     if (found !== null) return found;
     void explain(options);
@@ -57,15 +57,15 @@ export function sendOnce(): <Reply>(
 
   async function send<Reply>(request: Observable<Reply>, options: NoAnswerOptions<Reply>): Promise<Reply> {
     if (!navigator.onLine) throw toConnectionError(new TypeError('offline')); // nothing leaves the device
-    const before = isOutcomeUnknown && options.check ? await findOut(options) : undefined;
-    if (before) return before;
+    const earlierReply = isOutcomeUnknown && options.check ? await findOutcome(options) : undefined;
+    if (earlierReply) return earlierReply;
     try {
       const reply = await firstValueFrom(request);
       if (reply === null) throw undefined; // an empty reply counts as no answer
       return reply;
     } catch (failure) {
       if (!isUnanswered(failure)) throw failure;
-      const found = await findOut(options);
+      const found = await findOutcome(options);
       if (found) return found;
       throw failure;
     }
@@ -75,10 +75,10 @@ export function sendOnce(): <Reply>(
 }
 
 /**
- * Returns null for an unknown outcome. Throws the failure if the login has ended, because the sign-in page has opened
- * then.
+ * Returns null, which stands for an unknown outcome. But if the customer already knows about the failure, for example
+ * because their login has ended, it throws the failure.
  */
-function outcomeUnknown(failure: unknown): null {
+function nullIfUnanswered(failure: unknown): null {
   if (isHandled(failure)) throw failure;
   return null;
 }

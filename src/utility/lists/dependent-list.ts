@@ -4,11 +4,12 @@ import { CommonUtility } from '../common-utility.ts';
 import { inFront } from '../pages/in-front.ts';
 import { waitForList } from './wait-for-list.ts';
 
-interface Source {
-  /** The value chosen in the other field, for example the country; empty if nothing is chosen. */
+interface DependentListOptions {
+  /** The value that decides which entries are loaded, for example the chosen country. Empty if nothing is chosen. */
   parent(): string;
-  /** The value that the loaded record has in the other field. The record also contains the entries for that value. */
+  /** The value of `parent` in the saved record, for example the country of the saved address. */
   savedChoice(): unknown;
+  /** The entries for `savedChoice`, which the server sends with the saved record. */
   savedEntries(): readonly SelectListItem[];
   load(parent: string): Promise<SelectListItem[]>;
 }
@@ -20,34 +21,34 @@ export class DependentList {
   private readonly isInFront = inFront();
 
   private readonly hasSavedEntries = computed(() => {
-    const { savedEntries, savedChoice, parent } = this.source;
+    const { savedEntries, savedChoice, parent } = this.options;
     return parent() === String(savedChoice() || '') && savedEntries().length > 0;
   });
-  private readonly loaded = resource({
-    params: () => (this.hasSavedEntries() ? undefined : this.source.parent() || undefined),
+  private readonly loadedList = resource({
+    params: () => (this.hasSavedEntries() ? undefined : this.options.parent() || undefined),
     loader: ({ params }) =>
-      this.source.load(params).catch((failure: unknown) => {
+      this.options.load(params).catch((failure: unknown) => {
         if (this.isInFront()) this.common.alertFailure(failure);
         throw failure;
       }),
   });
   /** The entries to choose from; undefined while they are loading or after they failed to load. */
   readonly entries = computed<readonly SelectListItem[] | undefined>(() => {
-    if (this.hasSavedEntries()) return this.source.savedEntries();
-    if (!this.source.parent()) return [];
-    return this.loaded.hasValue() ? this.loaded.value() : undefined;
+    if (this.hasSavedEntries()) return this.options.savedEntries();
+    if (!this.options.parent()) return [];
+    return this.loadedList.hasValue() ? this.loadedList.value() : undefined;
   });
 
-  constructor(private readonly source: Source) {}
+  constructor(private readonly options: DependentListOptions) {}
 
   /**
-   * The entries for a customer who opens the list; waits if they are still loading. Returns undefined if the customer
-   * has left the page or loading has failed, which a message has already explained.
+   * Returns the entries when the customer opens the list, and waits if they are still loading. Returns undefined if the
+   * customer has left the page, or if loading has failed and a message has told them so.
    */
   async open(): Promise<readonly SelectListItem[] | undefined> {
-    const known = this.entries();
-    if (known) return known;
-    const found = await waitForList(this.loaded, this.injector).catch(() => undefined);
+    const entries = this.entries();
+    if (entries) return entries;
+    const found = await waitForList(this.loadedList, this.injector).catch(() => undefined);
     return this.isInFront() ? found : undefined;
   }
 }

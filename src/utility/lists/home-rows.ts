@@ -9,11 +9,11 @@ type Options<T> = Pick<PagedListOptions<T, T[]>, 'read' | 'itemsUntilLoaded'>;
 /** The rows of a home page, each with a list of its own. If one fails to load, it is left out and the others show. */
 export class HomeRows {
   private readonly common = inject(CommonUtility);
-  private readonly all: PagedList<unknown>[] = [];
-  private call = 0;
+  private readonly allRows: PagedList<unknown>[] = [];
+  private lastCall = 0;
 
   /** True if all rows have failed to load. */
-  readonly hasFailed = computed(() => this.all.every((row) => row.hasFailed() && !row.items().length));
+  readonly hasFailed = computed(() => this.allRows.every((row) => row.hasFailed() && !row.items().length));
 
   add<T>(ask: () => Observable<ReplyWith<T[]>>, options: Options<T> = {}): PagedList<T> {
     const row = new PagedList<T, T[]>(() => this.common.ask(ask(), 'r'), {
@@ -21,7 +21,7 @@ export class HomeRows {
       ...options,
       onFailure: (failure) => this.common.showRefusal(failure),
     });
-    this.all.push(row);
+    this.allRows.push(row);
     return row;
   }
 
@@ -30,10 +30,10 @@ export class HomeRows {
    * one.
    */
   async load(...rows: PagedList<unknown, unknown>[]): Promise<boolean> {
-    const call = ++this.call;
+    const call = ++this.lastCall;
     for (const row of rows) {
       await row.restart();
-      if (call !== this.call) return false;
+      if (call !== this.lastCall) return false;
     }
     return true;
   }

@@ -1,7 +1,7 @@
 import { Subject } from 'rxjs';
 import { PagedList, type PagedListOptions, type Position } from './paged-list.ts';
 
-const settled = () => new Promise((resolve) => setTimeout(resolve));
+const nextTask = () => new Promise((resolve) => setTimeout(resolve));
 
 function listOfNumbers(options: PagedListOptions<number> = {}) {
   const requests: { position: Position; reply: Subject<readonly number[]> }[] = [];
@@ -14,7 +14,7 @@ function listOfNumbers(options: PagedListOptions<number> = {}) {
   const answer = async (at: number, page: number[] | 'failure') => {
     if (page === 'failure') requests[at].reply.error('no');
     else requests[at].reply.next(page);
-    await settled();
+    await nextTask();
   };
   return { answer, list, positions: () => requests.map(({ position }) => position) };
 }
@@ -42,7 +42,7 @@ describe('PagedList', () => {
     ]);
   });
 
-  it('drops a late reply of the list before', async () => {
+  it('ignores a late reply to a request from before the restart', async () => {
     const read = vi.fn((page: readonly number[]) => page);
     const { answer, list } = listOfNumbers({ read });
     void list.next();
@@ -54,7 +54,7 @@ describe('PagedList', () => {
     expect(read.mock.calls.map(([page]) => page)).toEqual([[7]]);
   });
 
-  it('changes what a running request brings as it has changed the list since', async () => {
+  it('applies a change of the list also to the reply of a request that was running', async () => {
     const { answer, list } = listOfNumbers();
     const remove = (gone: number) => list.update((items) => items.filter((one) => one !== gone));
     void list.next();
@@ -98,7 +98,7 @@ describe('PagedList', () => {
     expect([list.items(), ...state()]).toEqual([[1], false, false, false, true]);
   });
 
-  it('shows what it is given until the first page has come, and nothing when none comes', async () => {
+  it('shows temporary entries until the first page is loaded, and none if that fails', async () => {
     const { answer, list, positions } = listOfNumbers({ itemsUntilLoaded: () => [8, 9] });
     void list.restart({ clear: true });
     expect(list.items()).toEqual([8, 9]);

@@ -18,7 +18,7 @@ export interface PagedListOptions<T, Page = readonly T[]> {
   read?(page: Page, position: Position): readonly T[];
   /** The number of entries on a full page. A page with fewer entries is the last one. */
   pageSize?: number;
-  /** Shows the customer more about a failure than `<app-list-end>` does. */
+  /** Is called after a failure, to show more than the note of `<app-list-end>` at the end of the list. */
   onFailure?(failure: unknown): void;
   /**
    * Returns false for an entry that the server's list no longer contains, so that the next page starts one entry
@@ -30,8 +30,8 @@ export interface PagedListOptions<T, Page = readonly T[]> {
 }
 
 /**
- * A list that loads page by page, or all at once if `fetch` has no parameter. It ends with an empty page. After a
- * failure `next` requests the same page again. `restart` ignores the reply of a request that is still running.
+ * A list that loads page by page, or all at once if `fetch` has no parameter. An empty page is the last one. After
+ * a failure `next` requests the same page again. `restart` ignores the reply of a request that is still running.
  */
 export class PagedList<T, Page = readonly T[]> {
   private readonly entries = signal<readonly T[]>([]);
@@ -39,9 +39,9 @@ export class PagedList<T, Page = readonly T[]> {
   private readonly loadedOnce = signal(false);
   private readonly lastFailure = signal<unknown>(undefined);
   private readonly attempt = new Attempt();
-  private readonly newest = new LatestRequest();
+  private readonly latestRequest = new LatestRequest();
   private page = 0;
-  private showsEarlierItems = false;
+  private showsTemporaryItems = false;
   /** The changes made by `update` since the last request was sent. */
   private changes: { change(items: readonly T[]): readonly T[] }[] = [];
 
@@ -75,7 +75,7 @@ export class PagedList<T, Page = readonly T[]> {
 
   /** Removes all entries and cancels the running request, without sending a new one. */
   clear(): void {
-    this.newest.cancel();
+    this.latestRequest.cancel();
     this.reset();
     this.phase.set('idle');
   }
@@ -85,7 +85,10 @@ export class PagedList<T, Page = readonly T[]> {
     await this.load({ first: this.page === 0 });
   }
 
-  /** Loads all present pages again and replaces them at once, so that the customer keeps their place in the list. */
+  /**
+   * Loads all pages again that the list already has, and replaces them at once, so that the customer keeps their place
+   * in the list.
+   */
   async refresh(): Promise<void> {
     await this.load({ first: true, pages: Math.max(this.page, 1) });
   }
@@ -99,38 +102,38 @@ export class PagedList<T, Page = readonly T[]> {
     this.changes.push({ change });
   }
 
-  private reset(meanwhile: readonly T[] = []): void {
-    this.showsEarlierItems = meanwhile.length > 0;
-    this.loadedOnce.set(this.showsEarlierItems);
-    this.entries.set(meanwhile);
+  private reset(temporaryItems: readonly T[] = []): void {
+    this.showsTemporaryItems = temporaryItems.length > 0;
+    this.loadedOnce.set(this.showsTemporaryItems);
+    this.entries.set(temporaryItems);
   }
 
   private async load({ first, pages = 1 }: { first: boolean; pages?: number }): Promise<void> {
     const { fetch } = this;
     const { isListed = () => true, pageSize = fetch.length ? 1 : Infinity } = this.options;
-    const present = first ? [] : this.entries();
+    const existing = first ? [] : this.entries();
     const loaded: T[] = [];
     let page = first ? 0 : this.page;
     let isLast = false;
     this.phase.set(first ? 'loading' : 'loading more');
     this.attempt.begin();
     this.changes = [];
-    if (this.showsEarlierItems) await nextPaint();
+    if (this.showsTemporaryItems) await nextPaint();
     try {
       for (const end = page + pages; page < end && !isLast; page++) {
-        const offset = [...present, ...loaded].filter(isListed).length;
-        const more = this.read(await this.newest.ask(fetch({ page, offset })), { page, offset });
+        const offset = [...existing, ...loaded].filter(isListed).length;
+        const more = this.read(await this.latestRequest.ask(fetch({ page, offset })), { page, offset });
         loaded.push(...more);
         isLast = more.length < pageSize;
       }
       this.entries.update((items) => (first ? loaded : [...items, ...loaded]));
       for (const { change } of this.changes) this.entries.update(change);
       this.page = page;
-      this.showsEarlierItems = false;
+      this.showsTemporaryItems = false;
       this.loadedOnce.set(true);
       this.phase.set(isLast ? 'ended' : 'idle');
     } catch (failure) {
-      if (this.showsEarlierItems) this.reset();
+      if (this.showsTemporaryItems) this.reset();
       this.lastFailure.set(failure);
       this.phase.set('failed');
       this.attempt.end(() => this.options.onFailure?.(failure));

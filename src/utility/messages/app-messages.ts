@@ -49,26 +49,26 @@ export abstract class AppMessages extends LocalPreference {
 
   /**
    * The text that tells the customer about a failure; empty if they already know about it. The texts of the lists in
-   * `firstLists` come first. A failure without a text gets that of `fallbackLabel`.
+   * `firstLists` come first. If the failure has no text, the label `fallbackLabel` is used.
    */
   failureText(failure: unknown, { firstLists = [], fallbackLabel }: FailureTextOptions = {}): string {
     if (isHandled(failure)) return '';
-    const words = joinSentences(failureTexts(failure, firstLists));
-    if (words || (!fallbackLabel && isConnectionError(failure))) return words || this.values.NoInternetMsg;
+    const text = joinSentences(failureTexts(failure, firstLists));
+    if (text || (!fallbackLabel && isConnectionError(failure))) return text || this.values.NoInternetMsg;
     return this.getLanguageResoureString(fallbackLabel ?? 'server.is.busy');
   }
 
-  showFailure(failure: unknown, words?: FailureTextOptions): void {
+  showFailure(failure: unknown, options?: FailureTextOptions): void {
     if (isMissingCode(failure))
-      void Promise.reject(failure); // the listener in `missing-code.ts` finds out the reason and shows it
-    else this.showErrorToast(this.failureText(failure, words));
+      void Promise.reject(failure); // `missing-code.ts` listens for this, finds the reason and shows it
+    else this.showErrorToast(this.failureText(failure, options));
   }
 
   /** Does the same as `showFailure`, but shows a refusal in an alert that stays until the customer closes it. */
-  alertFailure(failure: unknown, words?: FailureTextOptions): void {
+  alertFailure(failure: unknown, options?: FailureTextOptions): void {
     const reason = isRefusal(failure) && this.failureText(failure);
     if (reason) this.populateAlert('Error', reason);
-    else this.showFailure(failure, words);
+    else this.showFailure(failure, options);
   }
 
   /** Shows a failure only if the server has refused the request. Use it for data that a page can do without. */

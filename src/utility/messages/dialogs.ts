@@ -21,7 +21,9 @@ export class Dialogs {
   private readonly overlays = inject(Overlays);
   private readonly stack = inject(Stack);
   private readonly questions = new Set<AlertOptions['message']>();
-  /** Set while an overlay is being created after a tap. A second tap is then ignored, since it meant the same. */
+  /**
+   * Set while an overlay is being created after a tap. Another tap is ignored until then, because it is a double tap.
+   */
   private pendingOpening?: AbortController;
 
   /**

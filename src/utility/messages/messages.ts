@@ -10,6 +10,7 @@ export const messages = {
 export class Attempt {
   /** All attempts that have not ended yet, on any page. */
   static readonly running = new Set<Promise<unknown>>();
+  /** The messages about the last try: their numbers are above `after` and up to `until`. */
   private ownMessages = { after: 0, until: 0 };
 
   async run<Result>(action: () => Promise<Result>): Promise<Result> {

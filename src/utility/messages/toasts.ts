@@ -81,11 +81,12 @@ export class Toasts {
       ],
     });
     giveFocusBack(toast);
-    // The reported change may remove a bar from the page, so the page updates before the message finds its place.
+    // The message appears above the bar at the bottom of the page. It waits until the page has updated, because the
+    // change that it reports may remove that bar.
     await new Promise((resolve) => setTimeout(resolve));
     toast.positionAnchor = bottomBar();
     toast.classList.toggle('loose', !toast.positionAnchor);
-    // If the focus has moved, the page expects the customer to type.
+    // If the page has moved the focus since the last tap, the customer is about to type, and the keyboard stays open.
     if (document.activeElement === this.lastFocused) closeKeyboard();
     void toast.present();
     return toast;

@@ -1,6 +1,6 @@
 export interface InitialScreen {
   path: string;
-  /** Opens above the present pages instead of replacing them. */
+  /** Opens above the current page instead of replacing it. */
   opensAbove?: true;
   state?: Record<string, unknown>;
 }

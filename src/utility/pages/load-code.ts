@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 
-const pausesMs = [1000, 3500];
+const retryPausesMs = [1000, 3500];
 const runningLoads = signal(0);
 
 /** True while the customer waits for code that a tap needs. The root view then shows a progress bar. */
@@ -12,7 +12,7 @@ export const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve,
 export async function loadNow<Part>(load: () => Part | Promise<Part>): Promise<Part> {
   runningLoads.update((count) => count + 1);
   try {
-    for (const pause of pausesMs) {
+    for (const pause of retryPausesMs) {
       try {
         return await load();
       } catch (failure) {
@@ -28,7 +28,7 @@ export async function loadNow<Part>(load: () => Part | Promise<Part>): Promise<P
 
 /** Loads code that nobody waits for yet, and tries again until loading succeeds. */
 export async function loadInBackground<Part>(load: () => Promise<Part>): Promise<Part> {
-  for (let pause = pausesMs[0]; ; pause *= 2) {
+  for (let pause = retryPausesMs[0]; ; pause *= 2) {
     try {
       return await load();
     } catch {

@@ -13,14 +13,14 @@ export function navigationState<T extends object>(): Signal<T | undefined> {
   const router = inject(Router);
   const isModal = !!inject(IonModalToken, { optional: true });
   const state = signal<T | undefined>(undefined);
-  let opened = ''; // kept as text, because pages may change the record that they receive
+  let lastStateText = ''; // kept as text, because pages may change the record that they receive
   const update = () => {
     const { extras, trigger } = untracked(router.currentNavigation) ?? {};
     const newState = extras?.state as T | undefined;
     if (!newState || newState === untracked(state)) return;
     const text = JSON.stringify(newState);
-    if (trigger === 'popstate' && text === opened) return;
-    opened = text;
+    if (trigger === 'popstate' && text === lastStateText) return;
+    lastStateText = text;
     state.set(newState);
   };
   update();
@@ -31,7 +31,7 @@ export function navigationState<T extends object>(): Signal<T | undefined> {
 }
 
 function stateInHistory<T extends object>(location: Location): T | undefined {
-  const given = { ...(location.getState() as T) };
-  for (const routerField of ['navigationId', 'ɵrouterPageId']) Reflect.deleteProperty(given, routerField);
-  return Object.keys(given).length ? given : undefined;
+  const state = { ...(location.getState() as T) };
+  for (const routerField of ['navigationId', 'ɵrouterPageId']) Reflect.deleteProperty(state, routerField);
+  return Object.keys(state).length ? state : undefined;
 }

@@ -8,9 +8,9 @@ type Controllers = typeof controllers;
 type Overlay =
   HTMLIonActionSheetElement | HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonPopoverElement;
 
-/** The overlays that wait for the customer's answer. */
-const dialogs = 'ion-action-sheet, ion-alert, ion-modal, ion-popover';
-const overlays = `ion-loading, ${dialogs}`;
+/** Selects the overlays that wait for the customer's answer. */
+const dialogSelector = 'ion-action-sheet, ion-alert, ion-modal, ion-popover';
+const overlaySelector = `ion-loading, ${dialogSelector}`;
 
 /** Gives access to Ionic's alerts, sheets, modals and toasts. Their code loads when the first of them opens. */
 @Service()
@@ -53,7 +53,7 @@ export class Overlays {
   /** Closes the overlays of a page that the customer leaves. */
   closeOpenOverlays(): void {
     this.openings.cancelAll();
-    for (const overlay of document.querySelectorAll<Overlay>(overlays)) void close(overlay);
+    for (const overlay of document.querySelectorAll<Overlay>(overlaySelector)) void close(overlay);
   }
 }
 
@@ -75,8 +75,8 @@ async function close(overlay: Overlay): Promise<void> {
 /**
  * The topmost open overlay of the given kinds. An overlay that is closing doesn't count, though it is still visible.
  */
-export function topOverlay(wanted = overlays): Overlay | undefined {
-  return [...document.querySelectorAll<Overlay & { presented?: boolean }>(wanted)]
+export function topOverlay(selector = overlaySelector): Overlay | undefined {
+  return [...document.querySelectorAll<Overlay & { presented?: boolean }>(selector)]
     .filter(({ classList, presented }) => presented && !classList.contains('overlay-hidden'))
     .sort((one, other) => Number(one.style.zIndex) - Number(other.style.zIndex))
     .at(-1);
@@ -87,7 +87,7 @@ export async function waitForDialogs(): Promise<void> {
   for (let open = topDialog(); open; open = topDialog()) await open.onDidDismiss();
 }
 
-export const topDialog = () => topOverlay(dialogs);
+export const topDialog = () => topOverlay(dialogSelector);
 
 const openMenu = () => document.querySelector<HTMLIonMenuElement>('ion-menu.show-menu');
 

@@ -13,16 +13,16 @@ type Options = Parameters<HTMLIonRouterOutletElement['commit']>[2];
  */
 export function ensureTransitionsEnd(outlet: HTMLIonRouterOutletElement): void {
   const ionicCommit = outlet.commit.bind(outlet);
-  let last: Promise<unknown> = Promise.resolve();
-  let waiting = 0;
+  let lastTransition: Promise<unknown> = Promise.resolve();
+  let waitingCount = 0;
   let isStuck = false;
-  let front: Page;
+  let frontPage: Page;
 
   async function run(entering: Page, leaving?: Page, options?: Options): Promise<boolean> {
-    front = entering;
+    frontPage = entering;
     if (isStuck) return showPage(entering, leaving);
-    let isTold = false;
-    entering.addEventListener('ionViewWillEnter', () => (isTold = true), { once: true });
+    let hasSentEvents = false;
+    entering.addEventListener('ionViewWillEnter', () => (hasSentEvents = true), { once: true });
     const transition = ionicCommit(entering, leaving, options);
     if (options?.progressAnimation) return transition; // a swipe lasts until the customer lifts the finger
     const isDone = await Promise.race([transition, timeout()]);
@@ -31,20 +31,21 @@ export function ensureTransitionsEnd(outlet: HTMLIonRouterOutletElement): void {
       isStuck = true;
       void transition.then(() => {
         isStuck = false;
-        hideOtherPages(front); // Ionic now shows its page, but the customer may have moved on to another one
+        hideOtherPages(frontPage); // Ionic now shows its page, but the customer may have moved on to another one
       });
     }
-    return showPage(entering, leaving, isTold);
+    return showPage(entering, leaving, hasSentEvents);
   }
 
   outlet.commit = (entering, leaving, options) => {
-    waiting++;
-    const done = last.then(() => {
-      waiting--;
+    waitingCount++;
+    const done = lastTransition.then(() => {
+      waitingCount--;
       // If another page is already waiting to open, this one appears without an animation.
-      return run(entering, leaving, waiting ? { ...options, duration: 0 } : options);
+      return run(entering, leaving, waitingCount ? { ...options, duration: 0 } : options);
     });
-    last = done.then(() => new Promise(requestAnimationFrame)); // Ionic hides the covered pages before the next frame
+    // Ionic hides the covered pages before the next frame.
+    lastTransition = done.then(() => new Promise(requestAnimationFrame));
     return done;
   };
 }
@@ -66,21 +67,21 @@ async function timeout(): Promise<undefined> {
 }
 
 /**
- * Finishes a stuck transition at once. `isTold` is true if Ionic has already sent the "will enter" and "will leave"
- * events.
+ * Finishes a stuck transition at once. `hasSentEvents` is true if Ionic has already sent the "will enter" and "will
+ * leave" events.
  */
-function showPage(entering: Page, leaving?: Page, isTold = false): true {
-  const tell = (page: Page | undefined, event: string) => page?.dispatchEvent(new CustomEvent(event));
-  if (!isTold) {
-    tell(leaving, 'ionViewWillLeave');
-    tell(entering, 'ionViewWillEnter');
+function showPage(entering: Page, leaving?: Page, hasSentEvents = false): true {
+  const sendEvent = (page: Page | undefined, event: string) => page?.dispatchEvent(new CustomEvent(event));
+  if (!hasSentEvents) {
+    sendEvent(leaving, 'ionViewWillLeave');
+    sendEvent(entering, 'ionViewWillEnter');
   }
   for (const animation of entering.getAnimations()) animation.cancel();
   entering.classList.remove('ion-page-invisible', 'ion-page-hidden');
   entering.removeAttribute('aria-hidden');
   Object.assign(entering.style, { pointerEvents: '', zIndex: '101' });
   if (leaving) Object.assign(leaving.style, { pointerEvents: '', zIndex: '100' });
-  tell(entering, 'ionViewDidEnter');
-  tell(leaving, 'ionViewDidLeave');
+  sendEvent(entering, 'ionViewDidEnter');
+  sendEvent(leaving, 'ionViewDidLeave');
   return true;
 }

@@ -2,12 +2,12 @@ import { effect, inject } from '@angular/core';
 import { Stack } from './stack.ts';
 
 /**
- * Replaces a page by `leadingPage` if it was opened without the record that it has to show, for example by its address.
- * Customers choose that record on `leadingPage`.
+ * Replaces a page by `selectionPage` if it was opened without the record that it has to show, for example by its
+ * address. Customers choose that record on `selectionPage`.
  */
-export function redirectIfMissing(subject: () => unknown, leadingPage: string): void {
+export function redirectIfMissing(record: () => unknown, selectionPage: string): void {
   const stack = inject(Stack);
   effect(() => {
-    if (!subject()) void stack.replacePage(leadingPage);
+    if (!record()) void stack.replacePage(selectionPage);
   });
 }

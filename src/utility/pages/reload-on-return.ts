@@ -1,17 +1,17 @@
 import { Attempt } from '../messages/messages.ts';
 
 /**
- * Returns an `ionViewWillEnter` that loads the data of a page again when the customer comes back to it. If another page
- * has sent something that isn't answered yet, the data is loaded once more after the answer, since it may have changed.
+ * Returns a function for a page's `ionViewWillEnter`. It loads the page's data again when the customer comes back to
+ * the page. If another page is still sending a form or an order then, it loads the data once more when that has ended.
  */
 export function reloadOnReturn(reload: () => unknown): () => Promise<void> {
   let isOpen = false;
   return async () => {
-    const running = [...Attempt.running];
+    const unfinished = [...Attempt.running];
     if (isOpen) void reload(); // a new page has just loaded its data itself
     isOpen = true;
-    if (!running.length) return;
-    await Promise.allSettled(running);
+    if (!unfinished.length) return;
+    await Promise.allSettled(unfinished);
     void reload();
   };
 }

@@ -20,10 +20,10 @@ import { topDialog } from './overlays.ts';
 import { hideOtherPages } from './page-transitions.ts';
 
 /**
- * Reasons for which the router cancels a navigation although another one follows: a redirect, a newer navigation, or a
- * refused step back, after which the router first restores the history.
+ * The router's codes for a cancelled navigation after which another one follows. The reason is a redirect, a newer
+ * navigation, or a refused step back, after which the router restores the history.
  */
-const unfinishedMoves = [
+const codesBeforeNextMove = [
   NavigationCancellationCode.GuardRejected,
   NavigationCancellationCode.Redirect,
   NavigationCancellationCode.SupersededByNewNavigation,
@@ -43,13 +43,14 @@ export class Stack {
   private readonly router = inject(Router);
   private readonly values = inject(AppVariables);
   private readonly steps = new Set<Promise<void>>();
+  /** True while the router restores the history entry of a page that stays. */
   private isStaying = false;
   /** True while a step back is being undone by a step forward. */
   private isUndoingStep = false;
   /** The number of pages and overlays that have begun to open. It shows whether the customer has moved on meanwhile. */
   private moves = 0;
-  /** The number of the present page's entry in the history, as the router counts. */
-  private entry = 0;
+  /** The number that the router has given to the current page's entry in the browser's history. */
+  private currentEntry = 0;
 
   /** The outlet of the root view, once it exists. */
   outlet?: IonRouterOutlet;
@@ -61,16 +62,16 @@ export class Stack {
       if (
         event instanceof GuardsCheckEnd &&
         event.shouldActivate &&
-        this.entryInFront > this.entry &&
+        this.entryInHistory > this.currentEntry &&
         this.isHistoryStep
       ) {
         this.navigation.setDirection('forward', true, 'forward');
       }
-      if (event instanceof NavigationEnd) this.entry = this.entryInFront;
+      if (event instanceof NavigationEnd) this.currentEntry = this.entryInHistory;
       // After a sign-in from the home page, that page is in the history twice. A step from one entry to the other would
       // change nothing on the screen, so the application goes one entry further.
-      if (event instanceof NavigationSkipped && this.entryInFront !== this.entry) {
-        this.location.historyGo(Math.sign(this.entryInFront - this.entry));
+      if (event instanceof NavigationSkipped && this.entryInHistory !== this.currentEntry) {
+        this.location.historyGo(Math.sign(this.entryInHistory - this.currentEntry));
       }
     });
     onHistoryStep = (step) => this.cancelOpening(step);
@@ -82,25 +83,25 @@ export class Stack {
   }
 
   /**
-   * Hides the pages below a page opened by `openStep`, for which the browser shows the address of the page before it.
-   * Ionic assumes that this page is still opening, and leaves it reachable by keyboard and screen readers.
+   * Hides the pages below the given page if `openStep` has opened it. The browser then still shows the address of the
+   * page below, so Ionic leaves that page reachable by keyboard and screen readers.
    */
   hideCovered({ element, url }: { element: HTMLElement; url: string }): void {
     if (url === this.location.path().split('?')[0]) return;
     hideOtherPages(element);
   }
 
-  /** True if the application has no page below the present one. */
+  /** True if the current page is the application's first one in the browser's history. */
   get isOnFirstEntry(): boolean {
-    return this.entry === 0;
+    return this.currentEntry === 0;
   }
 
   private get isHistoryStep(): boolean {
     return untracked(this.router.currentNavigation)?.trigger === 'popstate';
   }
 
-  private get entryInFront(): number {
-    return (this.location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? this.entry;
+  private get entryInHistory(): number {
+    return (this.location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? this.currentEntry;
   }
 
   /** True from the tap that opens another page until that page is shown. */
@@ -133,7 +134,7 @@ export class Stack {
 
   /**
    * If a page is still loading when the customer presses the browser's back button, that page is cancelled and the
-   * present one stays. A page that shows the result of something sent opens all the same.
+   * current one stays. But a page that shows the result of a sent form or order still opens.
    */
   private cancelOpening(step: PopStateEvent): void {
     const opening = untracked(this.router.currentNavigation);
@@ -141,7 +142,7 @@ export class Stack {
     const isResult = !!opening.extras.replaceUrl;
     if (this.isStepping && !isResult) return;
     step.stopImmediatePropagation(); // the router would cancel the loading page and also go back
-    if (!isResult) return opening.abort(); // the router then restores the history entry of the present page
+    if (!isResult) return opening.abort(); // the router then restores the history entry of the current page
     this.isUndoingStep = !this.isUndoingStep;
     if (this.isUndoingStep) this.location.forward();
   }
@@ -168,8 +169,8 @@ export class Stack {
   }
 
   /**
-   * Opens the next page of a process, such as a payment, that needs the data of the present page and so can't open by
-   * its own address. The browser keeps showing the address of the present page, with the name of the step.
+   * Opens the next page of a process, such as a payment, that needs the data of the current page and so can't open by
+   * its own address. The browser keeps showing the address of the current page, with the name of the step.
    */
   async openStep(path: string, step: string, state: object): Promise<void> {
     const browserUrl = `${this.router.url.split('?')[0]}?step=${step}`;
@@ -177,8 +178,8 @@ export class Stack {
   }
 
   /**
-   * Replaces the present page by another one, so that the customer can't step back into something finished. With
-   * `pages` it replaces that many pages, for example all pages of a purchase.
+   * Replaces the current page by another one, so that the customer can't step back into a finished purchase or form.
+   * With `pages` it replaces that many pages, for example all pages of a purchase.
    */
   async replacePage(path: string, state: object = {}, queryParams?: Record<string, string | number>, pages = 1) {
     const open = () => this.navigation.navigateRoot(path, { state, queryParams, replaceUrl: true });
@@ -199,7 +200,7 @@ export class Stack {
   }
 
   /**
-   * Goes one page back. If there is no page below, `instead` replaces the present page; by default it is the first
+   * Goes one page back. If there is no page below, `instead` replaces the current page; by default it is the first
    * page.
    */
   async goBack(instead = this.values.CustomerAppOnAppInitFirstPagePath): Promise<void> {
@@ -208,7 +209,7 @@ export class Stack {
   }
 
   /**
-   * Goes several pages back at once, to the page at `path`. If there are fewer pages, that page replaces the present
+   * Goes several pages back at once, to the page at `path`. If there are fewer pages, that page replaces the current
    * one.
    */
   async goBackTo(path: string, steps: number): Promise<void> {
@@ -257,4 +258,4 @@ const hasEnded = (event: Event): boolean =>
   event instanceof NavigationEnd ||
   event instanceof NavigationError ||
   event instanceof NavigationSkipped ||
-  (event instanceof NavigationCancel && !unfinishedMoves.includes(event.code!));
+  (event instanceof NavigationCancel && !codesBeforeNextMove.includes(event.code!));

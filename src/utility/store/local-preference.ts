@@ -92,7 +92,7 @@ export abstract class LocalPreference extends LocalStore {
     const id = this.stored('selectedCurrencyId') ?? this.stored('namedCurrency')?.id ?? countryCurrencyId;
     values.selectedCurrencyId = id;
     if (id !== undefined && values.selectedLanguageId) values.availableCurrency = this.stored('availableCurrency');
-    const find = (wanted = id) => values.availableCurrency?.find(({ Id }) => Id === wanted);
+    const find = (currencyId = id) => values.availableCurrency?.find(({ Id }) => Id === currencyId);
     if (!values.availableCurrency?.length) return;
     values.selectedCurrency = find();
     // Guests see prices in the country's currency. The currency that they choose applies after they sign in.

@@ -10,7 +10,7 @@ declare const plain: unique symbol;
 type Plain = string & { [plain]: true };
 
 /**
- * The data of the present login. It is removed when the login ends, whether the customer or the server has ended it.
+ * The data of the current login. It is removed when the login ends, whether the customer or the server has ended it.
  */
 export interface LoginData {
   isLogin: boolean;
@@ -77,7 +77,7 @@ export interface DeviceData {
   CountryCode: CountryConfig | DiallingCountry;
   selectedCountryId: number;
   selectedLanguageId: number;
-  /** The currency chosen on this device. `isTaken` is true if the server has confirmed it for the present login. */
+  /** The currency chosen on this device. `isTaken` is true if the server has confirmed it for the current login. */
   namedCurrency: { id: number; isTaken: boolean };
   selectedTopCategory: ShopType;
   selectedTopCategoryName: string;

@@ -16,6 +16,7 @@ export class TypedForms {
   /** Fires when the server has ended the login, before the open pages close. */
   readonly loginEnds: Observable<Event> = fromEvent(window, 'loginends');
 
+  /** Stores what was typed in a form. `preventDefault` tells the sender of the event that something was stored. */
   keep(name: string, typed: TypedForm, event: Event): void {
     // Somebody else may have signed in in another tab.
     const isOwn = this.common.stored('lastCustomerId') === this.values.customerId;

@@ -10,7 +10,7 @@ const numbers = (first: number, last: number): Option[] =>
     return { name: value.padStart(2, '0'), value };
   });
 
-// "Febuary" is the system's own spelling.
+// The spelling "Febuary" is intended. Don't correct it.
 const months = 'January Febuary March April May June July August September October November December'.split(' ');
 
 /** The choices for a date and a time whose parts are picked separately. */

@@ -8,8 +8,8 @@ import { readDay } from '../../common/read-day.ts';
 import { AppVariables } from '../app-variables.ts';
 
 /**
- * Today's date at the operator's place, which counts for sales, deliveries and lists. If the operator has set no time
- * zone, the date of the device is used. The signal changes at midnight while a page is open.
+ * Today's date in the operator's time zone, for sales, deliveries and lists. If the operator has set no time zone, the
+ * date of the device is used. The signal changes at midnight while a page is open.
  */
 @Service()
 export class Today {
@@ -27,10 +27,10 @@ export class Today {
 
   constructor() {
     const update = () => this.ticks.update((count) => count + 1);
-    const watch = setInterval(update, msPerMinute);
+    const timer = setInterval(update, msPerMinute);
     document.addEventListener('visibilitychange', update); // timers stop while the device sleeps
     inject(DestroyRef).onDestroy(() => {
-      clearInterval(watch);
+      clearInterval(timer);
       document.removeEventListener('visibilitychange', update);
     });
   }

@@ -1,6 +1,6 @@
 import { maxLength, required, validate, type SchemaPathTree } from '@angular/forms/signals';
 import { parseAmount } from '../../../common/typed-numbers.ts';
-import type { Sum } from '../../../records/wallet.ts';
+import type { WalletAmount } from '../../../records/wallet.ts';
 import { checkAmount } from '../check-amount.ts';
 
 export interface Payout {
@@ -19,7 +19,7 @@ export const balanceTooLow = 'Admin.Ewallet.insufficientbalance';
 const maxRemarkLength = 100;
 
 /** Reads the number in a balance such as "$ 1500.00". */
-export const balanceOf = (balance: Sum) =>
+export const balanceOf = (balance: WalletAmount) =>
   typeof balance === 'number' ? balance : Number(balance.split(/\s/)[1] ?? NaN);
 
 /**

@@ -2,7 +2,7 @@ import { Component, inject, signal, type OnInit } from '@angular/core';
 import { amountText, withAmount } from '../../../common/money.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { RewardPoints, Sum } from '../../../records/wallet.ts';
+import type { RewardPoints, WalletAmount } from '../../../records/wallet.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -46,7 +46,7 @@ export class RewardPointsPage implements OnInit {
 
   private writeNotes(history: RewardPoints): void {
     const { MinimumRewardPointsAmount, MinimumRewardPointsBalance, RewardPointsAmount, RewardPointsBalance } = history;
-    const note = (key: string, points: number | string, amount: Sum) => {
+    const note = (key: string, points: number | string, amount: WalletAmount) => {
       if (this.common.isEmptyOrNull(points) || this.common.isEmptyOrNull(amount)) return undefined;
       const label = withCount(this.common.getLanguageResoureString(key), Number(points));
       return withAmount(label, amountText(amount, this.values.currencySymbol));
