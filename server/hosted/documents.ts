@@ -73,17 +73,17 @@ export class Documents {
    * sent as its id only, because a conversation may be long. Returns a function that stops it.
    */
   watchQueries(queries: LiveQuery[], mayRead: (path: string) => boolean, send: (line: string) => void): () => void {
-    const last = new Map<string, FoundDocument[]>();
+    const lastSent = new Map<string, FoundDocument[]>();
     const sendChanges = () => {
       for (const query of queries) {
         const found = this.find(query, mayRead);
-        const previous = last.get(query.id);
+        const previous = lastSent.get(query.id);
         const isSame = ({ data, id }: FoundDocument, index: number) =>
           previous?.[index]?.id === id && previous[index].data === data;
         if (previous?.length === found.length && found.every(isSame)) continue;
         const known = new Map(previous?.map(({ data, id }) => [id, data]));
         const changes = found.map((one) => (known.get(one.id) === one.data ? one.id : one));
-        last.set(query.id, found);
+        lastSent.set(query.id, found);
         send(JSON.stringify({ id: query.id, found: changes }));
       }
     };

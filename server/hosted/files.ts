@@ -54,8 +54,8 @@ function cacheControl(path: string): string {
 }
 
 const cache = new Map<string, Promise<Buffer>>();
-const brotli = promisify(brotliCompress);
-const zip = promisify(gzip);
+const compressBrotli = promisify(brotliCompress);
+const compressGzip = promisify(gzip);
 
 function compress(path: string, content: Buffer, encoding: string): Promise<Buffer> {
   const name = `${encoding} ${hasHashInName(path) ? path : createHash('sha1').update(content).digest('hex')}`;
@@ -63,8 +63,8 @@ function compress(path: string, content: Buffer, encoding: string): Promise<Buff
   if (known) return known;
   const compressed =
     encoding === 'br'
-      ? brotli(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } })
-      : zip(content, { level: 9 });
+      ? compressBrotli(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } })
+      : compressGzip(content, { level: 9 });
   cache.set(name, compressed);
   return compressed;
 }

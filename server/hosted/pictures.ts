@@ -22,9 +22,9 @@ export interface Drawing {
   rtl?: boolean;
 }
 
-const folder = (path: string) => fileURLToPath(new URL(`../../node_modules/${path}`, import.meta.url));
-const emojiFolder = folder('@lobehub/fluent-emoji-3d/assets/');
-const cacheFolder = folder('.cache/korvalo-pictures/');
+const packageFolder = (path: string) => fileURLToPath(new URL(`../../node_modules/${path}`, import.meta.url));
+const emojiFolder = packageFolder('@lobehub/fluent-emoji-3d/assets/');
+const cacheFolder = packageFolder('.cache/korvalo-pictures/');
 
 const pngByCode = new Map<string, Promise<string>>();
 

@@ -23,22 +23,22 @@ export async function serveProviders(
   }
   if (!provider) return false;
 
-  const openId = url.searchParams.get('talk');
+  const openConversationId = url.searchParams.get('talk');
   if (message.method === 'POST') {
     const text = new URLSearchParams((await readBody(message)).toString()).get('text');
-    const conversation = chats.ofProvider(provider.account).find((one) => pathsOf(one).id === openId);
+    const conversation = chats.ofProvider(provider.account).find((one) => pathsOf(one).id === openConversationId);
     if (conversation && text) chats.sendAsProvider(conversation, { text });
     response.writeHead(303, { Location: url.pathname + url.search }).end();
   } else if (live) {
     response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' });
     const sendUpdate = () => {
       chats.clearNotices(provider.account);
-      response.write(`data: ${JSON.stringify(conversationsHtml(provider, openId, market))}\n\n`);
+      response.write(`data: ${JSON.stringify(conversationsHtml(provider, openConversationId, market))}\n\n`);
     };
     sendUpdate();
     response.on('close', documents.onChange(sendUpdate));
   } else {
-    send(response, providerPage(provider, openId, market));
+    send(response, providerPage(provider, openConversationId, market));
   }
   return true;
 }

@@ -29,15 +29,15 @@ ${body}
 /** The list of all providers. Those with the most conversations come first. */
 export function providersPage({ chats, providers }: Market): string {
   const rows = providers.all.map(({ account, name }) => {
-    const conversations = chats.ofProvider(account).length;
+    const conversationCount = chats.ofProvider(account).length;
     const newMessages = chats.countNotices(account);
-    const counts = `${conversations} ${conversations === 1 ? 'conversation' : 'conversations'}${newMessages ? `, ${newMessages} new` : ''}`;
+    const counts = `${conversationCount} ${conversationCount === 1 ? 'conversation' : 'conversations'}${newMessages ? `, ${newMessages} new` : ''}`;
     return {
-      conversations,
+      conversationCount,
       link: `<a href="/providers/${account}">${escapeHtml(name)}<small>${counts}</small></a>`,
     };
   });
-  rows.sort((one, other) => other.conversations - one.conversations);
+  rows.sort((one, other) => other.conversationCount - one.conversationCount);
   return pageHtml(
     'Providers',
     `<p>Whose customers do you answer?</p><nav>${rows.map(({ link }) => link).join('')}</nav>`,
@@ -53,7 +53,11 @@ function messageHtml({ Content, FileUrl, InProgress, type }: Fields): string {
 }
 
 /** The part of the page that is updated live: the provider's conversations, and the messages of the open one. */
-export function conversationsHtml({ account }: Provider, openId: string | null, { chats, customers }: Market): string {
+export function conversationsHtml(
+  { account }: Provider,
+  openConversationId: string | null,
+  { chats, customers }: Market,
+): string {
   const conversations = chats.ofProvider(account);
   const nameOf = ({ customerId, topicId }: Conversation) => {
     const customer = customers.byId(customerId);
@@ -62,9 +66,9 @@ export function conversationsHtml({ account }: Provider, openId: string | null, 
   };
   const links = conversations.map((conversation) => {
     const { id } = pathsOf(conversation);
-    return `<a href="?talk=${id}"${id === openId ? ' aria-current="page"' : ''}>${nameOf(conversation)}</a>`;
+    return `<a href="?talk=${id}"${id === openConversationId ? ' aria-current="page"' : ''}>${nameOf(conversation)}</a>`;
   });
-  const conversation = conversations.find((one) => pathsOf(one).id === openId);
+  const conversation = conversations.find((one) => pathsOf(one).id === openConversationId);
   if (!conversation) return `<nav>${links.join('') || 'Nobody has written yet.'}</nav>`;
   const messages = chats.messages(conversation).map((message) => {
     const { $date = 0 } = (message['SendDateTime'] ?? {}) as { $date?: number };
@@ -75,13 +79,13 @@ export function conversationsHtml({ account }: Provider, openId: string | null, 
   return `<nav>${links.join('')}</nav><ol>${messages.join('')}</ol><p role="status">${read}</p>`;
 }
 
-export function providerPage(provider: Provider, openId: string | null, market: Market): string {
-  const desk = `<p><a href="/providers">All providers</a></p><main>${conversationsHtml(provider, openId, market)}</main>`;
+export function providerPage(provider: Provider, openConversationId: string | null, market: Market): string {
+  const desk = `<p><a href="/providers">All providers</a></p><main>${conversationsHtml(provider, openConversationId, market)}</main>`;
   const form = `<form method="post"><input name="text" aria-label="Your answer" autocomplete="off" required autofocus>
 <button>Send</button></form>`;
   return pageHtml(
     provider.name,
-    `${desk}${openId ? form : ''}
+    `${desk}${openConversationId ? form : ''}
 <script>
   const main = document.querySelector('main');
   const toEnd = () => scrollTo(0, document.body.scrollHeight);

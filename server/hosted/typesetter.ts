@@ -23,8 +23,8 @@ interface TextRun {
 
 /** The script whose font has the character. The previous character's script is preferred. */
 function scriptOf(character: string, previous: string): string {
-  const has = (script: string) => fontOf(script, 400).hasGlyphForCodePoint(character.codePointAt(0)!);
-  return [previous, ...scripts].find(has) ?? previous;
+  const hasGlyph = (script: string) => fontOf(script, 400).hasGlyphForCodePoint(character.codePointAt(0)!);
+  return [previous, ...scripts].find(hasGlyph) ?? previous;
 }
 
 /**

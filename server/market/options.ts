@@ -53,8 +53,8 @@ export function findChoices(options: readonly NumberedOption[], selections: read
   return choices;
 }
 
-export const areSameChoices = (some: readonly Choice[], others: readonly Choice[]): boolean =>
-  some.length === others.length && others.every(({ valueId }) => some.some((choice) => choice.valueId === valueId));
+export const areSameChoices = (first: readonly Choice[], second: readonly Choice[]): boolean =>
+  first.length === second.length && second.every(({ valueId }) => first.some((choice) => choice.valueId === valueId));
 
 /**
  * The price with all choices, in the customer's currency. Each surcharge is converted separately, exactly as the

@@ -105,8 +105,8 @@ export class Checkout {
 
   /** The reason why the cart can't be ordered at the moment, if there is one. */
   findObstacle({ lines }: FoodCart): Refusal | undefined {
-    const closed = lines[0]?.dish.vendor.closed;
-    if (closed) return new Refusal(sameInAllLanguages(closed));
+    const closedMessage = lines[0]?.dish.vendor.closed;
+    if (closedMessage) return new Refusal(sameInAllLanguages(closedMessage));
     const unavailable = lines.find(
       ({ dish, quantity }) =>
         dish.published === false || dish.buyable === false || this.market.catalogue.unitsLeft(dish.id) < quantity,
@@ -164,7 +164,7 @@ export class Checkout {
     const address = this.address(customer);
     if (!deliversTo(vendor, address)) throw new Refusal(tooFar, [vendor.name]);
     const slot = this.findSlot(vendor, address, choices);
-    const document = this.checkedDocument(customer, vendor, choices);
+    const document = this.checkDocument(customer, vendor, choices);
     this.checkPayment(customer, login, choices, quote);
 
     const delivery = selectedDeliveryMethod(cart);
@@ -215,7 +215,7 @@ export class Checkout {
     return { day, from: slot.FromTime, to: slot.ToTime };
   }
 
-  private checkedDocument({ id }: Customer, { shopType }: Vendor, { document }: CheckoutChoices): string | undefined {
+  private checkDocument({ id }: Customer, { shopType }: Vendor, { document }: CheckoutChoices): string | undefined {
     const { CheckoutFileUploadEnabled: isOffered, CheckoutFileUploadRequired: isRequired } = orderRules(shopType);
     const isOwn = this.market.files.find(document)?.senderId === id;
     if (isOffered && isRequired && !isOwn) throw new Refusal(noDocument);

@@ -183,7 +183,7 @@ export class FoodOrders implements OrderKind {
   /** Plans who delivers the order, and when it reaches each stage. */
   protected planDelivery(id: number, draft: OrderDraft, now: number): Pick<FoodOrder, 'parcels' | 'rider' | 'stages'> {
     return {
-      stages: planStages(draft.delivery, now, { notReadyBefore: this.deliverFrom(draft) }),
+      stages: planStages(draft.delivery, now, { notReadyBefore: this.earliestDelivery(draft) }),
       rider: draft.delivery === DeliveryMethod.HomeDelivery ? riderOf(id) : undefined,
     };
   }
@@ -192,7 +192,7 @@ export class FoodOrders implements OrderKind {
    * The moment before which an order for a later day is not delivered. Orders for today are delivered at once, so that
    * visitors can watch them.
    */
-  private deliverFrom({ slot }: OrderDraft): number | undefined {
+  private earliestDelivery({ slot }: OrderDraft): number | undefined {
     const isLater = slot && slot.day > localTime(this.now()).slice(0, 10);
     return isLater ? Date.parse(`${slot.day}T${slot.from}`) : undefined;
   }

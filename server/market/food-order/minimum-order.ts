@@ -13,12 +13,12 @@ const belowMinimum = [
 /** The refusal for a cart below the vendor's minimum order, or undefined if the cart is large enough. */
 export function minimumOrderRefusal(cart: FoodCart, currency: number | undefined): Refusal | undefined {
   const vendor = cart.lines[0]?.dish.vendor;
-  const missing = vendor ? roundToCents(fromDollars(vendor.minimum, currency) - subTotalOf(cart, currency)) : 0;
-  if (missing <= 0) return undefined;
+  const missingAmount = vendor ? roundToCents(fromDollars(vendor.minimum, currency) - subTotalOf(cart, currency)) : 0;
+  if (missingAmount <= 0) return undefined;
   return new Refusal(belowMinimum, [
     vendor.name,
     formatDollars(vendor.minimum, currency),
-    formatAmount(missing, currency),
+    formatAmount(missingAmount, currency),
   ]);
 }
 

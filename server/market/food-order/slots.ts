@@ -34,11 +34,11 @@ const formatMinutes = (minutes: number) =>
 function deliveryWindows({ hours, slots }: Vendor): Window[] {
   if (slots) return slots;
   return hours.flatMap(([open, close]) => {
-    const first = parseTime(open);
-    const last = parseTime(close) > first ? parseTime(close) : 24 * 60 - 1;
-    const count = Math.floor((last - first) / windowMinutes);
+    const opensAt = parseTime(open);
+    const closesAt = parseTime(close) > opensAt ? parseTime(close) : 24 * 60 - 1;
+    const count = Math.floor((closesAt - opensAt) / windowMinutes);
     return Array.from({ length: count }, (_, index): Window => {
-      const from = first + index * windowMinutes;
+      const from = opensAt + index * windowMinutes;
       return [formatMinutes(from), formatMinutes(from + windowMinutes)];
     });
   });
@@ -50,8 +50,8 @@ export function formatWindow(from: string, to: string, language: LanguageId): st
   if (!halfNames[0]) return `${from} - ${to}`;
   const clockTime = (time: string) => `${Number(time.slice(0, 2)) % 12 || 12}${time.slice(2)}`;
   const halfName = (time: string) => halfNames[Number(time.slice(0, 2)) < 12 ? 0 : 1];
-  const first = halfName(from) === halfName(to) ? clockTime(from) : `${clockTime(from)} ${halfName(from)}`;
-  return `${first} - ${clockTime(to)} ${halfName(to)}`;
+  const start = halfName(from) === halfName(to) ? clockTime(from) : `${clockTime(from)} ${halfName(from)}`;
+  return `${start} - ${clockTime(to)} ${halfName(to)}`;
 }
 
 type Place = Pick<SavedAddress, 'Latitude' | 'Longitude'>;
@@ -66,9 +66,9 @@ export function minutesToDelivery({ position, preparation }: Vendor, { Latitude,
 export function deliveryDays(vendor: Vendor, place: Place, now: number, language: LanguageId): DayOfWeekSlot[] {
   const startDay = CalendarDay.of(new Date(now));
   const earliestArrival = now + minutesToDelivery(vendor, place) * msPerMinute;
-  const first = (vendor.preparation ?? 0) >= longPreparationMinutes ? 1 : 0;
+  const daysToFirst = (vendor.preparation ?? 0) >= longPreparationMinutes ? 1 : 0;
   return Array.from({ length: daysAhead }, (_, index) => {
-    const daysFromToday = first + index;
+    const daysFromToday = daysToFirst + index;
     const day = startDay.plus(daysFromToday);
     const isOpen = !vendor.closedDays?.includes(weekdays[day.weekday]);
     const fullWindows = vendor.fullSlots?.[daysFromToday] ?? [];

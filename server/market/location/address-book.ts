@@ -80,7 +80,7 @@ function demoAddresses(customers: Customers): Map<number, SavedAddress[]> {
 export class AddressBook {
   private readonly customers: Customers;
   private readonly settings: Settings;
-  private saved?: Map<number, SavedAddress[]>;
+  private addressesByCustomer?: Map<number, SavedAddress[]>;
   private lastId = 2999;
 
   constructor(customers: Customers, settings: Settings) {
@@ -90,9 +90,9 @@ export class AddressBook {
 
   /** The customer's addresses. The default address comes first. */
   ofCustomer(customer: Customer): SavedAddress[] {
-    this.saved ??= demoAddresses(this.customers);
-    const own = this.saved.get(customer.id) ?? [];
-    this.saved.set(customer.id, own);
+    this.addressesByCustomer ??= demoAddresses(this.customers);
+    const own = this.addressesByCustomer.get(customer.id) ?? [];
+    this.addressesByCustomer.set(customer.id, own);
     return own;
   }
 
@@ -110,8 +110,8 @@ export class AddressBook {
   add(customer: Customer, form: Partial<CustomerAddress>): SavedAddress {
     const own = this.ofCustomer(customer);
     const checked = this.checkForm(customer, form);
-    const same = own.find((one) => isDeepStrictEqual(one, { ...checked, Id: one.Id }));
-    if (same) return same;
+    const existing = own.find((one) => isDeepStrictEqual(one, { ...checked, Id: one.Id }));
+    if (existing) return existing;
     const address = { ...checked, Id: ++this.lastId };
     own.push(address);
     return address;
@@ -170,11 +170,11 @@ export class AddressBook {
     const region = regions().find((one) => one.countryId === country?.id && one.id === Number(form.StateProvinceId));
     // If city and postal code are typed instead of chosen, the ids in the form are old or missing.
     const { CityId = null, ZipPostalCodeId = null } = this.settings.areCitiesListed ? form : {};
-    const isNamed = ({ name }: { name: string }) => name.toLowerCase() === trimText(form.City).toLowerCase();
-    const listed = region?.cities.find((one) => (CityId ? one.id === Number(CityId) : isNamed(one)));
-    const cityName = listed?.name ?? (Number(CityId) > 0 ? null : trimText(form.City));
-    const code = ZipPostalCodeId
-      ? (listed?.postalCodes.find((one) => Number(one) === Number(ZipPostalCodeId)) ?? null)
+    const hasTypedName = ({ name }: { name: string }) => name.toLowerCase() === trimText(form.City).toLowerCase();
+    const listedCity = region?.cities.find((one) => (CityId ? one.id === Number(CityId) : hasTypedName(one)));
+    const cityName = listedCity?.name ?? (Number(CityId) > 0 ? null : trimText(form.City));
+    const postalCode = ZipPostalCodeId
+      ? (listedCity?.postalCodes.find((one) => Number(one) === Number(ZipPostalCodeId)) ?? null)
       : trimText(form.ZipPostalCode);
     const [latitude, longitude] = [checkDegrees(form.Latitude, 90), checkDegrees(form.Longitude, 180)];
     const address = {
@@ -187,13 +187,13 @@ export class AddressBook {
       StateProvinceId: region?.id ?? null,
       StateProvinceName: region?.name ?? null,
       City: cityName,
-      CityId: listed?.id ?? null,
+      CityId: listedCity?.id ?? null,
       CityName: cityName,
       Address1: trimText(form.Address1),
       Address2: trimText(form.Address2),
-      ZipPostalCode: code,
-      ZipPostalCodeId: listed?.postalCodes.includes(code ?? '') ? Number(code) : null,
-      ZipPostalCodeName: code,
+      ZipPostalCode: postalCode,
+      ZipPostalCodeId: listedCity?.postalCodes.includes(postalCode ?? '') ? Number(postalCode) : null,
+      ZipPostalCodeName: postalCode,
       PhoneNumber: trimText(form.PhoneNumber),
       FaxNumber: trimText(form.FaxNumber) || null,
       Company: trimText(form.Company) || null,
@@ -202,8 +202,18 @@ export class AddressBook {
       IsServiceable: city().isInCity(latitude, longitude),
     };
     const { Tag, FirstName, LastName, StateProvinceId, City, Address1, Address2, ZipPostalCode, PhoneNumber } = address;
-    const needed = [Tag, FirstName, LastName, StateProvinceId, City, Address1, Address2, ZipPostalCode, PhoneNumber];
-    if (!needed.every(Boolean)) throw new Refusal(incompleteAddress);
+    const requiredValues = [
+      Tag,
+      FirstName,
+      LastName,
+      StateProvinceId,
+      City,
+      Address1,
+      Address2,
+      ZipPostalCode,
+      PhoneNumber,
+    ];
+    if (!requiredValues.every(Boolean)) throw new Refusal(incompleteAddress);
     return address;
   }
 }

@@ -63,15 +63,15 @@ export const stageAt = (stages: DeliveryStage[], now: number): DeliveryStage =>
  * with this status.
  */
 export function moveToStatus(stages: DeliveryStage[], status: OrderStatus, now: number): DeliveryStage[] {
-  const found = stages.findIndex((stage) => stage.status === status);
-  if (found < 0) {
+  const newIndex = stages.findIndex((stage) => stage.status === status);
+  if (newIndex < 0) {
     const past = stages.filter(({ at }) => at <= now);
     return [...past, { status, shipping: ShippingStatus.ShippingNotRequired, at: now }];
   }
-  const shift = now - stages[found].at;
+  const shift = now - stages[newIndex].at;
   return stages.map((stage, index) => ({
     ...stage,
-    at: index < found ? Math.min(stage.at, now) : stage.at + shift,
+    at: index < newIndex ? Math.min(stage.at, now) : stage.at + shift,
   }));
 }
 

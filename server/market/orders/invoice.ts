@@ -34,9 +34,9 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
   const context = { document, typesetter: new Typesetter(document, languages[language - 1].Rtl), label };
 
   writeHeader(context, title, new Date(order.placedAt));
-  const itemsFrom = writeBuyerAndSeller(context, 112, customer, details);
-  const sumsFrom = writeItems(context, itemsFrom, details.Items);
-  writeSums(context, sumsFrom, sumRows(details, label));
+  const itemsY = writeBuyerAndSeller(context, 112, customer, details);
+  const sumsY = writeItems(context, itemsY, details.Items);
+  writeSums(context, sumsY, sumRows(details, label));
   document.end();
   return buffer(document);
 }

@@ -30,7 +30,7 @@ export function productDetails(
   viewer: Viewer,
 ): ProductDetailsModel {
   const { goods, goodsReviews } = market;
-  const left = goods.unitsLeft(product.id);
+  const unitsLeft = goods.unitsLeft(product.id);
   const seller = sellers.find(({ id }) => id === product.seller)!;
   const picture = pictureOf(product, viewer.site);
   const { currency } = viewer;
@@ -41,7 +41,7 @@ export function productDetails(
     PageShareCode: product.shareable === false ? null : '',
     AddToCart: {
       DisableWishlistButton: product.wishlist === false,
-      DisableBuyButton: product.buyable === false || left <= 0,
+      DisableBuyButton: product.buyable === false || unitsLeft <= 0,
     },
     PictureModels: [picture],
     DefaultPictureModel: picture,
@@ -50,7 +50,7 @@ export function productDetails(
     Sku: product.sku,
     IsFreeShipping: !!product.freeDelivery,
     DeliveryDate: nameIn({ name: product.arrives, ...arrivals[product.arrives] }, language),
-    StockAvailability: left > 0 ? translate(inStock, language, left) : translate(outOfStock, language),
+    StockAvailability: unitsLeft > 0 ? translate(inStock, language, unitsLeft) : translate(outOfStock, language),
     ProductAttributes: attributeModels(product.id, product.options ?? [], viewer),
     ShortDescription: product.short,
     FullDescription: description(product),

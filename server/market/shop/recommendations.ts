@@ -25,7 +25,7 @@ const tooMany = [
 export class Recommendations {
   private readonly clock: Clock;
   private readonly outbox: Outbox;
-  private readonly sentAt = new Map<number, number[]>();
+  private readonly sentTimesByCustomer = new Map<number, number[]>();
 
   constructor(clock: Clock, outbox: Outbox) {
     this.clock = clock;
@@ -41,13 +41,13 @@ export class Recommendations {
   ): { SuccessfullySent: boolean; Result: string } {
     const result = (texts: Texts) => ({ SuccessfullySent: texts === sent, Result: translate(texts, language) });
     const now = this.clock.now();
-    const sentLastHour = (this.sentAt.get(id) ?? []).filter((time) => time > now - msPerHour);
+    const sentLastHour = (this.sentTimesByCustomer.get(id) ?? []).filter((time) => time > now - msPerHour);
     // White space is not allowed in an address, because a line break could add another header to the mail.
     if (![FriendEmail, YourEmailAddress].every((address) => /^[^\s@]+@[^\s@]+$/.test(address))) {
       return result(wrongAddress);
     }
     if (sentLastHour.length >= maxMailsPerHour) return result(tooMany);
-    this.sentAt.set(id, [...sentLastHour, now]);
+    this.sentTimesByCustomer.set(id, [...sentLastHour, now]);
     this.outbox.send(
       FriendEmail,
       translate(mail, language, firstName, product.name, PersonalMessage ?? '', YourEmailAddress),

@@ -199,8 +199,8 @@ export class Discovery {
           (categories ? categories.includes(dish.categoryId) : dish.isRecommended),
       )
       .sort((one, other) => Number(!!other.isRecommended) - Number(!!one.isRecommended));
-    const isClosed = ({ vendor }: DishInfo) => Number(!!vendor.closed);
-    return alternateVendors(dishes).sort((one, other) => isClosed(one) - isClosed(other));
+    const closedLast = (one: DishInfo, other: DishInfo) => Number(!!one.vendor.closed) - Number(!!other.vendor.closed);
+    return alternateVendors(dishes).sort(closedLast);
   }
 
   brands(shopType: number, isHomePage: boolean): typeof home.brands {

@@ -47,8 +47,10 @@ class DeliveryView extends FoodOrderView {
   override details(): FoodDeliveryOrderDetail {
     const details = super.details();
     const { reason, subscription } = this.order;
-    const why = isCancelledOrRejected(details.orderStatusId) ? (reason ?? subscription.end?.reason) : undefined;
-    return { ...details, OrderTypeId: OrderType.Subscription, CancellationReason: why ?? null };
+    const cancellationReason = isCancelledOrRejected(details.orderStatusId)
+      ? (reason ?? subscription.end?.reason)
+      : undefined;
+    return { ...details, OrderTypeId: OrderType.Subscription, CancellationReason: cancellationReason ?? null };
   }
 }
 
@@ -57,7 +59,7 @@ class DeliveryView extends FoodOrderView {
  * changed are stored.
  */
 export class Deliveries extends FoodOrders {
-  private readonly changed = new Map<number, Delivery>();
+  private readonly changedDeliveries = new Map<number, Delivery>();
 
   protected override get all(): Delivery[] {
     return this.market.subscriptions.all.flatMap((subscription) => this.ofSubscription(subscription));
@@ -72,7 +74,7 @@ export class Deliveries extends FoodOrders {
     const { amounts, payment } = subscription;
     const days = this.market.subscriptions.deliveryDays(subscription).map((day) => {
       const id = Number(`${subscription.id}${shortDay(day)}`);
-      return { day, id, stored: this.changed.get(id) };
+      return { day, id, stored: this.changedDeliveries.get(id) };
     });
     const stored = days.flatMap((one) => one.stored ?? []);
     const shares = splitAmounts(
@@ -173,6 +175,6 @@ export class Deliveries extends FoodOrders {
 
   protected override update(order: Delivery, changes: Partial<Delivery>): void {
     super.update(order, changes);
-    this.changed.set(order.id, order);
+    this.changedDeliveries.set(order.id, order);
   }
 }

@@ -52,8 +52,10 @@ export function pauseText({ from, isForAll, to }: Pause, language: LanguageId): 
 /** The tax that is included in an amount. */
 function taxWithin(amount: number, tax: Tax | undefined, currency: number): TaxSummary[] {
   if (!tax || !amount) return [];
-  const part = roundToCents(amount - amount / (1 + tax.rate / 100));
-  return [{ TaxName: tax.name, TaxRate: tax.rate, TaxTypeId: tax.type, TaxAmountString: formatAmount(part, currency) }];
+  const includedTax = roundToCents(amount - amount / (1 + tax.rate / 100));
+  return [
+    { TaxName: tax.name, TaxRate: tax.rate, TaxTypeId: tax.type, TaxAmountString: formatAmount(includedTax, currency) },
+  ];
 }
 
 function amountFields({ amounts, coupon, dish, payment }: Subscription) {
@@ -100,12 +102,12 @@ function stateFields(
   const { customerId, end, id, isTrial, plan } = subscription;
   const { delivered, notStarted } = deliveries.progress(subscription);
   const isRunning = !end && notStarted > 0;
-  const pause = subscriptions.vacations.current(customerId, id);
+  const ownPause = subscriptions.vacations.current(customerId, id);
   const currentPause = isRunning && subscriptions.vacations.currentPause(customerId, id);
   return {
     CanCancel: isRunning,
     AllowCustomerToPauseIndividualSubscription: isRunning && !isTrial && settings.canPauseSingleSubscription,
-    IsPaused: isRunning && !!pause && pause.from <= clock.today(),
+    IsPaused: isRunning && !!ownPause && ownPause.from <= clock.today(),
     PausedMessage: currentPause ? pauseText(currentPause, language) : '',
     PendingDeliveries: plan.deliveries - delivered,
   };

@@ -32,9 +32,14 @@ export function findPlanOffer(catalogue: Catalogue, dishId: number): PlanOffer {
   const { buyable, id, name, plan, planOnly, trial, vendor } = dish;
   const kitchen = kitchens.find((one) => one.vendor === vendor.id);
   if (!kitchen || !(plan || planOnly) || buyable === false || vendor.closed) throw new Refusal(noPlanOffered, [name]);
-  const own = mealPlans.find((one) => one.dish === id);
+  const mealPlan = mealPlans.find((one) => one.dish === id);
   const [trials, paid] = [true, false].map((isTrial) => kitchen.tenures.filter((one) => !!one.trial === isTrial));
-  return { dish, kitchen, tenures: [...(own?.tenures ?? paid), ...(trial ? trials : [])], week: own?.week ?? [] };
+  return {
+    dish,
+    kitchen,
+    tenures: [...(mealPlan?.tenures ?? paid), ...(trial ? trials : [])],
+    week: mealPlan?.week ?? [],
+  };
 }
 
 /** Whether a slot can still be chosen for today. Kitchens need some hours' notice. */

@@ -109,12 +109,12 @@ export class PlanCheckout {
     const current = makePlan(this.market, customer, choice);
     const size = { isTrial: choice.isTrial, deliveries: current.days.length, quantity: current.quantity };
     const price = planPrice(current.offer, size, currency, coupon);
-    const left = roundToCents(price.grandTotal - price.orderTotalDiscount);
+    const payable = roundToCents(price.grandTotal - price.orderTotalDiscount);
     const maxFromWallet = fromDollars(settings.wallet.maxPerOrder, currency) || Infinity;
     const fromWallet = usesWallet
-      ? Math.min(fromDollars(wallets.availableDollars(id), currency), left, maxFromWallet)
+      ? Math.min(fromDollars(wallets.availableDollars(id), currency), payable, maxFromWallet)
       : 0;
-    return { ...current, price, coupon, fromWallet, toPay: roundToCents(left - fromWallet) };
+    return { ...current, price, coupon, fromWallet, toPay: roundToCents(payable - fromWallet) };
   }
 
   /** Refuses if the coupon can't be used for the quote. */
@@ -129,8 +129,13 @@ export class PlanCheckout {
   usableCoupons(customer: Customer): Coupon[] {
     const quote = this.currentQuote(customer);
     const { offer, toPay } = this.priceOf(customer, quote);
-    const all = this.market.coupons.availableFor(customer, offer.dish.vendor.id, DeliveryMethod.HomeDelivery, true);
-    return all.filter((coupon) => this.priceOf(customer, quote, coupon).toPay < toPay);
+    const available = this.market.coupons.availableFor(
+      customer,
+      offer.dish.vendor.id,
+      DeliveryMethod.HomeDelivery,
+      true,
+    );
+    return available.filter((coupon) => this.priceOf(customer, quote, coupon).toPay < toPay);
   }
 
   // ---- the subscription
@@ -143,7 +148,7 @@ export class PlanCheckout {
     const quote = this.quotes.find(({ customerId, id }) => customerId === customer.id && id === input.quoteId);
     if (!quote) throw new Refusal(quoteNotOpen);
     if (quote.subscription) return quote.subscription;
-    const { price, toPay: amount } = this.check(customer, quote, input);
+    const { price, toPay: amount } = this.checkOrder(customer, quote, input);
     const { payments, walletPasswords } = this.market;
     if (input.usesWallet) walletPasswords.open(customer.id, login, input.walletPassword);
     if (!amount || input.paymentMethod !== online.name) return this.place(customer, quote, input, !amount);
@@ -159,7 +164,7 @@ export class PlanCheckout {
   }
 
   /** Refuses if something has changed since the customer saw it, or if the payment method can't be used. */
-  private check(
+  private checkOrder(
     customer: Customer,
     quote: PlanQuote,
     { paymentMethod: name, seen, usesWallet }: PlanCheckoutInput,
@@ -196,7 +201,7 @@ export class PlanCheckout {
   private place(customer: Customer, quote: PlanQuote, input: PlanCheckoutInput, isPaid: boolean): Subscription {
     if (quote.subscription) return quote.subscription;
     const { subscriptions, walletPasswords, wallets } = this.market;
-    const current = this.check(customer, quote, input);
+    const current = this.checkOrder(customer, quote, input);
     const { address, coupon, fromWallet, offer, plan, price, quantity, slot, tenure, toPay } = current;
     const { currency, delivery, deposit, grandTotal, orderTotalDiscount, packaging, subTotal, tax, unitPrice } = price;
     const walletDollars = wallets.toWalletDollars(customer, fromWallet);

@@ -237,8 +237,12 @@ export class Subscriptions {
    */
   private pastEnd({ delivered, reason, status, why }: PastSubscription, subscription: Subscription) {
     if (!isCancelledOrRejected(OrderStatus[status])) return undefined;
-    const last = delivered && stagesOf(subscription, this.deliveryDays(subscription)[delivered - 1]).at(-1);
-    const named = support.cancelSubscription.find(({ id }) => id === reason)?.name;
-    return { status: OrderStatus[status], at: last ? last.at : subscription.placedAt, reason: why ?? named };
+    const lastStage = delivered && stagesOf(subscription, this.deliveryDays(subscription)[delivered - 1]).at(-1);
+    const reasonName = support.cancelSubscription.find(({ id }) => id === reason)?.name;
+    return {
+      status: OrderStatus[status],
+      at: lastStage ? lastStage.at : subscription.placedAt,
+      reason: why ?? reasonName,
+    };
   }
 }

@@ -237,7 +237,11 @@ export class Tickets {
     if (!name.endsWith('.pdf')) {
       return files.store({ name, type: 'image/jpeg', content: async () => (await drawDoorbell()).jpeg().toBuffer() });
     }
-    const order = () => orderBook.ofCustomer(customer).at(-1)!;
-    return files.store({ name, type: 'application/pdf', content: () => invoice(order(), customer, customer.language) });
+    const oldestOrder = () => orderBook.ofCustomer(customer).at(-1)!;
+    return files.store({
+      name,
+      type: 'application/pdf',
+      content: () => invoice(oldestOrder(), customer, customer.language),
+    });
   }
 }

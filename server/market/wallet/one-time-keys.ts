@@ -15,7 +15,7 @@ const keyAlreadyUsed = [
  */
 export class OneTimeKeys {
   private last = 0;
-  private readonly used = new Map<string, { content: string; reply: unknown }>();
+  private readonly processedForms = new Map<string, { content: string; reply: unknown }>();
 
   next(): string {
     return String(++this.last);
@@ -29,10 +29,10 @@ export class OneTimeKeys {
     if (!form.OneTimeKey) return action();
     const key = `${customerId} ${form.OneTimeKey}`;
     const content = JSON.stringify(form);
-    const first = this.used.get(key);
+    const first = this.processedForms.get(key);
     if (first && first.content !== content) throw new Refusal(keyAlreadyUsed);
     const reply = first ? (first.reply as Reply) : action();
-    this.used.set(key, { content, reply });
+    this.processedForms.set(key, { content, reply });
     return reply;
   }
 }

@@ -69,7 +69,7 @@ export class WalletPasswords {
     this.states = new Map(
       people.people.flatMap((person) => {
         const { password = null } = 'wallet' in person ? (person.wallet as { password?: string | null }) : {};
-        return password ? [[person.id, newState(password)]] : [];
+        return password ? [[person.id, createState(password)]] : [];
       }),
     );
   }
@@ -129,7 +129,7 @@ export class WalletPasswords {
     if (this.isSet(customerId)) throw new Refusal(hasPassword);
     if (password !== repeated || password.length < minCharactersOfFirst)
       throw new Refusal(newPasswordRefused, [minCharactersOfFirst]);
-    this.states.set(customerId, newState(password));
+    this.states.set(customerId, createState(password));
   }
 
   /** Sets a new password. All other logins have to enter it. */
@@ -137,19 +137,19 @@ export class WalletPasswords {
     this.check(customerId, old);
     if (password === old || password !== repeated || password.length < minCharacters)
       throw new Refusal(newPasswordRefused, [minCharacters]);
-    this.states.set(customerId, newState(password, login));
+    this.states.set(customerId, createState(password, login));
   }
 
   /** Sends a new password to the email address of the account. */
   sendNewPassword({ email, id, language }: Customer): void {
     if (!this.isSet(id)) throw new Refusal(noPassword);
     const password = String(randomInt(1_000_000)).padStart(minCharacters, '0');
-    this.states.set(id, newState(password));
+    this.states.set(id, createState(password));
     this.outbox.send(email, translate(newPassword, language, password));
   }
 }
 
-const newState = (password: string, ...verified: string[]): PasswordState => ({
+const createState = (password: string, ...verified: string[]): PasswordState => ({
   password: hashPassword(password),
   verifiedLogins: new Set(verified),
 });
