@@ -64,6 +64,6 @@ const datesAndWeekdays = (Dates: Date[]): Pick<BookingDataModel, 'Dates' | 'Week
 /** Removes the days that have passed since the customer chose them. "Book now" always means today. */
 export function withoutPastDays(booking: BookingDataModel, day: CalendarDay): BookingDataModel {
   const today = midnight(day);
-  const isNow = booking.BookingTypeEnum === BookingType.OnDemand;
-  return { ...booking, ...datesAndWeekdays(isNow ? [today] : booking.Dates.filter((date) => date >= today)) };
+  const isBookNow = booking.BookingTypeEnum === BookingType.OnDemand;
+  return { ...booking, ...datesAndWeekdays(isBookNow ? [today] : booking.Dates.filter((date) => date >= today)) };
 }

@@ -8,7 +8,7 @@ import type { ServicePlace } from './service-place.ts';
 export type ProviderPaging = Pick<ProviderSearch, 'startIndex' | 'RecordCount' | 'PageNo' | 'SortingOptions'>;
 
 /** An empty filter. The server ignores the `ServiceId` in it. */
-const Filter = { ServiceType: 0, Gender: 0, ServiceId: 19, FromPrice: 0, ToPrice: 0, CustomerRatings: [] };
+const emptyFilter = { ServiceType: 0, Gender: 0, ServiceId: 19, FromPrice: 0, ToPrice: 0, CustomerRatings: [] };
 
 /** Writes a date as "2027-03-5": the server wants two digits for the month only. */
 const dayText = (date: Date) => {
@@ -34,7 +34,7 @@ export const bookingSearch = (
   BookingType: BookingTypeEnum,
   ServiceType: 0,
   startIndex,
-  Filter: { ...Filter, Distance: 0 },
+  Filter: { ...emptyFilter, Distance: 0 },
   RecordCount,
   PageNo,
   LookingFor: LookingForEnum,
@@ -57,7 +57,7 @@ export const nearbySearch = (
   BookingType: BookingType.Single,
   ServiceType: 0,
   startIndex,
-  Filter,
+  Filter: emptyFilter,
   RecordCount,
   PageNo,
   LookingFor: LookingForType.OutCall,
@@ -66,7 +66,7 @@ export const nearbySearch = (
 /** The search for the home page: the first providers within 30 km of the customer. */
 export const homeSearch = (place: ServicePlace, RecordCount: number): ProviderSearch => ({
   ...nearbySearch(place, { startIndex: 0, RecordCount, PageNo: 0, SortingOptions: 0 }),
-  Filter: { ...Filter, Distance: 30 },
+  Filter: { ...emptyFilter, Distance: 30 },
 });
 
 /** The search for providers whose name or services contain a word, around the centre of the operator's city. */
@@ -86,7 +86,7 @@ export const keywordSearch = (
   BookingType: 0,
   ServiceType: 0,
   startIndex: 0,
-  Filter: { ...Filter, Distance: 15 },
+  Filter: { ...emptyFilter, Distance: 15 },
   RecordCount: recordPerPageCount,
   PageNo: 0,
   SearchKeyword,

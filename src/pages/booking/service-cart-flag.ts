@@ -3,8 +3,8 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
 /**
- * Returns a function that stores whether the service cart has something in it, which the home page of the services
- * shows.
+ * Returns a function that stores whether the service cart contains anything. If it does, the home page of the services
+ * marks its cart button.
  */
 export function serviceCartFlag(): (isAdded: boolean) => void {
   const common = inject(CommonUtility);

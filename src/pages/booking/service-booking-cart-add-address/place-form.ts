@@ -21,14 +21,14 @@ export type PlaceForm = Record<keyof typeof settingNames | 'CountryId' | 'StateP
 
 /** Fills the form with what is known about the place. The customer adds a tag, a name and the street. */
 export function initialPlaceForm(address: Partial<CustomerAddress>, place?: Partial<UserLocation>): PlaceForm {
-  const id = (value: unknown) => (Number(value) ? String(value) : '');
+  const idText = (value: unknown) => (Number(value) ? String(value) : '');
   return {
     Tag: '',
     FirstName: '',
     LastName: '',
     Company: address.Company ?? '',
-    CountryId: id(address.CountryId),
-    StateProvinceId: id(address.StateProvinceId),
+    CountryId: idText(address.CountryId),
+    StateProvinceId: idText(address.StateProvinceId),
     City: place?.City ?? '',
     Address1: '',
     Address2: place?.FullAddress ?? '',
@@ -79,9 +79,9 @@ export function placeRules(path: SchemaPathTree<PlaceForm>, settings: () => Form
     const message = messages[name];
     if (name !== 'Address1') hidden(path[name], { when: () => !isShown() });
     required(path[name], { when: isRequired, message });
-    const blank = name === 'City' ? /^[0\s]+$/ : /^\s+$/;
+    const blankPattern = name === 'City' ? /^[0\s]+$/ : /^\s+$/;
     validate(path[name], ({ value }) =>
-      isRequired() && blank.test(value()) ? { kind: 'required', message } : undefined,
+      isRequired() && blankPattern.test(value()) ? { kind: 'required', message } : undefined,
     );
   }
   readonly(path.Address2, { when: () => !!settings().place });

@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { childRoutes } from '../../../utility/pages/child-routes.ts';
 
-/** The services open as a modal; their own address leads to the cart, which opens them. */
+/** The cart page shows this page as a modal, so the URL of this page leads to the cart page. */
 @NgModule({
   providers: [childRoutes([{ path: '', pathMatch: 'full', redirectTo: '/service-booking-cart' }])],
 })

@@ -46,7 +46,7 @@ export class CartAttachmentsComponent {
   private readonly vendorService = inject(VendorService);
 
   private readonly baseUrl = this.values.getBaseUrl();
-  /** The photos and the videos, each with its empty places. An album without any place is left out. */
+  /** The photos and the videos, each with empty places for further files. An album without any place is left out. */
   protected readonly albums = computed(() => {
     const { OrderAttachmentPhotographsList: photos, OrderAttachmentVideosList: videos } = this.cart();
     return [

@@ -55,10 +55,10 @@ export class ServiceShoppingCartPage {
 
   constructor() {
     const events = inject(EventsService);
-    const added = events.getAddServiceInCartEventObservable().pipe(takeUntilDestroyed());
-    added.subscribe(() => void this.getCartOverview());
-    const typed = events.getAddAddtionalInfoCartEventObservable().pipe(takeUntilDestroyed());
-    typed.subscribe((text) => this.keepNote(text));
+    const serviceAdded = events.getAddServiceInCartEventObservable().pipe(takeUntilDestroyed());
+    serviceAdded.subscribe(() => void this.getCartOverview());
+    const noteTyped = events.getAddAddtionalInfoCartEventObservable().pipe(takeUntilDestroyed());
+    noteTyped.subscribe((text) => this.keepNote(text));
   }
 
   /** Loads the cart again: it may have been booked, or changed on another device. */

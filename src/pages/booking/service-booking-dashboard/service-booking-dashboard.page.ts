@@ -43,11 +43,11 @@ export class ServiceBookingDashboardPage {
   }
 
   protected GetVendorDashBoardData(): Promise<void> {
-    const before = this.isAvailable();
+    const oldValue = this.isAvailable();
     return this.loading.refresh(async () => {
       const dashboard = await readOutcome(this.common, this.vendors.GetVendorDashBoardData());
       this.dashboard.set(dashboard);
-      if (this.isAvailable() !== before || this.sending.isRunning()) return; // the customer has switched it meanwhile
+      if (this.isAvailable() !== oldValue || this.sending.isRunning()) return; // switched by the customer meanwhile
       this.savedAvailability = dashboard.IsAvailable;
       this.isAvailable.set(dashboard.IsAvailable);
     });

@@ -30,7 +30,7 @@ export class ServiceBookingHistoryCalendarPage {
   private readonly events = inject(EventsService);
   private readonly goBack = goBackIfInFront();
   protected readonly labels = inject(AppLanguageValues);
-  protected readonly firstDay = firstWeekday(this.labels.tag);
+  protected readonly firstWeekday = firstWeekday(this.labels.tag);
   private readonly today = inject(Today);
   private readonly values = inject(AppVariables);
 
@@ -40,7 +40,7 @@ export class ServiceBookingHistoryCalendarPage {
     params: this.orderNo,
     loader: ({ abortSignal }) => this.loadHolidays(abortSignal),
   });
-  protected readonly isFree = computed(() => {
+  protected readonly isDayFree = computed(() => {
     const closed = new Set(this.disabledDays.value());
     return (day: string) => !closed.has(day.slice(0, 10));
   });
@@ -52,7 +52,9 @@ export class ServiceBookingHistoryCalendarPage {
     computation: () => undefined,
   });
   /** The tapped day, unless it has been booked by somebody else meanwhile. */
-  protected readonly chosenDay = computed(() => (this.isFree()(`${this.tappedDay()}`) ? this.tappedDay() : undefined));
+  protected readonly chosenDay = computed(() =>
+    this.isDayFree()(`${this.tappedDay()}`) ? this.tappedDay() : undefined,
+  );
   protected readonly saving = new Busy();
 
   constructor() {

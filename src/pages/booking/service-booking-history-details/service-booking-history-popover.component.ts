@@ -28,7 +28,7 @@ export interface BookingAction {
   state: object;
 }
 
-/** The menu of actions for a booking. It closes with the action that was tapped. */
+/** The menu of actions for a booking. Returns the tapped action when it closes. */
 @Component({
   selector: 'app-service-booking-history-popover',
   template: `

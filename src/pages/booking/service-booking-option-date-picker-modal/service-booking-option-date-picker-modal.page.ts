@@ -10,7 +10,8 @@ import { monthAround, weekAround, type DateRange, type RangeKind } from '../date
 const dayOf = (text: string | undefined) => CalendarDay.parseDayFirst(text ?? '') ?? null;
 
 /**
- * Lets the customer choose several days: this week, this month, or a first and a last day. It closes with the range.
+ * Lets the customer choose several days: this week, this month, or a first and a last day. Returns the chosen range
+ * when it closes.
  */
 @Component({
   selector: 'app-service-booking-option-date-picker-modal',
@@ -51,7 +52,7 @@ export class ServiceBookingOptionDatePickerModalPage {
     this.to.set(null);
   }
 
-  /** Sets the first day, and clears the last day if it is no longer later. */
+  /** Sets the first day, and clears the last day if it is not after the first one any more. */
   protected formDate(day: CalendarDay | null): void {
     this.from.set(day);
     const to = this.to();

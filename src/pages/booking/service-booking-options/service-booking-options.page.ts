@@ -93,14 +93,16 @@ export class ServiceBookingOptionsPage {
   });
 
   protected readonly shiftDate = signal<CalendarDay | undefined>(undefined);
-  protected readonly nextDays = computed(() => Array.from({ length: daysAhead }, (_, at) => this.today().plus(at + 1)));
+  protected readonly nextDays = computed(() =>
+    Array.from({ length: daysAhead }, (_, index) => this.today().plus(index + 1)),
+  );
   private readonly range = signal<DateRange | undefined>(undefined);
   protected readonly rangeDays = computed(() => {
     const range = this.range();
     return range ? comingDays(range, this.today()) : [];
   });
-  protected readonly weekdays = Array.from({ length: 7 }, (_, at) =>
-    anySunday.plus(firstWeekday(this.labels.tag) + at),
+  protected readonly weekdays = Array.from({ length: 7 }, (_, index) =>
+    anySunday.plus(firstWeekday(this.labels.tag) + index),
   );
   protected readonly coveredWeekdays = computed(() => new Set(this.rangeDays().map(({ weekday }) => weekday)));
   /** Whether the customer has tapped "search" before everything was chosen. */

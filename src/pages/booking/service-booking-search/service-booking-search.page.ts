@@ -30,10 +30,10 @@ export class ServiceBookingSearchPage {
 
   ionViewWillEnter(): void {
     this.keyword.set('');
-    this.recentSearches.set(this.recent().toReversed());
+    this.recentSearches.set(this.storedSearches().toReversed());
   }
 
-  private recent(): readonly string[] {
+  private storedSearches(): readonly string[] {
     return this.common.stored('recentSearch') ?? [];
   }
 
@@ -46,7 +46,7 @@ export class ServiceBookingSearchPage {
     this.keyword.set(keyword);
     this.isTooShort.set(keyword.length < minKeywordLetters);
     if (this.isTooShort()) return;
-    this.common.keep('recentSearch', [...withKeyword(this.recent(), keyword)]);
+    this.common.keep('recentSearch', [...withKeyword(this.storedSearches(), keyword)]);
     const state = { data: { fetchPartnerOptions: this.partnerSearch(keyword) } };
     void this.navigation.navigateForward('search-results', { animated: false, state });
   }

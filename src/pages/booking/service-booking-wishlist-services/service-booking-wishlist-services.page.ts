@@ -42,7 +42,7 @@ export class ServiceBookingWishlistServicesPage {
     void this.services.restart();
   }
 
-  /** Loads the page on which the shown list ends: after a deletion, the server's later entries have moved up. */
+  /** Loads the server's page with the next services. After a deletion it may contain some that are already shown. */
   private getServiceHomePageServices(offset: number): Promise<CatalogueService[]> {
     const page = Math.floor(offset / this.pageSize) + 1;
     return this.common.ask(this.api.getSercviceHomeWishlist(0, page, this.pageSize), 'r');

@@ -40,11 +40,11 @@ export class DocumentCardComponent {
 
   protected readonly uploading = new Busy();
   protected readonly shopType = computed(() => this.checkout.shoppingCartModel()?.ShopType);
-  /** The file uploaded on this page, which is shown under the customer's own file name. */
-  private readonly sentFile = signal({ address: '', name: '' });
+  /** The file uploaded on this page. It is shown with the name that it has on the customer's device. */
+  private readonly sentFile = signal({ url: '', name: '' });
   protected readonly filename = computed(() => {
-    const address = this.checkout.CheckoutFileUrl();
-    return address === this.sentFile().address ? this.sentFile().name : fileName(address);
+    const url = this.checkout.CheckoutFileUrl();
+    return url === this.sentFile().url ? this.sentFile().name : fileName(url);
   });
 
   constructor() {
@@ -69,7 +69,7 @@ export class DocumentCardComponent {
       if (s !== 'Success' || !d) return common.showErrorToast(ErrorMessage || common.failureText(undefined));
       checkout.CheckoutFileUrl.set(d);
       checkout.fileUploadRequiredError.set(0);
-      this.sentFile.set({ address: d, name: file.name });
+      this.sentFile.set({ url: d, name: file.name });
       if (this.isInFront()) common.showSuccessToast(SuccessMessage ?? '');
     });
   }

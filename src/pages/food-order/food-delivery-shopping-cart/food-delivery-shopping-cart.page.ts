@@ -158,8 +158,8 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     const { Id } = place;
     try {
       const total = OrderTotals.OrderTotal ?? undefined;
-      const chosen = await common.ask(orderService.saveFoodDeliveryCheckoutAddress(Id, Id, true, total));
-      if (!chosen.ResponseStatus) {
+      const reply = await common.ask(orderService.saveFoodDeliveryCheckoutAddress(Id, Id, true, total));
+      if (!reply.ResponseStatus) {
         if (this.isInFront()) await this.navigation.navigateForward('/sign-in');
         return false;
       }

@@ -20,7 +20,7 @@ addIcons({ closeOutline });
       <h2>{{ 'footerlinks.downloadapp.hint' | labelname }} {{ 'footerlinks.appname' | labelname }}</h2>
       <div class="stores">
         @for (store of stores; track store.name) {
-          <a [href]="store.address" target="_blank" rel="noopener">
+          <a [href]="store.url" target="_blank" rel="noopener">
             <img [src]="'../assets/' + store.badge" width="160" height="48" [alt]="store.name" />
           </a>
         }
@@ -58,12 +58,12 @@ addIcons({ closeOutline });
 })
 export class AppDownloadComponent {
   protected readonly dialog = inject(IonModalToken);
-  protected readonly stores = this.available();
+  protected readonly stores = this.findStores();
 
-  private available() {
+  private findStores() {
     const { CustomerAppAndroidStoreUrl, CustomerAppIOSStoreUrl } = inject(AppVariables);
-    const google = { name: 'Google Play', badge: 'google-play-btn.png', address: CustomerAppAndroidStoreUrl };
-    const apple = { name: 'App Store', badge: 'app-store-btn.png', address: CustomerAppIOSStoreUrl };
+    const google = { name: 'Google Play', badge: 'google-play-btn.png', url: CustomerAppAndroidStoreUrl };
+    const apple = { name: 'App Store', badge: 'app-store-btn.png', url: CustomerAppIOSStoreUrl };
     if (navigator.userAgent.includes('Android')) return [google];
     return navigator.userAgent.includes('iPhone') ? [apple] : [google, apple];
   }

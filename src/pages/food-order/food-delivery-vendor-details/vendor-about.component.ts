@@ -92,8 +92,8 @@ export class VendorAboutComponent {
   protected readonly isPhotosLoaded = computed(() => !this.photos.isLoading());
   protected readonly vendorPhotoList = computed(() => this.photos.value() || []);
   protected readonly profilePicture = computed(() => {
-    const address = this.vendorDetails()?.ProfilePictureUrl;
-    return !address || address.includes('default-image.png') ? defaultProfilePic : address;
+    const url = this.vendorDetails()?.ProfilePictureUrl;
+    return !url || url.includes('default-image.png') ? defaultProfilePic : url;
   });
 
   private readonly ratedVendorId = computed(() => this.vendorDetails()?.PartnerId);
@@ -161,8 +161,8 @@ export class VendorAboutComponent {
     showDirections({ from, to }).catch((failure: unknown) => this.common.showFailure(failure));
   }
 
-  protected previewImage(address: string): void {
-    void this.popups.showPhoto(address);
+  protected previewImage(url: string): void {
+    void this.popups.showPhoto(url);
   }
 
   protected viewReviews(vendorId: number): void {

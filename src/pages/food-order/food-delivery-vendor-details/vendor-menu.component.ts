@@ -26,8 +26,8 @@ addIcons({ close });
 const dishesPerFrame = 12;
 
 /**
- * The dishes by category. It is a component of its own so that changes elsewhere on the page don't check a thousand
- * dishes again.
+ * Shows the dishes by category. It is a separate component so that Angular doesn't check a thousand dishes again when
+ * something else on the page changes.
  */
 @Component({
   selector: 'app-vendor-menu',

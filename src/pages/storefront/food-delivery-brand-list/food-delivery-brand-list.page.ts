@@ -15,7 +15,12 @@ import { StorefrontPages } from '../storefront-pages.ts';
     <app-app-header titleText="title.fooddelivery.brands" [toShowTitle]="true" [backButton]="true" />
     <ion-content>
       <main class="page">
-        <app-tile-grid capitalizesWords [list]="brands" [picture]="picture" (chosen)="pages.openBrandVendors($event)" />
+        <app-tile-grid
+          capitalizesWords
+          [list]="brands"
+          [picture]="pictureOf"
+          (chosen)="pages.openBrandVendors($event)"
+        />
       </main>
     </ion-content>
   `,
@@ -27,7 +32,7 @@ export class FoodDeliveryBrandListPage {
   protected readonly pages = inject(StorefrontPages);
 
   protected readonly brands = new PagedList(() => this.common.ask(this.orderService.getHomePageBrands(false), 'r'));
-  protected readonly picture = ({ PictureUrl }: HomepageBrand) => PictureUrl;
+  protected readonly pictureOf = ({ PictureUrl }: HomepageBrand) => PictureUrl;
 
   ionViewWillEnter(): void {
     if (!this.pages.redirectIfNoShopType()) void this.brands.refresh();

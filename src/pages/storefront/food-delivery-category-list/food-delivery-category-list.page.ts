@@ -27,7 +27,7 @@ import { StorefrontPages } from '../storefront-pages.ts';
     />
     <ion-content>
       <main class="page">
-        <app-tile-grid capitalizesWords [list]="categories" [picture]="picture" (chosen)="getCategoryItem($event)" />
+        <app-tile-grid capitalizesWords [list]="categories" [picture]="pictureOf" (chosen)="getCategoryItem($event)" />
       </main>
       @if (!device) {
         <app-footer />
@@ -55,7 +55,7 @@ export class FoodDeliveryCategoryListPage {
     },
     pageSize: this.values.recordPerPageCount,
   });
-  protected readonly picture = ({ PictureModel }: ProductCategory) => PictureModel?.ImageUrl;
+  protected readonly pictureOf = ({ PictureModel }: ProductCategory) => PictureModel?.ImageUrl;
 
   ionViewWillEnter(): void {
     if (this.pages.redirectIfNoShopType()) return;

@@ -67,7 +67,7 @@ export class HomePageCache {
   private currentVisit(): Visit {
     const { place, values } = this;
     const { Id, Latitude, Longitude } = place.address() ?? place.location() ?? {};
-    const of = [
+    const visitKey = [
       ...[Id, Latitude, Longitude],
       values.customerId,
       values.selectedCountryId,
@@ -79,7 +79,7 @@ export class HomePageCache {
       this.common.forget('lastHomePage');
       void this.store();
     }
-    if (this.lastVisit?.of !== of) this.lastVisit = { of, parts: {} };
+    if (this.lastVisit?.of !== visitKey) this.lastVisit = { of: visitKey, parts: {} };
     return this.lastVisit;
   }
 }

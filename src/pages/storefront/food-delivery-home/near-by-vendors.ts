@@ -118,8 +118,8 @@ export class NearByVendors {
     const page = this.nearByVendorSetting();
     const isSorted = this.selectedOption() !== undefined;
     if (!page || isSorted || this.nearByVendorList.isLoading() || !this.isUnfiltered()) return;
-    const first = this.nearByVendorList.items().slice(0, visibleAtStart.vendors);
-    const Partners = first.map((vendor) => ({ ...makeReactive(vendor, 'IsFavourite') }));
+    const firstVendors = this.nearByVendorList.items().slice(0, visibleAtStart.vendors);
+    const Partners = firstVendors.map((vendor) => ({ ...makeReactive(vendor, 'IsFavourite') }));
     const isShown = this.showNearbyVendorsOnHomepage();
     untracked(() => this.cache.save({ ...page, Partners, isShown }));
   }

@@ -6,7 +6,7 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import type { SortType } from '../../../utility/app-variables.ts';
 
-/** Lets the customer choose how to sort the vendors. It closes with the id of the sorting, or with "clear". */
+/** Lets the customer choose how to sort the vendors. Returns the id of the sorting, or "clear", when it closes. */
 @Component({
   selector: 'app-sort-sheet',
   template: `

@@ -75,10 +75,10 @@ export class FoodDeliverySearchPage {
   }
 
   protected getRecentData(): void {
-    this.recentSearchNewData.set(this.recent());
+    this.recentSearchNewData.set(this.storedSearches());
   }
 
-  private recent(): string[] {
+  private storedSearches(): string[] {
     return this.common.stored('foodDeliveryRecentSearch') ?? [];
   }
 
@@ -102,7 +102,7 @@ export class FoodDeliverySearchPage {
   protected getSearchResult(text: string): void {
     if (!text) return this.clearResults();
     if (text.trim().length < minSearchLetters) return;
-    this.common.keep('foodDeliveryRecentSearch', withSearch(this.recent(), text, this.previousSearch));
+    this.common.keep('foodDeliveryRecentSearch', withSearch(this.storedSearches(), text, this.previousSearch));
     this.recentSearchNewData.set([]); // hide them during the search, so that they don't move while the customer taps
     this.previousSearch = text;
     this.isSearchProduct.set(true);

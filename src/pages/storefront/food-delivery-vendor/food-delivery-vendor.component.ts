@@ -24,7 +24,7 @@ import { cycleMs, offerEasing } from './offer-animation.ts';
 })
 export class FoodDeliveryVendorComponent {
   readonly vendorItems = input.required({ transform: (vendor: Partner) => makeReactive(vendor, 'IsFavourite') });
-  /** The name of this page, which the sign-in page gets when a guest taps the bookmark. */
+  /** The name of the page that shows the card. It is passed to the sign-in page when a guest taps the bookmark. */
   readonly pageName = input('');
   /** Whether to show the distance and the preparation time. Otherwise the shop type is shown. */
   readonly showDistance = input(true);
@@ -37,8 +37,8 @@ export class FoodDeliveryVendorComponent {
   protected readonly shopType = computed(() => shopTypeNames[this.vendorItems().ShopTypeId]);
   protected readonly rating = computed(() => Number(this.vendorItems().AverageRating) || 0);
   protected readonly picture = computed(() => {
-    const { ProfilePictureUrl: address } = this.vendorItems();
-    return address?.includes('default-image.png') ? defaultProfilePic : address;
+    const { ProfilePictureUrl: url } = this.vendorItems();
+    return url?.includes('default-image.png') ? defaultProfilePic : url;
   });
   protected readonly offerEasing = offerEasing;
   protected readonly cycleDuration = (offers: number) => `${cycleMs(offers)}ms`;

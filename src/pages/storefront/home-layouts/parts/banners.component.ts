@@ -8,8 +8,8 @@ import { HomeLayout } from '../home-layout.ts';
   template: `
     @if (banners().length) {
       <app-slides class="posters section" [count]="banners().length" autoplay="once">
-        @for (banner of banners(); track banner.BannerUrl; let at = $index) {
-          <button [attr.aria-label]="'name.offer' | labelname: at + 1" (click)="layout.onSelectBanner(banner)">
+        @for (banner of banners(); track banner.BannerUrl; let index = $index) {
+          <button [attr.aria-label]="'name.offer' | labelname: index + 1" (click)="layout.onSelectBanner(banner)">
             <img class="picture" [src]="banner.BannerUrl" width="1080" height="480" alt="" />
           </button>
         }
