@@ -8,10 +8,12 @@ export interface CancelledSubscription {
   pageName: string;
 }
 
+/** Returns a function that sends an event. */
 const publish =
   <T>(channel: Subject<T>) =>
   (value: T): void =>
     channel.next(value);
+/** Returns a function that returns the observable to subscribe to. */
 const listen =
   <T>(channel: Subject<T>) =>
   (): Observable<T> =>
@@ -88,7 +90,7 @@ export class EventsService {
   readonly publishSubscriptionCancelObservable = publish(this.isSubscriptionCancel);
   readonly getSubscriptionCancelObservable = listen(this.isSubscriptionCancel);
 
-  // Each of these events still lacks either a publisher or a listener.
+  // The following events have no effect yet: nothing sends them, or nothing listens to them.
 
   readonly selectLanguageChangeSubject = new Subject<boolean>();
   readonly getAppLanguageChangeObservable = listen(this.selectLanguageChangeSubject);

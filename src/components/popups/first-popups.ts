@@ -51,8 +51,8 @@ export class FirstPopups {
   }
 
   /**
-   * Opens the form for a new address. Answers with the address, with the place that a guest has picked, or with true if
-   * the server has saved the address without sending it back.
+   * Opens the form for a new address. Returns the address, the place that a guest has picked, or true if the server has
+   * saved the address without sending it back.
    */
   async addAddress(
     inputs: AddAddressInputs,
@@ -62,7 +62,7 @@ export class FirstPopups {
     return this.dialogs.open(component, { ...inputs }, options);
   }
 
-  /** Lets the customer choose a shop type, and stores it. Answers true if one was chosen. */
+  /** Lets the customer choose a shop type, and stores it. Returns true if one was chosen. */
   async chooseShopType(PageName: 'home-page' | 'payment-info' = 'home-page'): Promise<true | undefined> {
     const component = loadNow(
       async () => (await import('./select-top-category/select-top-category.page.ts')).SelectTopCategoryPage,

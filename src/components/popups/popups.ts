@@ -49,13 +49,13 @@ export class Popups extends FirstPopups {
     return this.dialogs.open(component, { PageName: 'Address' });
   }
 
-  /** Opens the form for a saved address. Answers true if the customer has saved it. */
+  /** Opens the form for a saved address. Returns true if the customer has saved it. */
   async editAddress(address: Partial<CustomerAddress>): Promise<true | undefined> {
     const component = loadNow(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
     return this.dialogs.open(component, { formEditAddress: true, addressData: JSON.stringify(address) });
   }
 
-  /** Asks for a coupon, which the caller then applies. Answers undefined if the customer chooses none. */
+  /** Asks for a coupon, which the caller then applies. Returns undefined if the customer chooses none. */
   async chooseCoupon(
     order: CouponOrderDetails = {},
     options: Partial<ModalOptions> = {},
@@ -69,7 +69,7 @@ export class Popups extends FirstPopups {
     return answer?.selectedCoupon ?? undefined;
   }
 
-  /** Asks for the wallet's password, which the caller then checks. Answers undefined if the customer types none. */
+  /** Asks for the wallet's password, which the caller then checks. Returns undefined if the customer types none. */
   async askWalletPassword(): Promise<string | undefined> {
     const component = loadNow(
       async () => (await import('./verify-ewallet-password/verify-ewallet-password.page.ts')).VerifyEwalletPasswordPage,
@@ -78,7 +78,7 @@ export class Popups extends FirstPopups {
     return (answer && answer.password) || undefined;
   }
 
-  /** Asks for a day between `min` and `max`. Answers undefined if the customer chooses none. */
+  /** Asks for a day between `min` and `max`. Returns undefined if the customer chooses none. */
   async chooseDay(
     value: CalendarDay,
     min: CalendarDay,
@@ -127,7 +127,7 @@ export class Popups extends FirstPopups {
   }
 
   /**
-   * Asks for the reason to cancel an order. Answers undefined if the customer keeps the order. `reason` fills the field
+   * Asks for the reason to cancel an order. Returns undefined if the customer keeps the order. `reason` fills the field
    * with what was typed before.
    */
   async askCancelReason(reason = ''): Promise<string | undefined> {

@@ -40,8 +40,8 @@ export class Cart {
   ) {}
 
   /**
-   * Sends a change and then loads the cart again, also after a failure: the server may have made the change although
-   * its answer was lost.
+   * Sends a change and then loads the cart again. It also does so after a failure, because the server may have made the
+   * change although its answer was lost.
    */
   async change<Reply>(ask: () => Promise<Reply>): Promise<Reply> {
     const answer = ask();
@@ -98,7 +98,10 @@ export class Carts {
     void this.goods.refresh();
   }
 
-  /** The cart that a cart button opens and counts: the named one, or the other one if only that has something in it. */
+  /**
+   * Returns the cart that a cart button opens and counts. This is the named cart, or the other one if only that has
+   * products.
+   */
   cartToOpen(name: CartName): Cart {
     const [own, other] = name === 'food' ? [this.food, this.goods] : [this.goods, this.food];
     return own.count() || !other.count() ? own : other;

@@ -26,7 +26,10 @@ type Selection = readonly ProductAttributeSelection[];
 const questionAboutClearing = (failure: unknown) =>
   joinSentences(['VendorExistError', 'Vendor exist error'].flatMap((name) => listedTexts(failure, name)));
 
-/** Drops the error texts of a reply that also holds a question: the customer can answer the question. */
+/**
+ * Removes the error texts from a reply that also contains a question. Otherwise it would count as failed, and the
+ * customer could not answer.
+ */
 const preferQuestion = <Reply extends object>(question: keyof Reply) =>
   map((reply: Reply): Reply => (reply?.[question] ? { ...reply, e: null, ErrorMessage: null } : reply));
 

@@ -142,8 +142,8 @@ export class FileService {
   }
 
   /**
-   * Runs an upload, and shows a message until it has ended. Answers undefined if it fails, which a message explains, or
-   * if the customer cancels it by going back. `label` is the key of the message.
+   * Runs an upload, and shows a message until it has ended. Returns undefined if the upload fails, after showing the
+   * reason, or if the customer cancels it by going back. `label` is the key of the message.
    */
   async runUpload<Reply>(send: () => Promise<Reply>, label = 'ticket.response.uploading'): Promise<Reply | undefined> {
     const { common } = this;

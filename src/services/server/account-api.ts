@@ -44,7 +44,7 @@ export class AccountApi extends SignInApi {
     });
   }
 
-  /** If a new password can be chosen at once, `l` holds the id for `resetPassword`. */
+  /** If a new password can be chosen at once, the reply's `l` holds the id for `resetPassword`. */
   forgotPass(recovery: PasswordRecovery) {
     return this.post<TextReply & ReplyWith<number | string, 'l'>>('customer', 'PasswordRecoverySend', {
       s: this.encryptJson(recovery),
@@ -55,7 +55,7 @@ export class AccountApi extends SignInApi {
     return this.post<TextReply>('customer', 'ResetPassword', { s: this.encryptJson(password), cid: resetId });
   }
 
-  /** `l` holds the new login token. */
+  /** The reply's `l` holds the new login token. */
   changePassword(change: PasswordChange) {
     return this.post<TextReply<'r' | 'l'>>('customer', 'PostChangePassword', {
       s: this.encryptJson(change),
@@ -97,7 +97,7 @@ export class AccountApi extends SignInApi {
     }).fillMissing({ r: { Address: addressParts } });
   }
 
-  /** `r` holds the saved address as JSON text, not enciphered. */
+  /** The reply's `r` holds the saved address as JSON text, not enciphered. */
   addAddressApi(address: { Address: CustomerAddress }) {
     return this.post<TextReply>('customer', 'PostAddAddress', {
       s: this.encryptJson(address),

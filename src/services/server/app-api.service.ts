@@ -92,7 +92,7 @@ export class AppApiService extends AccountApi {
     });
   }
 
-  /** `r` holds the file's address. */
+  /** The reply's `r` holds the file's address. */
   OrderDownloadPFDDocument(orderId: number) {
     return this.get<ReplyWith<string>>('Order', 'GetPdfInvoice', {
       orderId,
@@ -179,7 +179,7 @@ export class AppApiService extends AccountApi {
     return this.get<Reply>('CustomerCatalogServices', action, { categoryId, StartIndex: page, Length: pageSize });
   }
 
-  /** If nothing is found, `r` holds a record with the reason instead of a list. */
+  /** If nothing is found, the reply's `r` holds a record with the reason instead of a list. */
   getVendorAndServicesBySearch({ PageNo, RecordCount, SearchKeyword }: ServiceSearch) {
     type Reply = ReplyWith<CatalogueService[] | { ErrorMessage: string }>;
     return this.get<Reply>('CustomerCatalogServices', 'GetServiceBySearchKeyword', {
@@ -190,7 +190,7 @@ export class AppApiService extends AccountApi {
     });
   }
 
-  /** `r` holds the remaining entries. */
+  /** The reply's `r` holds the remaining entries. */
   deleteWishlistedItem(serviceId: number) {
     return this.get<ReplyWith<CatalogueService[]>>('CustomerCatalogServices', 'DeleteCustomerServiceWishlistItem', {
       serviceId,
@@ -259,7 +259,7 @@ export class AppApiService extends AccountApi {
 
   // ---- files from the web build
 
-  /** `d` holds the file's address. */
+  /** The reply's `d` holds the file's address. */
   uploadPrescriptionImageFromBrowser(file: BrowserFileUpload) {
     return this.postFile<DocumentUploadReply>('FoodDeliveryCheckout', 'UploadCheckoutDocumentWeb', file);
   }

@@ -42,8 +42,8 @@ export class EnquiryService extends ApiService {
   // ---- deletion of the account
 
   /**
-   * `r` holds the pending request. If there is none, `h` holds the reasons to choose from. `g` is the number of days
-   * until an account is deleted.
+   * The reply's `r` holds the pending request. If there is none, `h` holds the reasons to choose from. `g` is the
+   * number of days until an account is deleted.
    */
   GetDeleteAccountRequest() {
     type Reply = ReplyWith<AccountDeletionRequest> & ReplyWith<DeletionReason[], 'h'> & { g?: number };

@@ -17,7 +17,7 @@ export class FoodDeliveryOrderService extends ApiService {
     return this.post<TextReply<'h'>>('Common', 'NumberOfDaysForOrdersCalendar', {});
   }
 
-  /** If `r` is empty, the message in `e` is enciphered. */
+  /** If the reply's `r` is empty, the message in `e` is enciphered. */
   getOrderlist(shopTypeId: number, page: number, pageSize: number, orderType: OrderType | 0, day: string | null) {
     return this.post<ReplyWith<CustomerOrders>>('FoodDeliveryOrder', 'CustomerOrders', {
       a: this.encryptText(page),
@@ -68,7 +68,7 @@ export class FoodDeliveryOrderService extends ApiService {
     });
   }
 
-  /** `r` holds the file's address. */
+  /** The reply's `r` holds the file's address. */
   OrderDownloadPFDDocument(orderId: number) {
     return this.get<ReplyWith<string>>('FoodDeliveryOrder', 'GetPdfInvoice', {
       orderId,

@@ -102,7 +102,7 @@ export class OrderService extends FoodOrderApi {
     }).fillMissing({ r: addressChoiceParts, i: addressChoiceParts });
   }
 
-  /** If `s` holds a text, the customer can go on to the payment. */
+  /** If the reply's `s` holds a text, the customer can go on to the payment. */
   saveCheckouAddress(billingId: number, shippingId: number, isSame: boolean, orderTotal?: string) {
     const body = this.addressFields(billingId, shippingId, isSame, orderTotal);
     return this.post<TextReply<'s'>>('checkout', 'SelectBillingAddress', body);
@@ -146,7 +146,7 @@ export class OrderService extends FoodOrderApi {
     ]).fillMissing({ r: [] });
   }
 
-  /** `r` holds the file as Base64 text. `downloadId` is a GUID. */
+  /** The reply's `r` holds the file as Base64 text. `downloadId` is a GUID. */
   getCustomerReturnRequestUploadedFile(downloadId: string) {
     return this.get<TextReply>('Order', 'GetDownloadFile', { downloadId });
   }

@@ -22,7 +22,7 @@ export class SignInApi extends ShellApi {
     });
   }
 
-  /** Asks for a one-time code. `r` has a value if the code was sent; otherwise `e` holds the reason. */
+  /** Asks for a one-time code. The reply's `r` has a value if the code was sent; otherwise its `e` holds the reason. */
   getGenratedOTP(model: OtpModel) {
     const request: OtpRequest = {
       email: model.email,

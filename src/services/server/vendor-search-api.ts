@@ -15,7 +15,7 @@ import { ApiService } from './api-service.ts';
 /** Requests that search for food vendors. */
 @Service()
 export class VendorSearchApi extends ApiService {
-  /** `b` says whether the home page shows this section. */
+  /** The reply's `b` says whether the home page shows this section. */
   getFoodDeliveryNearByVendor(search: FetchServiceProviderOptionModel) {
     type Reply = ReplyWith<NearByVendorSetting> & { b?: boolean };
     return this.post<Reply>('FoodDeliveryHome', 'GetFoodDeliveryNearByVendor', {

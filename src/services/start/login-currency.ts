@@ -64,7 +64,7 @@ export class LoginCurrency {
     }
   }
 
-  /** Sends one currency after the other, so that the last one counts. */
+  /** Sends the currency after all earlier requests have ended, so that the server keeps the newest one. */
   private tellServer(id: number): Promise<void> {
     const sent = this.lastRequest.then(() => this.send(id));
     this.lastRequest = sent.catch(() => undefined);

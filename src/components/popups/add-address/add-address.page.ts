@@ -20,7 +20,7 @@ import { AddressMapComponent } from './address-map.component.ts';
 
 /**
  * Adds or edits a saved address: the customer picks a place on the map, then completes the form. Guests only pick a
- * place. As a modal it answers with the saved address, with the picked place, or with true.
+ * place. As a modal it returns the saved address, the picked place, or true.
  */
 @Component({
   selector: 'app-add-address',

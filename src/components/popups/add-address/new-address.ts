@@ -9,7 +9,7 @@ addIcons({ locateOutline, searchCircleOutline });
 
 /**
  * Returns a function that asks where to begin, at the customer's position or on the map, and then opens the form for a
- * new address. It answers false if the customer chose neither.
+ * new address. It returns false if the customer chose neither.
  */
 export function newAddress(): () => Promise<boolean> {
   const common = inject(CommonUtility);

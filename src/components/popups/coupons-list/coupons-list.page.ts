@@ -13,7 +13,7 @@ import { contains, offeredCoupons } from './coupon-rules.ts';
 
 addIcons({ pricetag });
 
-/** Lists the coupons for an order. It only answers with the chosen coupon; the page that opened it applies it. */
+/** Lists the coupons for an order. It only returns the chosen coupon; the page that opened it applies it. */
 @Component({
   selector: 'app-coupons-list',
   templateUrl: './coupons-list.page.html',

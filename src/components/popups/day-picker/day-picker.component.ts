@@ -9,7 +9,7 @@ import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 import { reuseFormatters } from './formatters.ts';
 
-/** A calendar in a modal. It answers with the confirmed day. */
+/** A calendar in a modal. It returns the confirmed day. */
 @Component({
   selector: 'app-day-picker',
   template: `

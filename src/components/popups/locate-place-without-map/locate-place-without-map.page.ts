@@ -28,7 +28,7 @@ const pagesThatStoreAddress = [...pagesWithTitle, 'payment-info'];
 
 /**
  * Asks for a place. Customers choose a saved address as the place of delivery, or add one. For a form ("Address") any
- * place can be chosen. As a modal it answers with the address or place.
+ * place can be chosen. As a modal it returns the address or place.
  */
 @Component({
   selector: 'app-locate-place-without-map',

@@ -11,8 +11,7 @@ addIcons({ closeOutline });
 const addCommentMessagekMaxLength = 300;
 
 /**
- * Asks for the reason to cancel an order. It only answers with the typed reason; the page that opened it cancels the
- * order.
+ * Asks for the reason to cancel an order. It only returns the typed reason; the page that opened it cancels the order.
  */
 @Component({
   selector: 'app-order-cancel',

@@ -18,7 +18,7 @@ import { SHARED } from '../../shared.ts';
 addIcons({ arrowForward });
 
 /**
- * Lets the customer choose a shop type, such as restaurants or groceries. As a modal it answers true once one is
+ * Lets the customer choose a shop type, such as restaurants or groceries. As a modal it returns true once one is
  * chosen.
  */
 @Component({

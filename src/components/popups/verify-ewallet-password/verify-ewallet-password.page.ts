@@ -10,7 +10,7 @@ addIcons({ closeOutline });
 
 const minCharacters = 4;
 
-/** Asks for the wallet's password. It only answers with the typed text; the page that opened it checks the password. */
+/** Asks for the wallet's password. It only returns the typed text; the page that opened it checks the password. */
 @Component({
   selector: 'app-verify-ewallet-password',
   templateUrl: './verify-ewallet-password.page.html',

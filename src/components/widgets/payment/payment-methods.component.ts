@@ -15,8 +15,8 @@ import { PaymentChoices } from './payment-choices.ts';
 import { PaymentMethodComponent } from './payment-method.component.ts';
 
 /**
- * Lets the customer pay from the wallet, and choose the method for the rest. Content put inside is shown between the
- * two.
+ * Lets the customer pay from the wallet, and choose how to pay the remaining amount. Content from the page is shown
+ * between the two.
  */
 @Component({
   selector: 'app-payment-methods',
