@@ -26,28 +26,27 @@ import { offerNewVersion } from './new-version.ts';
 const offlineWorker = 'offline-worker.js';
 
 /** Loads and starts everything that the first screen doesn't need. */
-export async function afterStart(application: EnvironmentInjector): Promise<void> {
-  // Menus and messages open outside the page, so their styles must stay for the whole run.
-  createComponent(ControlsLook, { environmentInjector: application });
+export async function afterStart(injector: EnvironmentInjector): Promise<void> {
+  // Adds the styles of menus and messages for as long as the application runs, because these open outside the pages.
+  createComponent(ControlsLook, { environmentInjector: injector });
   convertTypedDigits();
-  const currency = application.get(LoginCurrency);
+  const currency = injector.get(LoginCurrency);
   currency.followTabs();
   void currency.resend();
-  refreshAfterPause(application.get(Stack));
-  const common = application.get(CommonUtility);
+  refreshAfterPause(injector.get(Stack));
+  const common = injector.get(CommonUtility);
   const isUnderWay = (['bookingUnderWay', 'orderUnderWay', 'planUnderWay'] as const).some((key) => common.stored(key));
   if (isUnderWay && common.stored('isLogin')) {
     void loadInBackground(() => import('./last-purchases.ts')).then(({ reportLastPurchases }) =>
-      reportLastPurchases(application),
+      reportLastPurchases(injector),
     );
   }
   const loads = [
-    application.get(Overlays).load,
-    application.get(Drawer).load,
-    async () => (await import('./lost-connection.ts')).watchConnection(application),
-    async () =>
-      (await import('./failed-pictures.ts')).reloadPictures(application.get(NetworkService).getNetworkStatus()),
-    async () => runInInjectionContext(application, (await import('./keep-focus.ts')).keepFocus),
+    injector.get(Overlays).load,
+    injector.get(Drawer).load,
+    async () => (await import('./lost-connection.ts')).watchConnection(injector),
+    async () => (await import('./failed-pictures.ts')).reloadPictures(injector.get(NetworkService).getNetworkStatus()),
+    async () => runInInjectionContext(injector, (await import('./keep-focus.ts')).keepFocus),
     // The pages that most customers open from the home page.
     () => import('./routes/areas.ts'),
     () => import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
@@ -57,8 +56,8 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
   // Loads one part after the other, so that a tap of the customer finds a free connection. A part that takes longer
   // than two seconds doesn't delay the next one.
   for (const load of loads) await Promise.race([loadInBackground<unknown>(load), wait(2000)]);
-  if (environment.chatProject.apiKey) void signInToChats(application);
-  if (!isDevMode() && navigator.serviceWorker) startWorker(application);
+  if (environment.chatProject.apiKey) void signInToChats(injector);
+  if (!isDevMode() && navigator.serviceWorker) startWorker(injector);
   if (!onDevice()) {
     const { registerBrowser } = await loadInBackground(() => import('../platform/web-push.ts'));
     registerBrowser((id) => common.keep('OneSignalPushPlayerId', id));
@@ -67,15 +66,15 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
 }
 
 /** Signs in to the chats' cloud project after each login, because it accepts the login's token for only one hour. */
-async function signInToChats(application: EnvironmentInjector): Promise<void> {
+async function signInToChats(injector: EnvironmentInjector): Promise<void> {
   const { signInToProject } = await loadInBackground(() => import('../platform/cloud-login.ts'));
-  const values = application.get(AppVariables);
-  effect(() => void loadInBackground(() => signInToProject(values.loginToken)), { injector: application });
+  const values = injector.get(AppVariables);
+  effect(() => void loadInBackground(() => signInToProject(values.loginToken)), { injector });
 }
 
 /** Starts the service worker, with which the application opens offline, and offers new versions when they are ready. */
-function startWorker(application: EnvironmentInjector): void {
-  createEnvironmentInjector([provideServiceWorker(offlineWorker)], application)
+function startWorker(injector: EnvironmentInjector): void {
+  createEnvironmentInjector([provideServiceWorker(offlineWorker)], injector)
     .get(SwUpdate)
     .versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY'))
     .subscribe(offerNewVersion);

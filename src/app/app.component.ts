@@ -35,7 +35,7 @@ import { screenBand } from './screen-bands.ts';
   imports: [IonApp, IonRouterOutlet],
 })
 export class AppComponent implements OnInit {
-  private readonly application = inject(EnvironmentInjector);
+  private readonly injector = inject(EnvironmentInjector);
   protected readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly memberMenu = inject(MemberMenu);
@@ -44,25 +44,25 @@ export class AppComponent implements OnInit {
   protected readonly startUp = inject(StartUp);
   protected readonly values = inject(AppVariables);
 
-  private readonly side = viewChild.required('side', { read: ViewContainerRef });
+  private readonly menuContainer = viewChild.required('menuContainer', { read: ViewContainerRef });
   private readonly outlet = viewChild.required(IonRouterOutlet);
   private readonly pages = viewChild.required(IonRouterOutlet, { read: ElementRef });
-  protected readonly device = onDevice();
+  protected readonly isOnDevice = onDevice();
   protected readonly isLoadingCode = isLoadingCode;
 
   constructor() {
     const startPicture = document.querySelector('.starting');
-    effect(() => (this.device || this.startUp.isLoadingComplete()) && startPicture?.remove());
+    effect(() => (this.isOnDevice || this.startUp.isLoadingComplete()) && startPicture?.remove());
     focusHeadings();
     keepPageBelowFirst();
     explainMissingCode();
     inject(Drawer).add = async () => {
       const { SideMenuComponent } = await import('./side-menu.component.ts');
-      return !!this.side().createComponent(SideMenuComponent);
+      return !!this.menuContainer().createComponent(SideMenuComponent);
     };
     void this.startUp.firstScreenLoaded
       .then(() => loadInBackground(() => import('./after-start.ts')))
-      .then(({ afterStart }) => afterStart(this.application));
+      .then(({ afterStart }) => afterStart(this.injector));
     this.platform.resize.pipe(takeUntilDestroyed()).subscribe(() => this.applyScreenBand());
     this.events
       .getAppValuesObservable()
@@ -88,8 +88,8 @@ export class AppComponent implements OnInit {
     await this.platform.ready();
     this.applyScreenBand();
     void styleStatusBar('#FFFFFF');
-    if (this.device) {
-      void loadInBackground(() => import('./on-phone.ts')).then(({ setUpPhone }) => setUpPhone(this.application));
+    if (this.isOnDevice) {
+      void loadInBackground(() => import('./on-phone.ts')).then(({ setUpPhone }) => setUpPhone(this.injector));
     }
     this.startUp.markRootViewAsCreated();
   }

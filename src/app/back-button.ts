@@ -45,21 +45,21 @@ export function backAction(address: string, hasHistory: boolean, hasArrow: boole
 }
 
 /** Handles the phone's back button, unless Ionic handles it with a higher priority. */
-export function answerBackButton(application: EnvironmentInjector): void {
-  application.get(Platform).backButton.subscribeWithPriority(10, () => void goBack(application));
+export function answerBackButton(injector: EnvironmentInjector): void {
+  injector.get(Platform).backButton.subscribeWithPriority(10, () => void goBack(injector));
 }
 
-async function goBack(application: EnvironmentInjector): Promise<void> {
+async function goBack(injector: EnvironmentInjector): Promise<void> {
   const closing = closeTopOverlay(); // Ionic itself skips overlays that a tap beside them doesn't close
   if (closing) return void (await closing);
-  if (application.get(PendingOverlays).cancelAll()) return;
-  const stack = application.get(Stack);
+  if (injector.get(PendingOverlays).cancelAll()) return;
+  const stack = injector.get(Stack);
   await stack.waitForArrival(); // if a page is still opening, it is the one to leave
   const arrow = arrowInFront();
-  const action = backAction(application.get(Router).url, !!stack.outlet?.canGoBack(), !!arrow);
+  const action = backAction(injector.get(Router).url, !!stack.outlet?.canGoBack(), !!arrow);
   switch (action.do) {
     case 'ask to exit':
-      return askToExit(application);
+      return askToExit(injector);
     case 'open':
       return stack.replacePage(action.path);
     case 'tap the arrow':
@@ -69,18 +69,18 @@ async function goBack(application: EnvironmentInjector): Promise<void> {
   }
 }
 
-const arrows = ['ion-router-outlet [name=arrow-back]', 'ion-router-outlet ion-header [name=close-outline]'];
+const arrowSelectors = ['ion-router-outlet [name=arrow-back]', 'ion-router-outlet ion-header [name=close-outline]'];
 
 /** The back arrow or close button at the top of the current page. A click on it leads back to the right page. */
 function arrowInFront(): HTMLElement | null | undefined {
-  return [...document.querySelectorAll(arrows.join())]
+  return [...document.querySelectorAll(arrowSelectors.join())]
     .findLast((icon) => icon.checkVisibility({ visibilityProperty: true }))
     ?.closest('button');
 }
 
-async function askToExit(application: EnvironmentInjector): Promise<void> {
-  const label = (key: string) => application.get(CommonUtility).getLanguageResoureString(key);
-  const answer = await application.get(Dialogs).ask({
+async function askToExit(injector: EnvironmentInjector): Promise<void> {
+  const label = (key: string) => injector.get(CommonUtility).getLanguageResoureString(key);
+  const answer = await injector.get(Dialogs).ask({
     mode: 'ios',
     cssClass: 'exit-alert-css',
     message: label('Common.DoYouWantToExitFromApp'),

@@ -12,8 +12,8 @@ export function focusHeadings(): void {
   const lastFocused = new WeakMap<Element, Element>();
   let page: Element | undefined;
   /** The page or modal that has opened, until the customer moves the focus themselves. */
-  let entered: Element | undefined;
-  /** The element in `entered` that has got the focus from this function. */
+  let openedView: Element | undefined;
+  /** The element in `openedView` that has got the focus from this function. */
   let focusedElement: Element | null | undefined;
   let isFirst = true; // the browser itself starts at the top of the first page
 
@@ -27,7 +27,7 @@ export function focusHeadings(): void {
   listen('ionViewDidEnter', (view) => {
     const isPage = !view.closest(overlays);
     if (isPage) page = view.querySelector('.ion-page:not(.ion-page-hidden)') ?? view; // the page inside the tabs
-    entered = isPage && isFirst ? undefined : view;
+    openedView = isPage && isFirst ? undefined : view;
     focusedElement = undefined;
     moveFocus();
   });
@@ -36,16 +36,16 @@ export function focusHeadings(): void {
   function moveFocus(): void {
     const name = text(page?.querySelector('h1')) || appName;
     if (document.title !== name) document.title = name;
-    if (!entered || isCovered(entered)) return;
-    nameDialog(entered);
+    if (!openedView || isCovered(openedView)) return;
+    nameDialog(openedView);
     const { activeElement } = document;
-    if (focusedElement?.isConnected ? focusedElement !== activeElement : entered.contains(activeElement)) {
-      entered = undefined;
+    if (focusedElement?.isConnected ? focusedElement !== activeElement : openedView.contains(activeElement)) {
+      openedView = undefined;
     } else if (!focusedElement?.isConnected) {
-      const last = lastFocused.get(entered);
+      const last = lastFocused.get(openedView);
       focusedElement = last?.isConnected
         ? last
-        : (entered.querySelector('ion-searchbar.lead input') ?? entered.querySelector('h1, h2'));
+        : (openedView.querySelector('ion-searchbar.lead input') ?? openedView.querySelector('h1, h2'));
       if (focusedElement) focus(focusedElement as HTMLElement);
     }
   }

@@ -17,20 +17,20 @@ const giveUpAfterMs = msPerHour;
  * Shows the result of purchases that were still being sent or paid for when the application was closed. Phones close
  * applications in the background, for example during a payment.
  */
-export async function reportLastPurchases(application: EnvironmentInjector): Promise<void> {
-  const common = application.get(CommonUtility);
-  const navigation = application.get(NavController);
-  const router = application.get(Router);
+export async function reportLastPurchases(injector: EnvironmentInjector): Promise<void> {
+  const common = injector.get(CommonUtility);
+  const navigation = injector.get(NavController);
+  const router = injector.get(Router);
   const { url: startUrl } = router;
 
-  const plan = await findLast(application, PlanRecovery);
+  const plan = await findLast(injector, PlanRecovery);
   if (plan) await navigation.navigateForward('/subscription-success-page', { state: planResultFromId(plan) });
 
-  const BookingId = await findLast(application, BookingRecovery);
+  const BookingId = await findLast(injector, BookingRecovery);
   const bookingDetails = JSON.stringify({ ResponseStatus: true, BookingId });
   if (BookingId) await navigation.navigateForward('/service-booking-success', { queryParams: { bookingDetails } });
 
-  const id = await findLast(application, OrderRecovery);
+  const id = await findLast(injector, OrderRecovery);
   if (!id) return;
   common.showSuccessToast(orderThanks(common, id));
   if (router.url !== startUrl) return; // the customer has opened another page meanwhile
@@ -38,8 +38,8 @@ export async function reportLastPurchases(application: EnvironmentInjector): Pro
   await navigation.navigateForward('/food-delivery-order-details', { state });
 }
 
-async function findLast(application: EnvironmentInjector, kind: Type<PurchaseRecovery>): Promise<number | undefined> {
-  const recovery = createEnvironmentInjector([kind], application).get(kind);
+async function findLast(injector: EnvironmentInjector, kind: Type<PurchaseRecovery>): Promise<number | undefined> {
+  const recovery = createEnvironmentInjector([kind], injector).get(kind);
   const { lastSentAt } = recovery;
   // A purchase sent since the application started is not reported here, because the page that sent it shows the result.
   const startedAt = Date.now() - performance.now();

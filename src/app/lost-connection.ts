@@ -11,13 +11,13 @@ const minOfflineMs = 2000;
 /**
  * Shows a bar over the page while the device is offline. The page below stays as it is, so that nothing typed is lost.
  */
-export function watchConnection(application: EnvironmentInjector): void {
-  const network = application.get(NetworkService);
+export function watchConnection(injector: EnvironmentInjector): void {
+  const network = injector.get(NetworkService);
   let openModal: HTMLIonModalElement | undefined;
 
   async function showOrClose(online: boolean): Promise<void> {
     if (online) await openModal?.dismiss();
-    else if (!openModal?.isConnected) openModal = await show(application);
+    else if (!openModal?.isConnected) openModal = await show(injector);
   }
 
   concat(network.isOnline(), network.getNetworkStatus())
@@ -28,14 +28,14 @@ export function watchConnection(application: EnvironmentInjector): void {
     .subscribe();
 }
 
-async function show(application: EnvironmentInjector): Promise<HTMLIonModalElement> {
-  const modals = await application.get(Overlays).get((all) => all.ModalController);
+async function show(injector: EnvironmentInjector): Promise<HTMLIonModalElement> {
+  const modals = await injector.get(Overlays).get((all) => all.ModalController);
   const modal = await modals.create({
     component: ConnectionLostPage,
     animated: false,
     backdropDismiss: false,
     canDismiss: async (_data, role) => role !== 'backdrop', // a step back must not close it
-    htmlAttributes: { 'aria-label': application.get(AppVariables).NoInternet },
+    htmlAttributes: { 'aria-label': injector.get(AppVariables).NoInternet },
   });
   await modal.present();
   return modal;

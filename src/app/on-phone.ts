@@ -7,8 +7,8 @@ const viewEvents = ['ionViewDidEnter', 'ionModalDidPresent', 'ionModalDidDismiss
 const delayMs = 100;
 
 /** Handles the phone's back button, and keeps the status bar readable above each page. */
-export function setUpPhone(application: EnvironmentInjector): void {
-  answerBackButton(application);
+export function setUpPhone(injector: EnvironmentInjector): void {
+  answerBackButton(injector);
   for (const viewEvent of viewEvents)
     document.addEventListener(viewEvent, () => setTimeout(keepStatusBarReadable, delayMs), true);
 }

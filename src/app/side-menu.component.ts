@@ -12,7 +12,7 @@ import { SkipLinkComponent } from './skip-link/skip-link.component.ts';
     <app-skip-link />
     <ion-menu menuId="main-content" contentId="main-content" type="overlay" [swipeGesture]="false">
       <div class="drawer">
-        <app-member-menu [showsVersion]="device" (chosen)="drawer.close()" />
+        <app-member-menu [showsVersion]="isOnDevice" (chosen)="drawer.close()" />
       </div>
     </ion-menu>
   `,
@@ -30,5 +30,5 @@ import { SkipLinkComponent } from './skip-link/skip-link.component.ts';
 })
 export class SideMenuComponent {
   protected readonly drawer = inject(Drawer);
-  protected readonly device = onDevice();
+  protected readonly isOnDevice = onDevice();
 }

@@ -7,8 +7,8 @@ import { nextPaint } from '../utility/pages/next-paint.ts';
  */
 const timeoutMs = 100;
 
-let tapPainted: Promise<unknown> = Promise.resolve();
-addEventListener('click', () => (tapPainted = Promise.race([nextPaint(), wait(timeoutMs)])), { capture: true });
+let paintAfterTap: Promise<unknown> = Promise.resolve();
+addEventListener('click', () => (paintAfterTap = Promise.race([nextPaint(), wait(timeoutMs)])), { capture: true });
 
 /** Delays a navigation until the tapped element has changed its look, because building the page blocks the screen. */
-export const showTapFirst: CanActivateChildFn = () => tapPainted.then(() => true);
+export const showTapFirst: CanActivateChildFn = () => paintAfterTap.then(() => true);

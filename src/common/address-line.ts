@@ -12,7 +12,7 @@ type Parts = Pick<
  */
 const rightToLeft = /[\u0590-\u08ff]/;
 
-const pieces = (text?: string | null) => (text ?? '').split(',').flatMap((piece) => piece.trim() || []);
+const splitAtCommas = (text?: string | null) => (text ?? '').split(',').flatMap((piece) => piece.trim() || []);
 
 /** The words of a piece without house numbers and postal codes, for comparing pieces. */
 const nameOf = (piece: string) =>
@@ -27,16 +27,16 @@ const nameOf = (piece: string) =>
  */
 export function addressLine(address: Partial<Parts>): string {
   const { Address1, Address2, City, ZipPostalCode, StateProvinceName, CountryName } = address;
-  const town = pieces(City).join(', ');
-  const region = [StateProvinceName, CountryName].flatMap(pieces).filter((name) => name !== town);
+  const town = splitAtCommas(City).join(', ');
+  const region = [StateProvinceName, CountryName].flatMap(splitAtCommas).filter((name) => name !== town);
   const names = [town, ...region].map(nameOf);
   const isNew = (piece: string) =>
     !piece.split(/\s+/).includes(ZipPostalCode!) && !(nameOf(piece) && names.includes(nameOf(piece)));
 
-  const own = pieces(Address1).filter(isNew);
+  const own = splitAtCommas(Address1).filter(isNew);
   const isOwn = (piece: string) =>
     own.some((typed) => typed === piece || (nameOf(piece) && ` ${nameOf(typed)} `.includes(` ${nameOf(piece)} `)));
-  const additions = pieces(Address2).filter((piece) => isNew(piece) && !isOwn(piece));
+  const additions = splitAtCommas(Address2).filter((piece) => isNew(piece) && !isOwn(piece));
 
   const code = [town, ZipPostalCode].filter(Boolean).join('-');
   const line = [...own, ...additions, code, ...region].filter(Boolean).join(', ');

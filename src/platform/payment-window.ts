@@ -24,7 +24,7 @@ interface Events {
 export const openPaymentWindow = (address: string, events: Events) =>
   onDevice() ? openOnPhone(address, events) : openInBrowser(address, events);
 
-const options = [
+const windowOptions = [
   'location=no',
   'clearcache=yes',
   'clearsessioncache=yes',
@@ -37,20 +37,24 @@ const options = [
 ];
 
 function openOnPhone(address: string, { closed, loaded }: Events): PaymentWindow | undefined {
-  const opened = (globalThis as { cordova?: Cordova }).cordova?.InAppBrowser.open(address, '_blank', options.join());
-  if (!opened) return undefined;
+  const paymentWindow = (globalThis as { cordova?: Cordova }).cordova?.InAppBrowser.open(
+    address,
+    '_blank',
+    windowOptions.join(),
+  );
+  if (!paymentWindow) return undefined;
   let isOpen = true;
   const runInWindow = (code: string) =>
-    new Promise<unknown[]>((resolve) => (isOpen ? opened.executeScript({ code }, resolve) : resolve([])));
-  opened.addEventListener('loadstop', loaded);
-  opened.addEventListener('exit', () => {
+    new Promise<unknown[]>((resolve) => (isOpen ? paymentWindow.executeScript({ code }, resolve) : resolve([])));
+  paymentWindow.addEventListener('loadstop', loaded);
+  paymentWindow.addEventListener('exit', () => {
     isOpen = false;
     closed();
   });
   return {
     read: async (key) => ((await runInWindow(`localStorage.getItem('${key}')`))[0] as string | undefined) ?? null,
     forget: (keys) => void runInWindow(keys.map((key) => `localStorage.removeItem('${key}')`).join(';')),
-    close: () => opened.close(),
+    close: () => paymentWindow.close(),
   };
 }
 
@@ -58,18 +62,18 @@ const checkIntervalMs = 500;
 
 /** In a browser the payment page has the same origin as the application, so both share one storage. */
 function openInBrowser(address: string, { closed, loaded }: Events): PaymentWindow | undefined {
-  const opened = window.open(address, '_blank');
-  if (!opened) return undefined;
-  opened.opener = null;
+  const paymentWindow = window.open(address, '_blank');
+  if (!paymentWindow) return undefined;
+  paymentWindow.opener = null;
   queueMicrotask(loaded);
   const timer = setInterval(() => {
-    if (!opened.closed) return;
+    if (!paymentWindow.closed) return;
     clearInterval(timer);
     closed();
   }, checkIntervalMs);
   return {
     read: async (key) => deviceStore.read(key),
     forget: (keys) => keys.forEach((key) => deviceStore.remove(key)),
-    close: () => opened.close(),
+    close: () => paymentWindow.close(),
   };
 }

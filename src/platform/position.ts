@@ -37,10 +37,10 @@ export const isLocationOff = (failure: unknown) => (failure as { code?: string }
 export const isSwitchOnRefused = (failure: unknown) =>
   (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0009';
 
-async function callForAccess(ask: 'checkPermissions' | 'requestPermissions'): Promise<LocationAccess> {
+async function readAccess(method: 'checkPermissions' | 'requestPermissions'): Promise<LocationAccess> {
   const { Geolocation } = await plugin();
   try {
-    const { coarseLocation } = await Geolocation[ask](); // an approximate position is permission enough
+    const { coarseLocation } = await Geolocation[method](); // an approximate position is permission enough
     return accessByPermission[coarseLocation];
   } catch (failure) {
     if (isLocationOff(failure)) return LocationAccess.Off;
@@ -48,8 +48,8 @@ async function callForAccess(ask: 'checkPermissions' | 'requestPermissions'): Pr
   }
 }
 
-export const locationAccess = () => callForAccess('checkPermissions');
-export const requestLocationAccess = () => callForAccess('requestPermissions');
+export const locationAccess = () => readAccess('checkPermissions');
+export const requestLocationAccess = () => readAccess('requestPermissions');
 
 /**
  * The longest wait for a phone's position. It is longer than the phone's own time limit, and ends a call that hangs.

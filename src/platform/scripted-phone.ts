@@ -14,7 +14,7 @@ const permissions = { location: 'granted', coarseLocation: 'granted', publicStor
 const pictures = new Map<string, string>();
 const bridge = (globalThis as unknown as { Capacitor: { getPlatform(): string; convertFileSrc?: unknown } }).Capacitor;
 bridge.convertFileSrc = (path: string) => pictures.get(path) ?? path;
-const folder =
+const pictureFolder =
   bridge.getPlatform() === 'ios'
     ? 'file:///var/mobile/Containers/Data/Application/8E2F/tmp/'
     : '/data/user/0/example.korvalo.customer/cache/';
@@ -23,8 +23,8 @@ const folder =
 async function chooseMedia(accept: string, cancelCode: string) {
   const file = await chooseFile(accept);
   if (!file) throw Object.assign(new Error('The process was canceled.'), { code: cancelCode });
-  pictures.set(folder + file.name, file.path);
-  return { uri: folder + file.name };
+  pictures.set(pictureFolder + file.name, file.path);
+  return { uri: pictureFolder + file.name };
 }
 
 /** The simulated results of calls to the phone's plugins. All other calls succeed without a result. */
@@ -62,11 +62,13 @@ const answers: Record<string, Answer> = {
   },
 };
 
+/** Simulates a call to a plugin of the phone: records the call and returns its result from `answers`. */
 export async function answer(plugin: string, method: string, options: unknown): Promise<unknown> {
   calls.push({ plugin, method, options });
   return answers[`${plugin}.${method}`]?.(options as never);
 }
 
+/** Simulates `addListener` of a plugin. Returns the id of the listener. */
 export function listen(plugin: string, _method: string, options: unknown, next: Listener): string {
   const { eventName } = options as { eventName: string };
   const name = `${plugin}.${eventName}`;

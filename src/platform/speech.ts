@@ -50,18 +50,18 @@ const [waitForFirstWordMs, waitForNextWordMs] = [5000, 1500];
 
 /** Listens on an iPhone, which doesn't stop by itself, until the customer pauses. */
 async function listenUntilPause(plugin: SpeechRecognitionPlugin, language: string): Promise<string> {
-  const heard = new BehaviorSubject('');
-  const silence = debounce((text: string) => timer(text ? waitForNextWordMs : waitForFirstWordMs));
-  await plugin.addListener('partialResults', ({ matches }) => heard.next(matches?.[0] ?? ''));
-  await plugin.addListener('listeningState', ({ status }) => status === 'stopped' && heard.complete());
+  const heardText = new BehaviorSubject('');
+  const untilSilence = debounce((text: string) => timer(text ? waitForNextWordMs : waitForFirstWordMs));
+  await plugin.addListener('partialResults', ({ matches }) => heardText.next(matches?.[0] ?? ''));
+  await plugin.addListener('listeningState', ({ status }) => status === 'stopped' && heardText.complete());
   try {
     await plugin.start({ language, maxResults: 1, partialResults: true });
-    await firstValueFrom(heard.pipe(silence), { defaultValue: '' });
+    await firstValueFrom(heardText.pipe(untilSilence), { defaultValue: '' });
     await plugin.stop(); // stopping may correct the words once more
   } finally {
     await plugin.removeAllListeners();
   }
-  return heard.value;
+  return heardText.value;
 }
 
 function listenInBrowser(lang: string): Promise<string | undefined> {

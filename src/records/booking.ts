@@ -81,7 +81,7 @@ export interface Promotion {
 export interface CatalogueService {
   Id: number;
   Name: string;
-  /** Both are HTML. */
+  /** HTML, like `Description`. */
   ShortDescription: string;
   Description: string;
   PictureThumbnailUrl: string;
@@ -160,7 +160,7 @@ export interface OrderPicture {
 
 export interface OrderVideo {
   Id: number;
-  /** Both URLs are relative to the site's address. */
+  /** This URL and `FileUrl` are relative to the site's address. */
   VideoThumbnailUrl: string;
   FileUrl: string;
 }

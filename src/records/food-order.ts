@@ -26,10 +26,10 @@ export interface AddToCartRequest {
 
 /** Tells whether a cart has reached the vendor's minimum order. */
 export interface MinimumOrderNotice {
-  /** True if the cart is below the minimum and can't go to checkout. The next field says why. */
+  /** True if the cart is below the minimum and can't go to checkout. `MinimumOrderValueMessage` says why. */
   HideShowMinimumOrderValue: boolean;
   MinimumOrderValueMessage: string;
-  /** True if the next text has to be shown now. */
+  /** True if `MinimumOrderNotAcceptMessage` must be shown now. */
   ShowMinimumOrderNotAcceptMessage: boolean;
   MinimumOrderNotAcceptMessage: string;
 }

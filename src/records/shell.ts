@@ -50,7 +50,7 @@ export interface MenuEntry extends Omit<AppMenuItem, 'subCategory'> {
   subCategory?: SubMenuEntry[];
 }
 
-/** A boolean that may come as a text. */
+/** A boolean, which some servers send as a text. */
 type FlagText = 'true' | 'false' | boolean;
 type NumberText = number | string;
 

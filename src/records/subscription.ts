@@ -179,8 +179,8 @@ export interface PlacedSubscription {
 }
 
 /**
- * A subscription of the customer. Amounts are texts to show; a number beside one, named `…Value`, only decides whether
- * it is shown.
+ * A subscription of the customer. Amounts are texts to show. The fields named `…Value` have the same amounts as
+ * numbers, which only decide whether an amount is shown.
  */
 export interface MealSubscription {
   Id: number;

@@ -20,7 +20,7 @@ import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
     }
     [skip-to]:focus {
       outline: 0;
-      scroll-margin-top: 140px; /* clear of the bar above */
+      scroll-margin-top: 140px; /* otherwise the bar at the top would cover it */
     }
   `,
   encapsulation: ViewEncapsulation.None,

@@ -59,13 +59,13 @@ export class TabsPage {
   private readonly navigation = inject(NavController);
   protected readonly values = inject(AppVariables);
 
-  protected readonly device = onDevice();
+  protected readonly isOnDevice = onDevice();
   protected readonly isLanguageLoaded = signal(false);
   protected readonly bar = computed(() => tabBars[this.values.tabTemplate as TabsTemplate] ?? tabBars[1]);
   protected readonly hasCartButton = computed(
-    () => this.device && this.values.tabTemplate === TabsTemplate.TabsTemplate2Component,
+    () => this.isOnDevice && this.values.tabTemplate === TabsTemplate.TabsTemplate2Component,
   );
-  private readonly carts = this.device ? inject(Carts) : undefined;
+  private readonly carts = this.isOnDevice ? inject(Carts) : undefined;
   protected readonly cart = computed(() => this.carts?.cartToOpen('food'));
 
   private readonly tabs = viewChild(IonTabs);

@@ -1,6 +1,6 @@
 /**
- * The application's own labels, which an operator's dictionary doesn't need to contain. If it contains one of these keys, the
- * operator's text is used.
+ * The application's own labels, which an operator's dictionary doesn't need to contain. If it contains one of these
+ * keys, the operator's text is used.
  */
 export const labels = {
   'About Korvalo': 'About Korvalo',

@@ -8,28 +8,28 @@ export class Loading {
   private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
-  private readonly done = signal(false);
-  private readonly failed = signal<{ reason: unknown } | undefined>(undefined);
+  private readonly hasEnded = signal(false);
+  private readonly lastFailure = signal<{ reason: unknown } | undefined>(undefined);
   /** True if loading has ended, successfully or not. */
-  readonly isDataLoaded = this.done.asReadonly();
-  readonly failure = this.failed.asReadonly();
+  readonly isDataLoaded = this.hasEnded.asReadonly();
+  readonly failure = this.lastFailure.asReadonly();
 
   /** Loads the record. Meanwhile the page shows its placeholder. */
   async run(load: () => Promise<unknown>): Promise<void> {
-    this.done.set(false);
-    this.failed.set(undefined);
+    this.hasEnded.set(false);
+    this.lastFailure.set(undefined);
     try {
       await load();
     } catch (reason) {
-      this.failed.set({ reason });
+      this.lastFailure.set({ reason });
     }
-    this.done.set(true);
+    this.hasEnded.set(true);
   }
 
   /** Loads the record again. Meanwhile, and if this fails, the page keeps showing the old one. */
   async refresh(load: () => Promise<unknown>): Promise<void> {
     this.attempt.begin();
-    if (!this.done() || this.failed()) return this.run(load);
+    if (!this.hasEnded() || this.lastFailure()) return this.run(load);
     try {
       await load();
     } catch (failure) {

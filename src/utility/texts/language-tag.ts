@@ -4,7 +4,7 @@ const commonNames = { english: 'en', español: 'es', spanish: 'es', العربي
 const letters = [...'abcdefghijklmnopqrstuvwxyz'];
 const tagPattern = /^[a-z]{2}(-[a-z]{4})?(-[a-z]{2})?$/i;
 
-const namesIn = (language: string) => new Intl.DisplayNames(language, { type: 'language', fallback: 'none' });
+const languageNamesIn = (language: string) => new Intl.DisplayNames(language, { type: 'language', fallback: 'none' });
 
 /** Finds the language code for the name that the operator uses, such as "Español", "Spanish (Mexico)" or "es-MX". */
 export function languageTag(name: string): string | undefined {
@@ -12,11 +12,11 @@ export function languageTag(name: string): string | undefined {
   const lowerCaseName = name.toLowerCase();
   const found = Object.entries(commonNames).find(([known]) => lowerCaseName.includes(known));
   if (found) return found[1];
-  const english = namesIn('en');
+  const englishNames = languageNamesIn('en');
   return letters
     .flatMap((first) => letters.map((second) => first + second))
     .find((code) =>
-      [english, namesIn(code)].some((names) => {
+      [englishNames, languageNamesIn(code)].some((names) => {
         const known = names.of(code)?.toLowerCase();
         return known && lowerCaseName.includes(known);
       }),
