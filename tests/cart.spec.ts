@@ -95,7 +95,7 @@ test('what is chosen of a dish is what it costs and what goes into the cart, eve
   const dish = card(page, 'The Plain One');
   await add(dish).click();
   const sheet = modal(page);
-  await expect(sheet.getByRole('radio', { name: /^Double/ })).toBeChecked();
+  await expect(sheet.getByRole('radio', { name: /^Single/ })).toBeChecked();
   await sheet.getByRole('radio', { name: /^Triple/ }).click();
   await sheet.getByRole('checkbox', { name: /^Fried Egg/ }).click();
   await sheet.getByRole('checkbox', { name: /^Smoked Bacon/ }).click();
@@ -126,7 +126,7 @@ test('what is chosen of a dish is what it costs and what goes into the cart, eve
   await toCart.click();
   await expect(units(dish)).toHaveText('2');
   await dish.getByRole('button', { name: 'One less' }).click();
-  await expect(toast(page)).toContainText(/Removed from your cart \(.*Double/);
+  await expect(toast(page)).toContainText(/Removed from your cart \(.*Single/);
   await badge(page).click();
   await expect(frontPage(page)).toContainText('Triple');
 });
