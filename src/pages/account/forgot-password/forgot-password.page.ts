@@ -87,8 +87,8 @@ export class ForgotPasswordPage {
    */
   private async requestReset(): Promise<boolean> {
     const { common, values } = this;
-    const recovery = { Email: this.form.email().value().trim(), RoleId: values.RoleId, VendorTypeId: 0 } as const;
-    const { l, r, Status } = await common.ask(this.accountApi.forgotPass(recovery));
+    const resetRequest = { Email: this.form.email().value().trim(), RoleId: values.RoleId, VendorTypeId: 0 } as const;
+    const { l, r, Status } = await common.ask(this.accountApi.forgotPass(resetRequest));
     if (!this.isInFront()) return false;
     const id = common.readField(l);
     if (id !== undefined) {

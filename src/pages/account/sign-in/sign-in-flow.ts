@@ -101,12 +101,12 @@ export class SignInFlow {
   }
 
   private async offerSignUp(userName: string): Promise<void> {
-    const byMobile = this.options.customerSettings().UserRegistrationType === UserRegistrationType.MobileNumber;
+    const isByMobile = this.options.customerSettings().UserRegistrationType === UserRegistrationType.MobileNumber;
     await this.navigation.navigateForward('/sign-up', {
       state: {
         backButton: false,
         loginDataModal: { Username: userName, CountryCode: this.options.country() },
-        LoginWithMobile: byMobile,
+        LoginWithMobile: isByMobile,
       },
     });
   }

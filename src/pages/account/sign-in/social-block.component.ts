@@ -50,7 +50,7 @@ export class SocialBlockComponent {
   /** Emitted when the account belongs to a customer. */
   readonly accepted = output<LoginResponseData>();
 
-  private readonly check = inject(SocialCheck);
+  private readonly socialCheck = inject(SocialCheck);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly isInFront = inFront();
@@ -77,7 +77,7 @@ export class SocialBlockComponent {
       if (!account.id) return this.common.showErrorToast(DefaultMessageList.SomethingwentWrong);
       if (network === 'apple' && !account.email) return this.offerSignUp();
       const socialLoginData = toSocialLogin(network, account);
-      const found = await this.check.findCustomer(socialLoginData.uniqueId, socialLoginData.emailAddress);
+      const found = await this.socialCheck.findCustomer(socialLoginData.uniqueId, socialLoginData.emailAddress);
       if (!this.isInFront()) return;
       if (found === 'unknown') this.signUp({ socialLoginData, loginWithSocialLogin: true });
       else if (found) this.accepted.emit(found);

@@ -5,9 +5,9 @@ import { UserRegistrationType } from '../../../common/enums.ts';
 import type { RegistrationData } from '../../../records/account.ts';
 import { initialSignUp, fillRecord, emptySignUp, signUpRules, type SignUp } from './sign-up-form.ts';
 
-type Record = Partial<RegistrationData>;
+type Settings = Partial<RegistrationData>;
 
-const everything: Record = {
+const allFields: Settings = {
   LastNameEnabled: true,
   LastNameRequired: true,
   EmailAddressEnabled: true,
@@ -19,7 +19,7 @@ const everything: Record = {
   PasswordMinLength: 6,
   GenderEnabled: true,
 };
-const stella: Partial<SignUp> = {
+const filledForm: Partial<SignUp> = {
   FirstName: 'Stella',
   LastName: 'Ranger',
   Email: 'stella-r+new@mail.example',
@@ -29,7 +29,7 @@ const stella: Partial<SignUp> = {
   ConfirmPassword: 'stella ',
 };
 
-function faults(asks: Record, filled: Partial<SignUp>): (string | undefined)[] {
+function errorMessages(settings: Settings, filled: Partial<SignUp>): (string | undefined)[] {
   const injector = TestBed.inject(Injector);
   const model = signal({ ...emptySignUp, ...filled });
   const all = form(
@@ -37,7 +37,7 @@ function faults(asks: Record, filled: Partial<SignUp>): (string | undefined)[] {
     (path) =>
       signUpRules(
         path,
-        () => asks,
+        () => settings,
         (key) => key,
       ),
     { injector },
@@ -48,25 +48,25 @@ function faults(asks: Record, filled: Partial<SignUp>): (string | undefined)[] {
     .map(({ message }) => message?.replace(/^Account\.Fields\./, ''));
 }
 
-it.each<[string, Record, Partial<SignUp>, string[]]>([
+it.each<[string, Settings, Partial<SignUp>, string[]]>([
   ['nothing but a first name', {}, {}, ['FirstName.Required']],
   [
     'everything at once',
-    everything,
+    allFields,
     {},
     ['FirstName', 'LastName', 'Email', 'Phone', 'Gender', 'Password', 'ConfirmPassword'].map(
       (name) => `${name}.Required`,
     ),
   ],
-  ['what is there', everything, stella, []],
+  ['what is there', allFields, filledForm, []],
   [
     'what is there, a number with the country’s code included',
-    { ...everything, AvailableCountries: [{ Text: 'Ondaria (+805)', Value: '1' }] as never },
-    { ...stella, country: '1', Phone: '+805 5550149999' },
+    { ...allFields, AvailableCountries: [{ Text: 'Ondaria (+805)', Value: '1' }] as never },
+    { ...filledForm, country: '1', Phone: '+805 5550149999' },
     [],
   ],
-  ['a whole phone number', everything, { ...stella, Phone: '555014999' }, ['Phone.Minimum']],
-  ['digits for a phone number', everything, { ...stella, Phone: '555 014 99' }, ['Phone.Invalid']],
+  ['a whole phone number', allFields, { ...filledForm, Phone: '555014999' }, ['Phone.Minimum']],
+  ['digits for a phone number', allFields, { ...filledForm, Phone: '555 014 99' }, ['Phone.Invalid']],
   ['no phone number', { PhoneEnabled: true }, { FirstName: 'Stella' }, []],
   [
     'the phone number by which customers are known',
@@ -76,12 +76,12 @@ it.each<[string, Record, Partial<SignUp>, string[]]>([
   ],
   [
     'a longer password, typed twice',
-    everything,
-    { ...stella, Password: 'abc' },
+    allFields,
+    { ...filledForm, Password: 'abc' },
     ['admin.configuration.settings.customeruser.passwordminlength 6', 'Password.EnteredPasswordsDoNotMatch'],
   ],
-])('asks for %s', (_what, asks, filled, expected) => {
-  expect(faults(asks, filled)).toEqual(expected);
+])('asks for %s', (_what, settings, filled, expected) => {
+  expect(errorMessages(settings, filled)).toEqual(expected);
 });
 
 it('sends the record back with the country that the customer sees', () => {

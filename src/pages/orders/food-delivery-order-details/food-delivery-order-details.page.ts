@@ -60,8 +60,8 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
   /** Whether the customer has just placed the order. A message says so until the kitchen has prepared it. */
   protected readonly isNew = computed(() => {
     const order = this.orderDetails();
-    const isUntouched = !order || !(isCalledOff(order) || hasReached(order, ReadyForDelivery));
-    return !!this.state()?.backButtonFromCheckout && isUntouched;
+    const isNotReadyYet = !order || !(isCalledOff(order) || hasReached(order, ReadyForDelivery));
+    return !!this.state()?.backButtonFromCheckout && isNotReadyYet;
   });
   protected readonly thanks = orderThanks(this.common);
   protected readonly summary = computed(() => summaryRows(this.orderDetails()!));

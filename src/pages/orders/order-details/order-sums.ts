@@ -2,7 +2,7 @@ import { isZeroAmount, withMinus } from '../../../common/money.ts';
 import type { SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { CustomerOrderDetail } from '../../../records/orders.ts';
 
-type Sums = Pick<
+type OrderAmounts = Pick<
   CustomerOrderDetail,
   | 'OrderShipping'
   | 'OrderSubTotalDiscount'
@@ -14,7 +14,7 @@ type Sums = Pick<
 >;
 
 /** The lines of a shop order's price summary. */
-export function orderSums(order: Sums): SummaryRow[] {
+export function orderSums(order: OrderAmounts): SummaryRow[] {
   const discountRow = (label: string, amount: string | null | undefined) =>
     !!amount && { label, amount: withMinus(amount), isSaving: true };
   const rows: (SummaryRow | false)[] = [

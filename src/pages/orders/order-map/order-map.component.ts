@@ -42,8 +42,8 @@ export class OrderMapComponent {
 
   protected readonly isMapInitialized = signal(false);
   protected readonly route = signal<readonly Coordinates[]>([]);
-  protected readonly vendor = computed(() => toCoordinates(this.order().VendorAddress), { equal: isSame });
-  protected readonly customer = computed(() => toCoordinates(this.order().BillingAddress), { equal: isSame });
+  protected readonly vendor = computed(() => toCoordinates(this.order().VendorAddress), { equal: isSamePosition });
+  protected readonly customer = computed(() => toCoordinates(this.order().BillingAddress), { equal: isSamePosition });
   protected readonly endPoints = computed(() => [this.vendor(), this.customer()].filter((end) => !!end));
   protected readonly isShown = computed(() => this.showMap() && this.endPoints().length > 0);
   protected readonly markers = computed(() => this.vendorAndCustomer().concat(this.agent()));
@@ -95,6 +95,6 @@ export class OrderMapComponent {
 const markerAt = (at: Coordinates | undefined, marker: Omit<MapMarker, 'at'>): MapMarker[] =>
   at ? [{ ...marker, at }] : [];
 
-function isSame(one: Coordinates | undefined, other: Coordinates | undefined): boolean {
+function isSamePosition(one: Coordinates | undefined, other: Coordinates | undefined): boolean {
   return one?.latitude === other?.latitude && one?.longitude === other?.longitude;
 }

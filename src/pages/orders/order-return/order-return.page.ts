@@ -65,11 +65,14 @@ export class OrderReturnPage {
   private async findSentRequest({
     AvailableQuntity: requestedQuantities,
   }: SubmitReturnRequestModel): Promise<ApiReply | undefined> {
-    const now = await this.common.askWithStatusCheck(this.appApiService.getReturnRequestDetail(this.id!), 'r');
-    const canStillReturn = now?.Items.some(
+    const reloadedModel = await this.common.askWithStatusCheck(
+      this.appApiService.getReturnRequestDetail(this.id!),
+      'r',
+    );
+    const canStillReturn = reloadedModel?.Items.some(
       (item) => item.Quantity > 0 && requestedQuantities.includes(wholeQuantity(item)),
     );
-    return now && !canStillReturn ? { Status: ApiResultStatus.Success } : undefined;
+    return reloadedModel && !canStillReturn ? { Status: ApiResultStatus.Success } : undefined;
   }
 
   private async Returnrequest(): Promise<void> {

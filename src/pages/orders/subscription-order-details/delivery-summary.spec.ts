@@ -2,7 +2,7 @@ import { DeliveryMethod, OrderStatus } from '../../../common/enums.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 import { deliverySummary } from './delivery-summary.ts';
 
-const plain = {
+const baseOrder = {
   OrderSubtotal: '$ 6.50',
   OrderInfo: { DeliveryCharges: 0, DeliveryChargesString: '$ 0.00' },
   OrderGrandTotal: '$ 6.50',
@@ -21,6 +21,6 @@ it.each<[string, Partial<FoodDeliveryOrderDetail>, string]>([
     '$ 6.50 | $ 0.60 | $ 6.50 | (Cash) $ 6.50',
   ],
 ])('the summary of a delivery %s', (_name, order, lines) => {
-  const rows = deliverySummary({ ...plain, ...order }, 'Free');
+  const rows = deliverySummary({ ...baseOrder, ...order }, 'Free');
   expect(rows.map(({ amount, note }) => [note, amount].filter(Boolean).join(' ')).join(' | ')).toBe(lines);
 });

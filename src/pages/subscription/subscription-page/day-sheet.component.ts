@@ -34,7 +34,7 @@ export class DaySheetComponent {
   private readonly draft = linkedSignal(() => this.confirmedChoices());
   protected readonly days = computed(() => possibleDays(this.draft(), this.info(), this.today()));
   protected readonly start = computed(() => (this.isMonthly() ? firstMonthDay(this.days()) : this.days().start));
-  protected readonly first = computed(() => firstStartDay(this.info(), this.today()));
+  protected readonly firstPossibleStart = computed(() => firstStartDay(this.info(), this.today()));
   protected readonly isOffered = computed(() => startDayCheck(this.info(), this.today()));
   private readonly firstDay = firstWeekday(this.labels.tag);
   protected readonly daysOfMonth = computed(() =>

@@ -12,10 +12,10 @@ export function monthGrid(
 ): MonthDayCell[][] {
   const blanks = (new CalendarDay(year, month, 1).weekday + 7 - firstWeekday) % 7;
   const days = new CalendarDay(year, month + 1, 0).plus(0).day;
-  const cell = (place: number): MonthDayCell => {
-    const weekday = (place + firstWeekday) % 7;
+  const cell = (index: number): MonthDayCell => {
+    const weekday = (index + firstWeekday) % 7;
     const column = { dayName: weekdayLetters[weekday], day: weekday };
-    const date = place - blanks + 1;
+    const date = index - blanks + 1;
     if (date < 1 || date > days) return { ...column, date: '', isDisabled: true };
     const isDisabled = !isOffered(new CalendarDay(year, month, date));
     return { ...column, date, isDisabled, isChecked: !isDisabled && checked.includes(date) };

@@ -46,29 +46,29 @@ const offer = (
     VendorHolidays: [{ Date: '2026-01-14T00:00:00' }],
     CustomerVacationDates: ['2026-01-20T00:00:00'],
   }) as unknown as SubscriptionInfo;
-const away = {
+const firstDaysClosed = {
   ...offer(),
   CustomerVacationDates: ['2026-01-05T00:00:00', '2026-01-07T00:00:00'],
   VendorHolidays: [{ Date: '2026-01-06T00:00:00' }],
 };
-const noneToday = offer({ [lunch]: false, [dinner]: false });
+const noSlotToday = offer({ [lunch]: false, [dinner]: false });
 
-const complete = (info = offer()): PlanChoices => ({
+const completeChoices = (info = offer()): PlanChoices => ({
   ...firstChoices(info, monday),
   tenureId: paid,
   slotId: dinner,
 });
 /** The choices that are still possible, as the page shows them. */
-const after = (choices: PlanChoices, today = monday, info = offer()) => {
+const remainingChoices = (choices: PlanChoices, today = monday, info = offer()) => {
   const { monthDays, slotId, start } = possibleChoices(choices, info, today);
   return [String(start).slice(5), slotId, monthDays.join()];
 };
 
 it.each<[string, SubscriptionInfo, string, number[]]>([
   ['today, while a slot is left, and only with that one', offer(), '01-05', [dinner]],
-  ['tomorrow without one, and then with all', noneToday, '01-06', [lunch, dinner]],
+  ['tomorrow without one, and then with all', noSlotToday, '01-06', [lunch, dinner]],
   ['tomorrow, too, where there are no slots at all', offer({}), '01-06', []],
-  ['on the first day on which somebody delivers and somebody is there', away, '01-08', [lunch, dinner]],
+  ['on the first day on which somebody delivers and somebody is there', firstDaysClosed, '01-08', [lunch, dinner]],
 ])('starts %s', (_when, info, start, slots) => {
   const view = planView(info, firstChoices(info, monday), monday);
   expect(String(view.choices.start)).toBe(`2026-${start}`);
@@ -76,25 +76,31 @@ it.each<[string, SubscriptionInfo, string, number[]]>([
   expect(view.isOffered(monday)).toBe(start === '01-05');
 });
 
-const monthly = withMonthDays(complete(), { start: monday, weekdays: [], monthDays: [12, 5, 20] });
+const monthly = withMonthDays(completeChoices(), { start: monday, weekdays: [], monthDays: [12, 5, 20] });
 
 it.each<[string, PlanChoices, CalendarDay | undefined, SubscriptionInfo | undefined, unknown[]]>([
-  ['all while nothing changes', complete(), undefined, undefined, ['01-05', dinner, '']],
-  ['no slot after another start', withStart(complete(), day('01-07')), undefined, undefined, ['01-07', 0, '']],
-  ['the slot after the same start', withStart(complete(), day('01-05')), undefined, undefined, ['01-05', dinner, '']],
+  ['all while nothing changes', completeChoices(), undefined, undefined, ['01-05', dinner, '']],
+  ['no slot after another start', withStart(completeChoices(), day('01-07')), undefined, undefined, ['01-07', 0, '']],
+  [
+    'the slot after the same start',
+    withStart(completeChoices(), day('01-05')),
+    undefined,
+    undefined,
+    ['01-05', dinner, ''],
+  ],
   ['no day of the month after another start', withStart(monthly, day('02-02')), undefined, undefined, ['02-02', 0, '']],
-  ['a later start, past midnight', complete(), day('01-06'), undefined, ['01-06', dinner, '']],
+  ['a later start, past midnight', completeChoices(), day('01-06'), undefined, ['01-06', dinner, '']],
   [
     'tomorrow and its slots when the last one of today has closed',
-    complete(),
+    completeChoices(),
     undefined,
-    noneToday,
+    noSlotToday,
     ['01-06', dinner, ''],
   ],
-  ['no slot that has closed', { ...complete(), slotId: lunch }, undefined, undefined, ['01-05', 0, '']],
+  ['no slot that has closed', { ...completeChoices(), slotId: lunch }, undefined, undefined, ['01-05', 0, '']],
   [
     'the earliest day of the month as the start, with the slot that is offered then',
-    withMonthDays(complete(), { start: monday, weekdays: [], monthDays: [12, 9] }),
+    withMonthDays(completeChoices(), { start: monday, weekdays: [], monthDays: [12, 9] }),
     undefined,
     undefined,
     ['01-09', dinner, '12,9'],
@@ -102,7 +108,7 @@ it.each<[string, PlanChoices, CalendarDay | undefined, SubscriptionInfo | undefi
   ['the days of the month that are still to come', monthly, day('01-06'), undefined, ['01-12', dinner, '12']],
   ['none of a month that is over', monthly, day('02-02'), undefined, ['02-02', dinner, '']],
 ])('leaves %s', (_what, choices, today, info, expected) => {
-  expect(after(choices, today, info)).toEqual(expected);
+  expect(remainingChoices(choices, today, info)).toEqual(expected);
 });
 
 it('takes over a sheet’s days as a whole', () => {
@@ -114,7 +120,7 @@ it('takes over a sheet’s days as a whole', () => {
 });
 
 it('offers a trial its own lengths, one portion and no schedule, and a subscription everything anew', () => {
-  const tasting = withType({ ...complete(), quantity: 3 }, FreeTrial, offer());
+  const tasting = withType({ ...completeChoices(), quantity: 3 }, FreeTrial, offer());
   expect(tasting).toMatchObject({ tenureId: trial, quantity: 1, weekdays: [], slotId: dinner });
   expect(missingChoices(tasting)).toEqual({});
   expect(chosenSubscription(offer(), tasting, { languageId: 1 })).toMatchObject({
@@ -137,11 +143,11 @@ it.each<[Partial<PlanChoices>, string[]]>([
   [{ schedule: Monthly }, ['Select.atleast.one.day.required']],
   [{}, []],
 ])('misses in %o: %o', (choices, expected) => {
-  expect(Object.values(missingChoices({ ...complete(), ...choices }))).toEqual(expected);
+  expect(Object.values(missingChoices({ ...completeChoices(), ...choices }))).toEqual(expected);
 });
 
 it('hands on the days by their ids, each once, and the one type and schedule chosen', () => {
-  const chosen = chosenSubscription(offer(), { ...complete(), weekdays: [4, 2] }, { languageId: 1 });
+  const chosen = chosenSubscription(offer(), { ...completeChoices(), weekdays: [4, 2] }, { languageId: 1 });
   expect(chosen).toMatchObject({ StartDate: '2026-01-05', SelectedDays: '2,4', SubscriptionTypeName: 'type 1' });
   expect(chosen.SubscriptionTypes.map(({ Selected }) => Selected)).toEqual([true, false]);
   expect(chosenSubscription(offer(), monthly, { languageId: 1 }).MonthSelectedDates).toMatchObject([
@@ -165,7 +171,7 @@ describe('a month', () => {
   });
 
   it('offers no past, closed or free day, today among the others', () => {
-    const { choices, isOffered } = planView(offer(), complete(), day('01-12'));
+    const { choices, isOffered } = planView(offer(), completeChoices(), day('01-12'));
     const open = monthGrid(choices.start, [], isOffered)
       .flat()
       .filter(({ isDisabled }) => !isDisabled);

@@ -2,7 +2,7 @@ import type { MealSubscription } from '../../../records/subscription.ts';
 import { subscriptionSummary } from './subscription-summary.ts';
 
 const tax = { TaxName: 'Food tax', TaxRate: 5, TaxTypeId: 1, TaxAmountString: '$ 0.00' };
-const plain = {
+const basePlan = {
   SubtotalExclTax: '$ 78.00',
   GrandTotal: '$ 78.00',
   GrandTotalValue: 78,
@@ -24,8 +24,8 @@ it.each<[string, Partial<MealSubscription>, string]>([
     { DisplayTaxRates: true, Tax: '$ 0.00', TaxValue: 0, Taxes: [tax] },
     'order.subtotal admin.orders.fields.tax Total',
   ],
-])('%s', (_name, meal, lines) => {
-  const rows = subscriptionSummary({ ...plain, ...meal });
+])('%s', (_name, changes, lines) => {
+  const rows = subscriptionSummary({ ...basePlan, ...changes });
   const names = rows.map(({ label }) => label.replace('ShoppingCart.Totals.NetPayableOrderTotal', 'Total'));
   expect(names.join(' ')).toBe(lines);
   expect(rows.flatMap(({ breakUp }) => breakUp?.entries ?? [])).toEqual([]);

@@ -7,43 +7,43 @@ export const costsMoney = ({ AmountToPayValue, EwalletValue }: MealSubscription)
   AmountToPayValue > 0 || EwalletValue > 0;
 
 /** The lines of a subscription's price summary. */
-export function subscriptionSummary(meal: MealSubscription): SummaryRow[] {
-  const chargeRow = (label: string, amount: string, entries: typeof meal.Taxes, firstTypeWithoutRate?: number) => ({
+export function subscriptionSummary(plan: MealSubscription): SummaryRow[] {
+  const chargeRow = (label: string, amount: string, entries: typeof plan.Taxes, firstTypeWithoutRate?: number) => ({
     label,
     amount,
     breakUp: { title: 'charges.breakup', entries, firstTypeWithoutRate },
   });
   const taxes = {
     title: 'admin.orders.fields.edit.taxrates',
-    entries: meal.TaxValue ? meal.Taxes : [],
+    entries: plan.TaxValue ? plan.Taxes : [],
     firstTypeWithoutRate: Infinity,
   };
   const sums: (SummaryRow | '' | false)[] = [
-    { label: 'order.subtotal', amount: meal.SubtotalExclTax },
-    meal.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: meal.Tax, breakUp: taxes },
-    !!meal.PackagingChargesInclTax &&
+    { label: 'order.subtotal', amount: plan.SubtotalExclTax },
+    plan.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: plan.Tax, breakUp: taxes },
+    !!plan.PackagingChargesInclTax &&
       chargeRow(
         'admin.configuration.settings.shoptype.packagingcharges',
-        meal.PackagingChargesInclTax,
-        meal.PackagingChargesTaxRateInfo,
+        plan.PackagingChargesInclTax,
+        plan.PackagingChargesTaxRateInfo,
       ),
-    !!meal.SecurityDepositInclTax &&
+    !!plan.SecurityDepositInclTax &&
       chargeRow(
         'admin.configuration.settings.shoptype.securitydeposit',
-        meal.SecurityDepositInclTax,
-        meal.SecurityDepositTaxRateInfo,
+        plan.SecurityDepositInclTax,
+        plan.SecurityDepositTaxRateInfo,
       ),
-    !!meal.DeliveryChargesInclTax && {
-      ...chargeRow('subscription.delivery.charges', meal.DeliveryChargesInclTax, meal.DeliveryChargesTaxInfo, 7),
+    !!plan.DeliveryChargesInclTax && {
+      ...chargeRow('subscription.delivery.charges', plan.DeliveryChargesInclTax, plan.DeliveryChargesTaxInfo, 7),
       isDelivery: true,
     },
-    meal.GrandTotalValue !== meal.AmountToPayValue && {
+    plan.GrandTotalValue !== plan.AmountToPayValue && {
       label: 'account.customerorders.ordertotal',
-      amount: meal.GrandTotal,
+      amount: plan.GrandTotal,
     },
-    meal.Ewallet && { label: 'paid.via.EWallet', amount: withMinus(meal.Ewallet), isSaving: true },
-    meal.Discount && { ...couponName(meal.DiscountCouponCode), amount: withMinus(meal.Discount), isSaving: true },
+    plan.Ewallet && { label: 'paid.via.EWallet', amount: withMinus(plan.Ewallet), isSaving: true },
+    plan.Discount && { ...couponName(plan.DiscountCouponCode), amount: withMinus(plan.Discount), isSaving: true },
   ];
-  const total = { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: meal.AmountToPay };
-  return [...(costsMoney(meal) ? sums.filter((row) => !!row) : []), total];
+  const total = { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: plan.AmountToPay };
+  return [...(costsMoney(plan) ? sums.filter((row) => !!row) : []), total];
 }

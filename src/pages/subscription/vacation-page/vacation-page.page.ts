@@ -57,7 +57,7 @@ export class VacationPagePage {
   protected readonly isActive = computed(() => !!this.vacation()?.Active);
   protected readonly start = signal(presetDay(this.today()));
   protected readonly end = signal(presetDay(this.today()));
-  protected readonly count = computed(() => countDays(this.start().day, this.end().day));
+  protected readonly dayCount = computed(() => countDays(this.start().day, this.end().day));
   protected readonly saving = new Busy();
   private readonly cancelling = new Busy();
 
