@@ -12,7 +12,7 @@ export class SignedInState {
   private readonly injector = inject(Injector);
   private readonly values = inject(AppVariables);
 
-  /** Stores the login. Resolves when the server uses the currency that was chosen on this device. */
+  /** Stores the login. The promise resolves when the server knows the currency that was chosen on this device. */
   storeLogin(reply: LoginResponseData, country: DiallingCountry | undefined): Promise<void> {
     this.common.keep('CountryCode', country);
     return this.storeReply(reply);

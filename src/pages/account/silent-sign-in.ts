@@ -16,7 +16,7 @@ export class SilentSignIn {
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
 
-  /** Returns undefined if the server refuses, and rejects if it doesn't answer. */
+  /** Returns undefined if the server refuses the login, and throws if there is no answer. */
   async signIn(
     login: Pick<LoginRequest, 'CountryCode' | 'Password' | 'Username'>,
   ): Promise<LoginResponseData | undefined> {

@@ -66,7 +66,7 @@ export class SignInFlow {
     });
   }
 
-  /** Sends the sign-in. Returns undefined if it is refused, which a message has explained. */
+  /** Sends the login request. Returns undefined if the customer isn't signed in. */
   private async loginFromServer(request: LoginRequest): Promise<LoginResponseData | undefined> {
     const { common, options } = this;
     const { Status, r } = await common.ask(this.api.memberLogin(request));
@@ -75,7 +75,8 @@ export class SignInFlow {
       const reply = common.readField(r);
       if (!reply) throw undefined;
       if (request.Otp) return reply;
-      // The operator has switched on one-time codes after this page was opened.
+      // If the reply has no customer, the operator may have switched on one-time codes after this page was opened. So
+      // the settings are loaded again.
       if (!reply.CustomerId) await options.getLogin();
       if (needsCode(options.customerSettings())) return this.confirmByCode(request);
       if (!reply.CustomerId) throw undefined;

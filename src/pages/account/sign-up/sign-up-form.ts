@@ -36,7 +36,7 @@ export const emptySignUp: SignUp = {
   isPrivacyAccepted: false,
 };
 
-/** Values that the customer has already typed on the sign-in page, or that came with a link. */
+/** Values that are already known from the sign-in page, a social account or an invitation link. */
 export interface Prefill {
   country?: string;
   Email?: string;

@@ -24,7 +24,7 @@ import { initialSignUp, fillRecord, emptySignUp, signUpRules, type Prefill } fro
 
 addIcons({ arrowBack });
 
-/** The data that the previous page hands over. */
+/** The navigation state, which the previous page sets. */
 interface SignUpState {
   loginDataModal?: { Username: string; CountryCode?: DiallingCountry };
   /** True if the user name is a phone number. */

@@ -119,7 +119,7 @@ export class FoodDeliveryOrderCancellationModalPage {
     try {
       this.orderSummaryDetails.set(await this.loadPreview(state));
       if (JSON.stringify(this.refund()) !== shownRefund) throw this.common.getLanguageResoureString('refund.changed');
-      return this.isInFront(); // the customer has gone back: nothing is cancelled
+      return this.isInFront(); // false if the customer has gone back: then nothing is cancelled
     } catch (failure) {
       await this.handleFailure(failure);
       return false;

@@ -57,7 +57,7 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
   ];
   private readonly dialogs = inject(Dialogs);
 
-  /** Whether the customer has just placed the order. A message says so until the kitchen has prepared it. */
+  /** Whether the customer has just placed the order. The page then thanks them, until the order is ready. */
   protected readonly isNew = computed(() => {
     const order = this.orderDetails();
     const isNotReadyYet = !order || !(isCalledOff(order) || hasReached(order, ReadyForDelivery));

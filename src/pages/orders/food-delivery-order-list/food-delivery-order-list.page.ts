@@ -102,7 +102,7 @@ export class FoodDeliveryOrderListPage {
     this.isCalendarLoaded.set(false);
     const reply = await this.common.ask(this.service.NumberOfDaysForOrdersCalendar()).catch(() => undefined);
     const days = Number.parseInt(reply?.h ?? '', 10);
-    // Read after the reply, which may have corrected today's date.
+    // Today's date is read only now, because the reply may have corrected it.
     const day = dayToShow === undefined ? this.toDayDate() : dayToShow;
     this.isCalendarLoaded.set(true);
     this.isCalendarViewOpened.set(

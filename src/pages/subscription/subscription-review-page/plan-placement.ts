@@ -114,7 +114,7 @@ export class PlanPlacement {
     this.showPlacedPlan(id);
   }
 
-  /** Shows the result of a subscription of which the server has sent only the number. */
+  /** Shows the result for a subscription of which only the id is known. */
   private showPlacedPlan(Id: number): void {
     const { StartDate, SubscriptionTypeId } = this.plan.subscriptionInputModel()!;
     const { EndDate } = this.plan.subscriptionReviewModel()!;

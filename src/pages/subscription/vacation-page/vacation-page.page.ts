@@ -49,7 +49,7 @@ export class VacationPagePage {
 
   private readonly state = navigationState<{ Subscription?: MealSubscription; CancelSubscription?: boolean }>();
   protected readonly subscription = computed(() => this.state()?.Subscription);
-  /** 0 for all subscriptions. */
+  /** The id of the subscription to pause; 0 for all subscriptions. */
   private readonly subscriptionId = computed(() => this.subscription()?.Id ?? 0);
 
   protected readonly isLoaded = signal(false);

@@ -30,7 +30,7 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
   protected readonly question = { header: 'common.confirm.title', message: 'encashreport.alert.message' };
   protected readonly requestStatus = requestStatus;
   protected eWalletReportFilterModel = { ...noFilter };
-  /** The days in the request; missing until a filter was used or reset. */
+  /** The first and last day that the request asks for. They are missing until the customer has used the filter. */
   private requestedDays: { AppFilterFromDate?: string; AppFilterToDate?: string } = {};
 
   constructor() {

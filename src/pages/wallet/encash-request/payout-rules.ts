@@ -14,7 +14,7 @@ interface Limits {
   minimumAmount: number;
 }
 
-/** The key of the message for a balance below the smallest withdrawal. */
+/** The label key of the message for a balance below the smallest possible withdrawal. */
 export const balanceTooLow = 'Admin.Ewallet.insufficientbalance';
 const maxRemarkLength = 100;
 
