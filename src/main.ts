@@ -12,7 +12,7 @@ import { environmentName } from './utility/app-variables.ts';
 const name = environmentName(environment.apiEnvironment);
 if (!hasLastConfiguration(name)) askForConfiguration(name);
 
-// Android reports its back button only to an application that has loaded this plugin before the kit starts.
+// On Android the back button works only if this plugin is loaded before Ionic starts.
 const ready = onDevice() ? import('@capacitor/app') : Promise.resolve();
 
 ready

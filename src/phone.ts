@@ -1,6 +1,6 @@
 import { environment } from './environments/environment.ts';
 
-/** What the native shell brings: each plugin with its methods. */
+/** The plugins of the phone application that a simulated phone offers, each with its methods. */
 const plugins = {
   App: 'getInfo exitApp toggleBackButtonHandler addListener removeListener',
   AppLauncher: 'canOpenUrl openUrl',
@@ -18,15 +18,15 @@ const plugins = {
 };
 
 /**
- * Lets the browser play a phone: `?phone=android` or `?phone=ios` in the first address. It has to stand before the
- * application, so that the plugins find the device that it plays.
+ * The phone that the browser simulates. It is chosen with `?phone=android` or `?phone=ios` in the first address. This
+ * file must run before the rest of the application, because the plugins look for the phone when they load.
  */
 const phone = environment.scriptedPhone
-  ? (new URLSearchParams(location.search).get('phone') ?? session()?.getItem('phone'))
+  ? (new URLSearchParams(location.search).get('phone') ?? availableSessionStorage()?.getItem('phone'))
   : null;
 
-/** A browser may forbid it. */
-function session(): Storage | undefined {
+/** Returns undefined if the browser forbids access to the storage. */
+function availableSessionStorage(): Storage | undefined {
   try {
     return sessionStorage;
   } catch {
@@ -35,7 +35,7 @@ function session(): Storage | undefined {
 }
 
 if (phone === 'android' || phone === 'ios') {
-  session()?.setItem('phone', phone);
+  availableSessionStorage()?.setItem('phone', phone);
   const device = import('./platform/scripted-phone.ts');
   const rtype = (name: string) => (name === 'addListener' ? 'callback' : 'promise');
   Object.assign(globalThis, {

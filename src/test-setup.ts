@@ -1,4 +1,4 @@
-// What the test browser lacks.
+// Replaces functions of a browser that are missing where the unit tests run.
 class Observer {
   observe(): void {}
   unobserve(): void {}
@@ -11,5 +11,5 @@ Object.assign(globalThis, {
 });
 Element.prototype.scrollIntoView = () => undefined;
 
-// All files share one browser: what one test keeps is not there for the next.
+// All test files share one storage, so it is emptied after each test.
 afterEach(() => localStorage.clear());
