@@ -28,7 +28,7 @@ const parts = {
   second: 'numeric',
 } as const;
 
-/** If the time zone is empty or unknown to the browser, that of the device is used. */
+/** Returns a formatter for a time zone. If it is empty or unknown to the browser, the device's time zone is used. */
 function formatIn(timeZone: string): Intl.DateTimeFormat {
   try {
     return new Intl.DateTimeFormat('en', { ...parts, hourCycle: 'h23', timeZone: timeZone || undefined });

@@ -218,9 +218,9 @@ export class Stack {
   }
 
   /**
-   * The address of the customer's food orders: a tab on the phone, a page of its own in a browser. The `day` in its
-   * state selects the orders, for example "2027-01-31". With null it shows all orders, and without a `day` those of
-   * today.
+   * The address of the customer's food orders: a tab on the phone, a page of its own in a browser. Pass a `day` in
+   * the navigation's state to choose which orders the page shows: a date such as "2027-01-31", or null for all orders.
+   * Without a `day` it shows those of today.
    */
   get foodOrdersPath(): string {
     return onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list';
