@@ -72,7 +72,7 @@ export class SelectFieldComponent implements FormValueControl<string> {
   private readonly field = inject(FieldComponent, { optional: true });
   private readonly dialogs = inject(Dialogs);
   private readonly labels = inject(AppLanguageValues);
-  /** The customer has tapped the field, and its list is still loading. */
+  /** True if the customer has tapped the field while its list is still loading. */
   protected readonly isWaiting = signal(false);
   /**
    * The list to choose from; undefined while it is loading. The field is disabled while the list is empty, as the list

@@ -12,7 +12,7 @@ import { FirstPopups } from './first-popups.ts';
 
 type Outcome = typeof ModalPopupTypeEnum.Success | typeof ModalPopupTypeEnum.Failure;
 
-/** The order for which a coupon is chosen, as far as the page knows it. */
+/** The order for which a coupon is chosen. Pages leave out what they don't know. */
 export interface CouponOrderDetails {
   deliveryMethodId?: number | string;
   vendorId?: number;

@@ -19,7 +19,7 @@ export class ServiceWishlist {
       setOn: (isOn) =>
         list.update((services) => services.map((one) => (one.Id === ServiceId ? { ...one, isWishlisted: isOn } : one))),
       send: () => this.common.ask(this.orderService.homeserviceAddToWishlist({ CustomerId: 0, ServiceId })),
-      failed: (failure) => this.common.showFailure(failure, { fallbackLabel: 'Error to add item in wishlist' }),
+      onFailure: (failure) => this.common.showFailure(failure, { fallbackLabel: 'Error to add item in wishlist' }),
     });
   }
 }

@@ -6,7 +6,7 @@ import { PurchaseRecovery } from './purchase-recovery.ts';
 @Injectable()
 export class BookingRecovery extends PurchaseRecovery {
   private readonly bookings = inject(ServiceBookingService);
-  protected readonly key = 'bookingUnderWay';
+  protected readonly storageKey = 'bookingUnderWay';
 
   protected async loadNewestNumbers(): Promise<number[]> {
     const { customerId, recordPerPageCount: recordCount } = this.values;

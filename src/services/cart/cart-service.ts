@@ -81,10 +81,10 @@ export abstract class CartService {
     if (!line) return;
     await (line.Quantity === 1 ? this.remove(line) : this.change(line, -1));
     const variant = lines.length > 1 && withoutMarkup(line.AttributeInfo);
-    const left = this.quantityOf(productId);
+    const remainingUnits = this.quantityOf(productId);
     const text = (key: string) => common.getLanguageResoureString(key);
     if (variant) common.showSuccessToast(text('app.cart.variantremoved').replace('{0}', () => variant));
-    else if (left) common.showSuccessToast(withCount(text('app.cart.oneless'), left));
+    else if (remainingUnits) common.showSuccessToast(withCount(text('app.cart.oneless'), remainingUnits));
     else common.showSuccessToast(text('app.ecommerce.removeitemfromcart'));
   }
 }

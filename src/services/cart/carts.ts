@@ -43,8 +43,8 @@ export class Cart {
    * Sends a change and then loads the cart again. It also does so after a failure, because the server may have made the
    * change although its answer was lost.
    */
-  async change<Reply>(ask: () => Promise<Reply>): Promise<Reply> {
-    const answer = ask();
+  async change<Reply>(sendChange: () => Promise<Reply>): Promise<Reply> {
+    const answer = sendChange();
     this.changes = Promise.allSettled([this.changes, answer]).then(() => undefined);
     try {
       return await answer;

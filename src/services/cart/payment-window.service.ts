@@ -49,8 +49,8 @@ export class PaymentWindowService {
   }
 
   private paymentAddress(gatewayText: string): string {
-    const page = encodeURI(`${this.values.BaseURL}/PaymentGateway/InitializeOnlinePayment?pgString=`);
-    return page + encodeURI(gatewayText).replaceAll('+', '%2B');
+    const pageAddress = encodeURI(`${this.values.BaseURL}/PaymentGateway/InitializeOnlinePayment?pgString=`);
+    return pageAddress + encodeURI(gatewayText).replaceAll('+', '%2B');
   }
 
   private watchPayment(address: string, lastStatusKey: string): Promise<PaymentResult> {

@@ -6,7 +6,7 @@ import { PurchaseRecovery } from './purchase-recovery.ts';
 @Injectable()
 export class PlanRecovery extends PurchaseRecovery {
   private readonly orders = inject(OrderService);
-  protected readonly key = 'planUnderWay';
+  protected readonly storageKey = 'planUnderWay';
 
   protected async loadNewestNumbers(): Promise<number[]> {
     const paging = { startRowIndex: 0, maximumRows: this.values.recordPerPageCount };

@@ -18,7 +18,7 @@ export abstract class PurchaseRecovery {
   private numbersBefore?: Promise<number[] | undefined>;
 
   /** The storage key for the newest numbers before sending. */
-  protected abstract readonly key: 'bookingUnderWay' | 'orderUnderWay' | 'planUnderWay';
+  protected abstract readonly storageKey: 'bookingUnderWay' | 'orderUnderWay' | 'planUnderWay';
 
   /** Loads the numbers of the customer's newest purchases. */
   protected abstract loadNewestNumbers(): Promise<number[]>;
@@ -29,7 +29,7 @@ export abstract class PurchaseRecovery {
    */
   async rememberNewest(): Promise<void> {
     const before = await (this.numbersBefore ??= this.tryLoadNewestNumbers());
-    if (before) this.common.keep(this.key, { at: Date.now(), before });
+    if (before) this.common.keep(this.storageKey, { at: Date.now(), before });
   }
 
   /**
@@ -44,17 +44,17 @@ export abstract class PurchaseRecovery {
 
   /** Forgets the stored numbers. To be called when the customer knows the result, or has called the purchase off. */
   forget(): void {
-    this.common.forget(this.key);
+    this.common.forget(this.storageKey);
   }
 
   /** When the last purchase was sent, if its result is still unknown. */
   get lastSentAt(): number | undefined {
-    return this.common.stored(this.key)?.at;
+    return this.common.stored(this.storageKey)?.at;
   }
 
   /** Like `findCreated()`, but for a purchase sent by another page or before the application was started again. */
   async findLastCreated(): Promise<number | undefined> {
-    const last = this.common.stored(this.key);
+    const last = this.common.stored(this.storageKey);
     if (!last) return 0;
     this.numbersBefore = Promise.resolve(last.before);
     return this.findCreated();

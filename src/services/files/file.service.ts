@@ -118,10 +118,10 @@ export class FileService {
     for (const [field, value] of Object.entries(fields)) body.append(field, value);
     body.append(key, new File([await readFile(path)], name, { type }));
 
-    const all = Object.entries({ Authorization: `Basic ${this.values.loginToken}`, ...headers });
+    const allHeaders = Object.entries({ Authorization: `Basic ${this.values.loginToken}`, ...headers });
     const request = {
       method: 'POST',
-      headers: all.map(([header, value]) => [header, encodeHeader(String(value))] as [string, string]),
+      headers: allHeaders.map(([header, value]) => [header, encodeHeader(String(value))] as [string, string]),
       body,
       signal: AbortSignal.any([AbortSignal.timeout(timeoutsMs.file), this.uploadSignal]),
     };
@@ -177,9 +177,10 @@ export class FileService {
   async downloadDocumentInDevice(address: string, folder: string): Promise<void> {
     const { href } = new URL(address, location.href);
     try {
-      const place = await download(href, folder, fileName(address));
+      const savedPath = await download(href, folder, fileName(address));
       this.common.hideLoading();
-      if (place) this.common.dowloadComplete('', this.common.getLanguageResoureString('app.download.succes.message'));
+      if (savedPath)
+        this.common.dowloadComplete('', this.common.getLanguageResoureString('app.download.succes.message'));
     } catch (failure) {
       this.common.hideLoading();
       if (onDevice()) this.common.showFailure(failure, { fallbackLabel: 'download.failed' });

@@ -50,7 +50,7 @@ export class FavouritesService {
         common.showSuccessToast(common.getLanguageResoureString(`food.delivery.${key}`));
         if (!Status) this.events.removerFromfavouriteSend(request);
       },
-      failed: (failure) => common.showFailure(failure, { fallbackLabel: 'food.delivery.ErrorToAddItemInBookmark' }),
+      onFailure: (failure) => common.showFailure(failure, { fallbackLabel: 'food.delivery.ErrorToAddItemInBookmark' }),
       state,
     });
   }

@@ -10,7 +10,7 @@ interface Heart {
   setOn(isOn: boolean): void;
   send(isOn: boolean): Promise<unknown>;
   /** Tells the customer why the heart was reset. */
-  failed(failure: unknown): void;
+  onFailure(failure: unknown): void;
   /** Navigation state for the sign-in page, where guests are sent. */
   state?: object;
 }
@@ -27,7 +27,7 @@ export class Hearts {
   private readonly busyKeys = new Set<string>();
 
   /** Returns whether the heart was changed. */
-  async toggle({ key, isOn, setOn, send, failed, state = {} }: Heart): Promise<boolean> {
+  async toggle({ key, isOn, setOn, send, onFailure, state = {} }: Heart): Promise<boolean> {
     if (!this.values.isLogin) {
       void this.navigation.navigateForward('sign-in', { state });
       return false;
@@ -41,7 +41,7 @@ export class Hearts {
         return true;
       } catch (failure) {
         setOn(!!isOn);
-        failed(failure);
+        onFailure(failure);
         return false;
       } finally {
         this.busyKeys.delete(key);

@@ -24,7 +24,7 @@ export class WishlistService {
   }
 
   /** Puts a product on the wishlist, or removes it. */
-  async toggle(productId: number, failed: (failure: unknown) => void): Promise<void> {
+  async toggle(productId: number, onFailure: (failure: unknown) => void): Promise<void> {
     const { common, orderService, values } = this;
     if (!values.isLogin) common.storePreviousPage(productId);
     await this.hearts.toggle({
@@ -39,7 +39,7 @@ export class WishlistService {
         else await common.ask(orderService.removeFromWishlistItem(productId));
         this.refreshCount();
       },
-      failed,
+      onFailure,
     });
   }
 
@@ -64,7 +64,7 @@ export class WishlistService {
   refreshCount(): void {
     this.newestCount.ask(this.orderService.getWishlistCount()).then(
       (count) => (this.values.wishlistCount = Number(count) || 0),
-      () => undefined, // the last number stays
+      () => undefined, // keeps the old count
     );
   }
 }

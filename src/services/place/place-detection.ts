@@ -33,7 +33,7 @@ export interface DetectedPlace {
   /** Missing when no position was found. */
   place?: UserLocation;
   line: PlaceLine;
-  /** The phone doesn't allow the application to read its position. */
+  /** True if the phone doesn't allow the application to read its position. */
   isRefused?: true;
 }
 

@@ -13,7 +13,7 @@ export class PlaceFinder {
   /** The places that the last search found; undefined before the first search. */
   readonly found = signal<PlaceEntry[] | undefined>(undefined);
 
-  private readonly newest = new LatestRequest();
+  private readonly latestRequest = new LatestRequest();
   private readonly search: PlaceSearch;
   private readonly minLetters: number;
   private timer?: ReturnType<typeof setTimeout>;
@@ -25,7 +25,7 @@ export class PlaceFinder {
 
   type(text: string): void {
     clearTimeout(this.timer);
-    this.newest.cancel();
+    this.latestRequest.cancel();
     this.text.set(text);
     if (text.length >= this.minLetters) this.timer = setTimeout(() => void this.find(text), typingPauseMs);
     else this.found.set(undefined);
@@ -37,7 +37,7 @@ export class PlaceFinder {
 
   private async find(text: string): Promise<void> {
     try {
-      this.found.set(await this.newest.ask(from(this.search.find(text))));
+      this.found.set(await this.latestRequest.ask(from(this.search.find(text))));
     } catch {
       this.found.set(undefined); // no message: the next letter starts a new search
     }

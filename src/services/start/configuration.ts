@@ -56,9 +56,8 @@ const color: Reader = (value) => (/^#([\da-f]{3}){1,2}$/i.test(`${text(value)}`)
 const version: Reader = (value) => (/^\d+(\.\d+)*$/.test(`${text(value)}`) ? text(value) : undefined);
 
 /**
- * The function that checks each setting that the application uses. A missing or invalid setting is left out, so that
- * the built-in value stays. All other settings of the document are ignored, since they may contain secrets of the
- * server.
+ * Each setting that the application uses, with the function that checks it. If a setting is missing or invalid, the
+ * built-in value stays. All other settings of the document are ignored, since they may contain secrets of the server.
  */
 const readers: Record<keyof AppConfig, Reader> = {
   AppMenu: menu,

@@ -56,7 +56,7 @@ export class LabelLoader {
     if (!labels?.length) return false;
     this.common.keepLabels(labels);
     this.common.keepPlain('fetchedLanguageId', language);
-    await this.labels.loadOwnLabels(); // loaded again, because one of the new labels can change the language of these
+    await this.labels.loadOwnLabels(); // loaded again, because a new label may name another language
     return true;
   }
 }

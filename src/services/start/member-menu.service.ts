@@ -23,7 +23,7 @@ export class MemberMenu {
   readonly isDataLoaded = signal(false);
   private building?: Promise<void>;
 
-  // The menu is built after the next paint, because most pages don't show it at first.
+  // Storing and building the menu waits for the next paint, because most pages don't show the menu at first.
 
   /** Stores the operator's menu, from which the customer's is built. */
   async keep(menu: AppMenuItem[]): Promise<void> {

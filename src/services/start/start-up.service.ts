@@ -70,7 +70,10 @@ export class StartUp {
 
   /** Sends the request for nearby vendors that the home page will need. */
   private askForVendors!: () => void;
-  /** Counts the attempts to open a first screen. An attempt stops when a newer one has begun. */
+  /**
+   * Counts the attempts to open a first screen. An attempt stops when a newer one has begun, or when the service has
+   * been closed.
+   */
   private attempt = 0;
   /** The address that the browser was opened with. Empty once its page has been opened. */
   private openedAddress = '';
@@ -268,10 +271,10 @@ export class StartUp {
     if (!isStored) this.sendAhead();
     const hasLabels = await labels;
     await this.rootViewCreated;
-    if (attempt !== this.attempt) return; // the service has been closed in the meantime
+    if (attempt !== this.attempt) return; // a newer attempt has begun, or the service is closed
     if (!hasLabels) return this.showServiceDown();
-    const info = isStored || this.settings.getAppLoadInfo();
-    if (!this.labels.language()) await info; // some operators name their languages in these settings only
+    const settingsLoaded = isStored || this.settings.getAppLoadInfo();
+    if (!this.labels.language()) await settingsLoaded; // some operators name their languages in these settings only
     await this.setUpAppUpdate();
     await this.firstScreenLoaded;
     if (isStored) await Promise.all([this.labelLoader.fetchLabels(), this.settings.getAppLoadInfo()]);
@@ -279,8 +282,8 @@ export class StartUp {
 
   /** Requests the home page's vendors while the labels are still loading. */
   private sendAhead(): void {
-    const hasPlace = this.place.address() ?? this.place.location();
-    if (this.openedAddress || !this.values.shopType.Id || !hasPlace) return;
+    const deliveryPlace = this.place.address() ?? this.place.location();
+    if (this.openedAddress || !this.values.shopType.Id || !deliveryPlace) return;
     this.baseApi.sendAhead(() => runInInjectionContext(this.application.injector, this.askForVendors));
   }
 
@@ -293,8 +296,8 @@ export class StartUp {
     this.values.noRecordText = this.common.getLanguageResoureString('app.common.norecord');
     setTimeout(() => {
       this.isLoadingComplete.set(true);
-      const isFilled = Promise.race([this.application.whenStable(), wait(firstScreenTimeoutMs)]);
-      void isFilled.then(() => setTimeout(() => this.markFirstScreenAsLoaded(), 300));
+      const firstScreenReady = Promise.race([this.application.whenStable(), wait(firstScreenTimeoutMs)]);
+      void firstScreenReady.then(() => setTimeout(() => this.markFirstScreenAsLoaded(), 300));
     }, 500);
     void hideSplash();
     if (this.openedAddress) {

@@ -31,7 +31,9 @@ import { AddressMapComponent } from './address-map.component.ts';
 export class AddAddressPage implements OnInit {
   /** The page that opened the form: "myAddress", "SignUp" or "LocationPage". */
   readonly PageName = input('');
-  /** True begins with the map, false with the form, filled in for the customer's position. */
+  /**
+   * If true, the page begins with the map. If false, it begins with the form, filled in for the customer's position.
+   */
   readonly Flag = input(false);
   readonly formEditAddress = input(false);
   /** The address to edit, as JSON. */

@@ -83,8 +83,8 @@ export class AddressFormComponent {
 
   /** The key of the message for the first error of a field. */
   protected message(errors: Partial<Record<AddressError, string>>): string | undefined {
-    const found = this.form.addressInfoErrorField();
-    return Object.entries(errors).find(([error]) => found.includes(error as AddressError))?.[1];
+    const currentErrors = this.form.addressInfoErrorField();
+    return Object.entries(errors).find(([error]) => currentErrors.includes(error as AddressError))?.[1];
   }
 
   protected async selectAddressFromAutoComplete(place: PlaceEntry): Promise<void> {

@@ -48,7 +48,7 @@ export class AddressForm {
   private readonly record = signal<CustomerAddress | undefined>(undefined);
   /** The place that was found on the map, which may be known before the form has loaded. */
   private readonly placeOnMap = signal<Partial<PlaceFields>>({});
-  /** The place was chosen by the map when it opened, not by the customer. */
+  /** True if the map itself chose the place when it opened, and not the customer. */
   private readonly isGuess = signal(false);
   /** The address with all changes; undefined until the form has loaded. */
   readonly customerAddress = computed(() => {

@@ -61,16 +61,16 @@ export class AddressMapComponent implements OnInit {
   /** The label that says why the map shows the operator's town and not the place where the customer is. */
   protected readonly reasonForTown = signal<'map.elsewhere' | 'map.unknown' | undefined>(undefined);
   protected readonly positioning = new Busy();
-  private readonly newest = new LatestRequest();
+  private readonly latestRequest = new LatestRequest();
 
   async ngOnInit(): Promise<void> {
     const addressPosition = this.addressPosition();
-    const known = addressPosition ?? (await this.position.lastKnownPosition());
-    const start = known ?? (await this.position.cityCentre());
+    const knownPosition = addressPosition ?? (await this.position.lastKnownPosition());
+    const start = knownPosition ?? (await this.position.cityCentre());
     if (this.centre()) return; // the customer has chosen a place meanwhile
     this.centre.set(start);
     await this.findAddress(start, !addressPosition);
-    if (!known && this.markerPosition() === start) this.reasonForTown.set('map.unknown');
+    if (!knownPosition && this.markerPosition() === start) this.reasonForTown.set('map.unknown');
   }
 
   private async moveTo(at: Coordinates): Promise<void> {
@@ -93,7 +93,7 @@ export class AddressMapComponent implements OnInit {
     this.reasonForTown.set(undefined);
     this.isLocatingPlace.set(true);
     try {
-      const found = await this.newest.ask(from(this.position.placeAt(at)));
+      const found = await this.latestRequest.ask(from(this.position.placeAt(at)));
       if (this.device) this.place.remember(found);
       this.emitPlace(found);
     } catch (failure) {
@@ -118,7 +118,7 @@ export class AddressMapComponent implements OnInit {
     const at = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
     if (!at) return;
     if (entry.place_id) return this.moveTo(at);
-    this.newest.cancel();
+    this.latestRequest.cancel();
     this.centre.set(at);
     this.markerPosition.set(at);
     this.reasonForTown.set(undefined);

@@ -11,9 +11,9 @@ export interface SummaryRow {
   /** A text after the label. */
   note?: string;
   amount: string;
-  /** The line is a delivery charge, shown as "Free" if it is zero. */
+  /** True for a delivery charge, which is shown as "Free" if it is zero. */
   isDelivery?: boolean;
-  /** The amount is subtracted, such as a discount. */
+  /** True if the amount is subtracted, such as a discount. */
   isSaving?: boolean;
   /**
    * The parts of the amount, and the title of the sheet that lists them. Entries whose tax type is

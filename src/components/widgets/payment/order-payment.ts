@@ -36,7 +36,8 @@ export interface Payment {
 }
 
 /**
- * The cost of an order after its coupon. The grand total already contains the discount of a coupon on the sub-total.
+ * Returns the cost of an order after the coupon's discount. The grand total already contains the discount of a coupon
+ * on the sub-total.
  */
 export function orderCost(
   { OrderGrandTotalAmount, OrderTotalDiscountAmount = 0 }: OrderTotals,

@@ -33,7 +33,7 @@ const slideDurationMs = 5000;
 })
 export class SlidesComponent implements OnDestroy {
   readonly count = input.required<number>();
-  /** Moves on to the next slide by itself: until the last one, or without end. */
+  /** Shows the next slide automatically. With "once" it stops at the last slide. With "round" it begins again. */
   readonly autoplay = input<'once' | 'round'>();
 
   protected readonly currentIndex = signal(0);
