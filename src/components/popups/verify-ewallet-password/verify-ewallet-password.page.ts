@@ -8,7 +8,7 @@ import { SHARED } from '../../shared.ts';
 
 addIcons({ closeOutline });
 
-const minCharacters = 4;
+const minPasswordLength = 4;
 
 /** Asks for the wallet's password. It only returns the typed text; the page that opened it checks the password. */
 @Component({
@@ -24,7 +24,7 @@ export class VerifyEwalletPasswordPage {
     this.ewalletPassword,
     (password) => {
       required(password);
-      minLength(password, minCharacters);
+      minLength(password, minPasswordLength);
     },
     { submission: { action: () => this.close({ password: this.ewalletPassword() }) } },
   );
