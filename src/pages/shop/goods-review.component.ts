@@ -4,7 +4,7 @@ import { TruncatePipe } from '../../components/pipes/truncate.pipe.ts';
 import { ScoreComponent } from '../../components/widgets/score/score.component.ts';
 import type { ProductReview } from '../../records/shop.ts';
 
-const smileys = [1, 2, 3, 4, 5];
+const ratingsWithSmiley = [1, 2, 3, 4, 5];
 
 /** A customer's review of a product. A long text is cut until the customer taps "show more". */
 @Component({
@@ -26,8 +26,8 @@ const smileys = [1, 2, 3, 4, 5];
       </small>
       <app-score [value]="one.Rating" />
       <p dir="auto">
-        @if (text.length > limit) {
-          {{ one.show ? text : (text | truncate: limit) }}
+        @if (text.length > maxLetters) {
+          {{ one.show ? text : (text | truncate: maxLetters) }}
           <button class="link" [attr.aria-expanded]="!!one.show" (click)="one.show = !one.show">
             {{ (one.show ? 'app.productdetails.readless' : 'app.productdetails.showmore') | labelname }}
           </button>
@@ -42,9 +42,9 @@ const smileys = [1, 2, 3, 4, 5];
 export class GoodsReviewComponent {
   readonly review = input.required<ProductReview>();
 
-  protected readonly limit = 30;
+  protected readonly maxLetters = 30;
   protected readonly smiley = computed(() => {
     const { Rating } = this.review();
-    return smileys.includes(Rating) ? `assets/icons/rating-smiley/smiley-rating-${Rating}.png` : undefined;
+    return ratingsWithSmiley.includes(Rating) ? `assets/icons/rating-smiley/smiley-rating-${Rating}.png` : undefined;
   });
 }

@@ -1,8 +1,13 @@
 import type { OrderTotals } from '../../records/food-order.ts';
 import { cartSummary, reviewSummary } from './goods-summary.ts';
 
-const plain = { SubTotal: '$ 48.00', Tax: '$ 0.00', OrderTotal: '$ 48.00', TaxRates: [] } as unknown as OrderTotals;
-const everything: Partial<OrderTotals> = {
+const simpleTotals = {
+  SubTotal: '$ 48.00',
+  Tax: '$ 0.00',
+  OrderTotal: '$ 48.00',
+  TaxRates: [],
+} as unknown as OrderTotals;
+const fullTotals: Partial<OrderTotals> = {
   RequiresShipping: true,
   SelectedShippingMethod: 'Standard',
   Shipping: '$ 4.90',
@@ -15,8 +20,9 @@ const everything: Partial<OrderTotals> = {
   RedeemedRewardPointsAmount: '$ 10.00',
   WillEarnRewardPoints: 41,
 };
-const words = (key: string) => `${key.replace('ShoppingCart.Totals.', '')}${/Rate|Point/.test(key) ? ' {0}' : ''}`;
-const written = (rows: ReturnType<typeof cartSummary>) =>
+const fakeFindLabel = (key: string) =>
+  `${key.replace('ShoppingCart.Totals.', '')}${/Rate|Point/.test(key) ? ' {0}' : ''}`;
+const rowTexts = (rows: ReturnType<typeof cartSummary>) =>
   rows.map(({ amount, label, note }) =>
     [label.replace('ShoppingCart.Totals.', ''), note, amount].filter(Boolean).join(' ').replaceAll('\u00a0', ' '),
   );
@@ -34,7 +40,7 @@ it.each<[string, Partial<OrderTotals>, string[]]>([
   ],
   [
     'everything at once',
-    everything,
+    fullTotals,
     [
       'order.subtotal $ 48.00',
       'Shipping Shipping.Method Standard $ 4.90',
@@ -48,11 +54,11 @@ it.each<[string, Partial<OrderTotals>, string[]]>([
     ],
   ],
 ])('the cart’s summary: %s', (_name, totals, lines) => {
-  expect(written(cartSummary({ ...plain, ...totals }, words))).toEqual(lines);
+  expect(rowTexts(cartSummary({ ...simpleTotals, ...totals }, fakeFindLabel))).toEqual(lines);
 });
 
 it('the review leaves nothing out that the total contains', () => {
-  expect(written(reviewSummary({ ...plain, ...everything }, 'Standard', words))).toEqual([
+  expect(rowTexts(reviewSummary({ ...simpleTotals, ...fullTotals }, 'Standard', fakeFindLabel))).toEqual([
     'shoppingcart.totals.netpayablesubtotal $ 48.00',
     'Shipping (Standard) $ 4.90',
     'admin.orders.fields.tax $ 0.00',

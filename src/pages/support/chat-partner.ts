@@ -5,8 +5,8 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { Stack } from '../../utility/pages/stack.ts';
 
 /**
- * Reads the query parameters of a chat page. If one of the needed ones is missing, the list of bookings opens instead,
- * from where a customer can open the chat with a provider. For guests the sign-in page opens.
+ * Reads the query parameters of a chat page. If a required parameter is missing, the list of bookings opens instead,
+ * where the customer can open the chat with a provider. For guests, the sign-in page opens.
  */
 export function chatQuery(...requiredNames: string[]): Signal<Readonly<Record<string, string | undefined>>> {
   const route = inject(ActivatedRoute);

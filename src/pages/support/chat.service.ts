@@ -15,7 +15,7 @@ import { toConnectionError } from '../../utility/asking/failures.ts';
 /** A document of the chat's database, with its id. */
 export type ChatDocument<T> = Omit<StoredDocument, 'data'> & { data: T };
 
-/** The two ids that find a conversation. */
+/** The two ids that identify a conversation. */
 export interface OpenedTopic {
   TopicDocumentId: string;
   ConversationId: string;
@@ -47,7 +47,7 @@ export class ChatService {
     return this.watch(conversations(topicId), { where });
   }
 
-  /** Creates the conversation, unless it exists. */
+  /** Returns the ids of the conversation, and creates it if there is none yet. */
   async createUserTopic(topicId: number | string, partnerId: number | string): Promise<OpenedTopic> {
     const [CustomerId, PartnerId] = [Number(this.values.customerId), Number(partnerId)];
     const findExisting = () => firstValueFrom(this.getTopicCountByUserAndTopic(topicId, partnerId));
@@ -72,7 +72,7 @@ export class ChatService {
     return this.watch(messages(conversationId), { orderBy: 'SendDateTime' });
   }
 
-  /** Marks all messages as read. A failure is ignored, as the next message repeats this. */
+  /** Marks all messages as read. A failure is ignored, as this runs again with the next message. */
   clearUnReadCountForTopic(topicId: number | string, topicDocumentId: string): void {
     const path = `${conversations(topicId)}/${topicDocumentId}`;
     void this.write((store) => store.update(path, { CustomerUnReadCount: 0 })).catch(() => undefined);
@@ -80,7 +80,7 @@ export class ChatService {
 
   // ---- single messages
 
-  /** Writes a message. With the id of an existing message it replaces that one. */
+  /** Writes a message, or replaces the existing message with the same id. */
   setMessage(conversationId: string, id: string, message: ChatMessage): Promise<void> {
     return this.write((store) => store.set(`${messages(conversationId)}/${id}`, { ...message }));
   }

@@ -16,8 +16,8 @@ import { inFront } from '../../utility/pages/in-front.ts';
 addIcons({ cloudUploadOutline, documentTextOutline, swapHorizontal });
 
 const maxMegabytesOnPhone = 15;
-const documents = ['doc', 'xls', 'xlsx', 'pdf', 'txt'];
-const accept = onDevice() ? [...documents, 'docx', 'jpg', 'jpeg', 'png'] : documents;
+const documentExtensions = ['doc', 'xls', 'xlsx', 'pdf', 'txt'];
+const accept = onDevice() ? [...documentExtensions, 'docx', 'jpg', 'jpeg', 'png'] : documentExtensions;
 
 /** Lets the customer add one file to a ticket or a reply. It is uploaded as soon as it is chosen. */
 @Component({
@@ -59,11 +59,11 @@ export class TicketAttachmentComponent {
       const maxMegabytes = onDevice() ? maxMegabytesOnPhone : maxSizeInBytes && maxSizeInBytes / 1024 ** 2;
       const file = await this.files.choose({ accept, maxMegabytes });
       if (!file || !this.isInFront()) return;
-      const last = this.fileName();
+      const previousName = this.fileName();
       this.fileName.set(file.name);
       const id = await this.files.runUpload(() => this.upload(file));
       if (id) this.attachmentID.set(id);
-      else this.fileName.set(last);
+      else this.fileName.set(previousName);
     });
   }
 

@@ -13,8 +13,8 @@ import { onlyWords } from '../only-words.ts';
 const maxAddressLetters = 100;
 const emptyMail = { friendEmail: '', yourEmail: '', message: '' };
 
-function checkAddress(path: SchemaPath<string>, missing: string): void {
-  required(path, { message: missing });
+function requireEmailAddress(path: SchemaPath<string>, missingMessage: string): void {
+  required(path, { message: missingMessage });
   maxLength(path, maxAddressLetters);
   validate(path, ({ value }) =>
     value() && !validateEmailAddress(value()) ? { kind: 'address', message: 'admin.common.wrongemail' } : undefined,
@@ -29,7 +29,7 @@ function checkAddress(path: SchemaPath<string>, missing: string): void {
 })
 export class EmailToFriendPage {
   private readonly common = inject(CommonUtility);
-  private readonly loading = new LatestRequest();
+  private readonly latestRequest = new LatestRequest();
   private readonly orderService = inject(OrderService);
 
   private readonly state = navigationState<{ productItemId?: number }>();
@@ -38,8 +38,8 @@ export class EmailToFriendPage {
   protected readonly emailForm = form(
     signal(emptyMail),
     (mail) => {
-      checkAddress(mail.friendEmail, 'Admin.Address.Fields.Email.Required');
-      checkAddress(mail.yourEmail, 'products.emailafriend.youremailaddress.required');
+      requireEmailAddress(mail.friendEmail, 'Admin.Address.Fields.Email.Required');
+      requireEmailAddress(mail.yourEmail, 'products.emailafriend.youremailaddress.required');
       onlyWords(mail.message, 'Please use letters and spaces only.');
     },
     { submission: { action: () => this.send() } },
@@ -59,7 +59,7 @@ export class EmailToFriendPage {
     this.emailForm().reset(emptyMail);
     try {
       const request = this.common.ask(this.orderService.getProductByIdForEmail(productItemId));
-      const { YourEmailAddress } = await this.loading.ask(request);
+      const { YourEmailAddress } = await this.latestRequest.ask(request);
       this.emailForm.yourEmail().value.set(YourEmailAddress ?? '');
     } catch (failure) {
       this.common.showFailure(failure);

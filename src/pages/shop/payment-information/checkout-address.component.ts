@@ -47,7 +47,7 @@ addIcons({ callOutline, homeOutline, mailOutline });
   host: { class: 'panel' },
 })
 export class CheckoutAddressComponent {
-  /** A label's key. */
+  /** The key of the label for the heading. */
   readonly name = input.required<string>();
   readonly address = input.required<CustomerAddress>();
 

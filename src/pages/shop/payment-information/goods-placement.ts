@@ -15,8 +15,8 @@ import { Stack } from '../../../utility/pages/stack.ts';
 
 /** The pages of the checkout. */
 const checkoutPages = ['/shipping-address', '/payment', '/payment-information'];
-/** This method is paid on a page of the web site, which also places the order. */
-const paidOnWebSite = 'Payments.Paytm';
+/** With this payment method, the customer pays on the operator's web site, which also places the order. */
+const webSitePaymentMethod = 'Payments.Paytm';
 
 type PlacedOrder = Pick<CheckoutCompletedModel, 'CustomOrderNumber' | 'OrderId'>;
 
@@ -48,7 +48,7 @@ export class GoodsPlacement {
 
   /** Places the order. If that fails, `onCartChanged` receives the cart that is now on the server. */
   place(model: GoodsCheckoutModel, onCartChanged: (cart: GoodsCheckoutModel) => void): void {
-    if (model.paymentMethodSystemName === paidOnWebSite) return this.openPaymentPage(model);
+    if (model.paymentMethodSystemName === webSitePaymentMethod) return this.openPaymentPage(model);
     void this.sending.run(async () => {
       const { common, orderService } = this;
       await this.recovery.rememberNewest();

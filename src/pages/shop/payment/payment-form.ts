@@ -17,8 +17,8 @@ export function requiredDetailsOf(method: string, hasWalletPassword: boolean): R
   return method === EPin ? 'code' : method === ChequeOrder ? 'cheque' : 'nothing';
 }
 
-/** The key of a label; here the key is the English text itself. */
-export const cashNote =
+/** The key of the label about paying in cash. The key is the English text itself. */
+export const cashNoteLabel =
   'In cases where an order is placed, an authorized representative will contact you, personally or over telephone, ' +
   'to confirm the order. After the order is confirmed, it will be processed. Orders once confirmed, cannot be ' +
   'cancelled. P.S. You can edit this text from admin panel.';

@@ -22,7 +22,7 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { withCount } from '../../../utility/texts/with-count.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
-import { requiredDetailsOf, cashNote, chequeOf, isFromWallet, isInCash, paymentForm } from './payment-form.ts';
+import { requiredDetailsOf, cashNoteLabel, chequeOf, isFromWallet, isInCash, paymentForm } from './payment-form.ts';
 
 addIcons({ arrowForward, calendarOutline });
 
@@ -94,8 +94,8 @@ export class PaymentPage {
   );
   private memberNumber = '';
 
-  protected readonly sending = viewChild(FormDirective);
-  protected readonly cashNote = cashNote;
+  protected readonly formDirective = viewChild(FormDirective);
+  protected readonly cashNoteLabel = cashNoteLabel;
   protected readonly shippingText = shippingText;
 
   constructor() {
@@ -113,8 +113,8 @@ export class PaymentPage {
   }
 
   /**
-   * If the server refuses a request, its part of the page is left out. The server later checks whether the order is
-   * complete.
+   * Loads a part of the page. If the server refuses that, the customer sees the reason, and the part is left out. The
+   * server later checks whether the order is complete.
    */
   private async skipIfRefused(load: () => Promise<void>): Promise<void> {
     try {
@@ -129,7 +129,7 @@ export class PaymentPage {
     if (this.values.isLoggedIn) this.memberNumber = await firstValueFrom(this.orderService.getMemNo());
   }
 
-  /** Makes sure that the member number is known, which is sent with the password. Loading it may have failed before. */
+  /** Loads the member number if the first attempt has failed. It is sent with the wallet's password. */
   private async ensureMemberNumber(): Promise<void> {
     if (!this.memberNumber) await this.getMemNo();
     if (!this.memberNumber) throw undefined;

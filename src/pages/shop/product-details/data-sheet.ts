@@ -17,7 +17,7 @@ export class DataSheet {
   private readonly permissions = inject(DevicePermissions);
   private readonly values = inject(AppVariables);
 
-  /** The file name under which the data sheet is saved. */
+  /** Returns the file name under which the data sheet is saved. */
   readonly nameOf = fileName;
 
   getPermission(path: string): void {
@@ -32,8 +32,8 @@ export class DataSheet {
     const { common } = this;
     common.showLoading(common.getLanguageResoureString('Downloading'));
     try {
-      const place = await download(address, await downloadFolder(), fileName(address), this.isInFront);
-      if (place && this.isInFront())
+      const savedPath = await download(address, await downloadFolder(), fileName(address), this.isInFront);
+      if (savedPath && this.isInFront())
         common.populateAlert('', common.getLanguageResoureString('app.common.download.message'), '', undefined, '');
     } catch (failure) {
       common.showFailure(failure, { fallbackLabel: 'download.failed' });

@@ -12,8 +12,8 @@ import { ShopPages } from '../shop-pages.ts';
 addIcons({ add });
 
 /**
- * Products that are shown beside another one. Products without options can be put into the cart directly; for the
- * others the product's page opens.
+ * A list of related products on a product's page. Products without options can be put into the cart directly. For the
+ * others, the product's own page opens.
  */
 @Component({
   selector: 'app-listed-products',
@@ -33,7 +33,7 @@ export class ListedProductsComponent {
   private readonly cart = inject(GoodsCartService);
   private readonly isInFront = inFront();
   private readonly pages = inject(ShopPages);
-  /** The ids of the products that are just being put into the cart. */
+  /** The ids of the products that are being put into the cart. */
   protected readonly adding = signal<readonly number[]>([]);
 
   protected canAdd({ IsProductOut }: ListedProduct): boolean {
@@ -45,8 +45,8 @@ export class ListedProductsComponent {
     if (productDetailsVM?.ProductAttributes.length) return this.productDetails.emit(product);
     if (this.adding().includes(Id)) return;
     this.adding.update((ids) => [...ids, Id]);
-    const isIn = await this.cart.add(Id, []);
+    const isAdded = await this.cart.add(Id, []);
     this.adding.update((ids) => ids.filter((id) => id !== Id));
-    if (isIn && this.isInFront()) this.pages.openCart();
+    if (isAdded && this.isInFront()) this.pages.openCart();
   }
 }

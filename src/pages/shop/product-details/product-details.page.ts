@@ -54,7 +54,7 @@ addIcons({
 const reviewsOnPage = 5;
 const wishlistDisabledMessages = ['Shopping cart is disabled', 'Wishlist is disabled'];
 
-/** Shows a product of the general shop. A tap on a related product shows that one on the same page. */
+/** Shows a product of the general shop. A tap on a related product opens it on the same page. */
 @Component({
   selector: 'app-product-details',
   templateUrl: './product-details.page.html',
@@ -140,8 +140,8 @@ export class ProductDetailsPage {
   protected addtocart(): void {
     const id = this.productId()!;
     void this.adding.run(async () => {
-      const isIn = await this.cart.add(id, this.choices());
-      if (isIn && this.isInFront() && this.productId() === id) this.pages.openCart();
+      const isAdded = await this.cart.add(id, this.choices());
+      if (isAdded && this.isInFront() && this.productId() === id) this.pages.openCart();
     });
   }
 

@@ -59,9 +59,9 @@ export const facts = ({ DeliveryDate, Sku, StockAvailability }: ProductDetailsMo
   ].filter(({ value }) => value);
 
 interface Section {
-  /** A label's key. */
+  /** The key of the label for the heading. */
   name: string;
-  /** HTML. */
+  /** The text as HTML. */
   text?: string | null;
   /** The path of a file, for a section that has a file and no text. */
   file?: string | null;
@@ -70,7 +70,7 @@ interface Section {
 /** Removes escaped paragraph tags, which some descriptions contain and which would show as text. */
 const cleanDescription = (text: string | null) => text?.replace('&lt;p&gt;', '').replace('&lt;/p&gt;', '');
 
-/** The sections with texts about a product. A section without content says so. */
+/** The sections with texts about a product. The page shows "not available" for a section without content. */
 export const sections = (product: ProductDetailsModel): Section[] => [
   { name: 'products.Description', text: cleanDescription(product.FullDescription) },
   ...(product.IsWarrantyEnabled ? [{ name: 'products.Warranty', text: product.Warranty }] : []),

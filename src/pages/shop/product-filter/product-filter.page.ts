@@ -42,7 +42,7 @@ export class ProductFilterPage implements OnInit {
   protected readonly priceRange = signal({ lower: 1, upper: 1 });
   /** The id of the chosen category. */
   protected readonly category = signal<number | undefined>(undefined);
-  private Name?: string;
+  private categoryName?: string;
 
   protected readonly Categories = new PagedList(() => this.getCategories(), {
     read: ({ CategoryModel }) => CategoryModel,
@@ -74,11 +74,11 @@ export class ProductFilterPage implements OnInit {
 
   protected choose({ Id, Name }: ProductCategory): void {
     this.category.set(Id);
-    this.Name = Name;
+    this.categoryName = Name;
   }
 
   protected apply(): void {
-    const { Name } = this;
+    const Name = this.categoryName;
     const chosen = this.Categories.items().find(({ Id }) => Id === this.category());
     const filter = this.FilterModel()!;
     if (chosen) filter.category = chosen.Id;

@@ -10,7 +10,7 @@ export interface ListingState {
   vendor?: string;
   isManufacturer?: boolean;
   manufacturer?: string;
-  /** A tap on a product opens the modal with its options. Otherwise it opens the product's page. */
+  /** If true, a tap on a product opens a modal with its options. If not, it opens the product's page. */
   opensOptions?: boolean;
 }
 
@@ -33,7 +33,7 @@ export function listingSource(state: ListingState | undefined): ListingSource | 
   return undefined;
 }
 
-/** One page of a product list. For a category it has further data. */
+/** One page of a product list. For a category, it also has the prices and sub-categories. */
 export type ProductBatch = { Products: readonly ProductOverview[] } | ListedProducts;
 
 export const allPrices = '1-100000';

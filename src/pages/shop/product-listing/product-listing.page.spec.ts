@@ -17,25 +17,25 @@ const piano = { Id: 1, MinPrice: 5, MaxPrice: 499.5, ProductAttributes: [], Prod
 
 /** The buttons that the customer taps, each time the filter opens. */
 const taps = [[books.Name, 'admin.commom.applysim'], ['Clear']];
-const seen: unknown[] = [];
-let answer: unknown;
-const asked = vi.fn((..._request: unknown[]) => of({ Products: [piano], SubCategories: [] }));
+const filterContents: unknown[] = [];
+let filterResult: unknown;
+const getProducts = vi.fn((..._request: unknown[]) => of({ Products: [piano], SubCategories: [] }));
 
 /** Opens the real filter, and returns the value with which it closes. */
-async function open(_page: unknown, { FilterModel }: { FilterModel: ProductFilterModel }): Promise<unknown> {
+async function openFilter(_page: unknown, { FilterModel }: { FilterModel: ProductFilterModel }): Promise<unknown> {
   const filter = TestBed.createComponent(ProductFilterPage);
   filter.componentRef.setInput('FilterModel', FilterModel);
   const page = filter.nativeElement as HTMLElement;
   await vi.waitFor(() => expect(page.querySelectorAll('.choice')).toHaveLength(2));
   const chosen = page.querySelector('[aria-pressed=true]')?.textContent.trim();
   const prices = [...page.querySelectorAll('.price')].map(({ textContent }) => textContent.trim());
-  seen.push([chosen, ...prices]);
+  filterContents.push([chosen, ...prices]);
   for (const name of taps.shift()!) {
     const buttons = [...page.querySelectorAll<HTMLElement>('button, ion-button')];
     buttons.find(({ textContent }) => textContent.trim() === name)!.click();
     await filter.whenStable();
   }
-  return answer;
+  return filterResult;
 }
 
 it('narrows the list to what the filter says, and widens it again', async () => {
@@ -43,17 +43,17 @@ it('narrows the list to what the filter says, and widens it again', async () => 
   TestBed.configureTestingModule({
     providers: [
       { provide: ActivatedRoute, useValue: { queryParams: of({}) } },
-      { provide: Dialogs, useValue: { open } },
+      { provide: Dialogs, useValue: { open: openFilter } },
       {
         provide: IonModalToken,
-        useValue: Object.assign(new EventTarget(), { dismiss: (closing: unknown) => (answer = closing) }),
+        useValue: Object.assign(new EventTarget(), { dismiss: (result: unknown) => (filterResult = result) }),
       },
       { provide: NavController, useValue: {} },
       { provide: Router, useValue: { currentNavigation: () => ({ extras: { state } }), events: of() } },
       {
         provide: ProductApiService,
         useValue: {
-          getProductByCategories: asked,
+          getProductByCategories: getProducts,
           getAllProductCategories: () => of({ r: { CategoryModel: [sound, books] } }),
         },
       },
@@ -65,11 +65,11 @@ it('narrows the list to what the filter says, and widens it again', async () => 
     await listing.componentInstance['openFilter']();
     await listing.whenStable();
   }
-  expect(seen).toEqual([
+  expect(filterContents).toEqual([
     [sound.Name, '$ 1', '$ 501'],
     [books.Name, '$ 1', '$ 501'],
   ]);
-  expect(asked.mock.calls).toEqual([
+  expect(getProducts.mock.calls).toEqual([
     [sound.Id, 1, { PriceRangeFilter: '1-100000' }],
     [books.Id, 1, { PriceRangeFilter: '1-501' }],
     [sound.Id, 1, { PriceRangeFilter: '1-100000' }],

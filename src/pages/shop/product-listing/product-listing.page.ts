@@ -73,8 +73,8 @@ export class ProductListingPage {
   });
 
   /**
-   * The products in groups, so that the browser can skip groups outside the screen. The size of a group fills whole
-   * rows with two to five products each.
+   * The products in groups, so that the browser can skip groups outside the screen. A group fills whole rows, whether a
+   * row has two, three, four or five products.
    */
   protected readonly productGroups = computed(() => {
     const products = this.products.items();
@@ -126,8 +126,11 @@ export class ProductListingPage {
     if (answer?.isFilterApply) {
       const { category, Name, priceRange } = answer;
       const Id = Number(typeof category === 'object' ? category.Id : category);
-      const shown = this.category();
-      this.showCategory(shown && { ...shown, Id, Name: Name ?? shown.Name }, `${priceRange.lower}-${priceRange.upper}`);
+      const current = this.category();
+      this.showCategory(
+        current && { ...current, Id, Name: Name ?? current.Name },
+        `${priceRange.lower}-${priceRange.upper}`,
+      );
     } else if (answer && wasApplied) {
       this.showCategory(this.initialCategory(), allPrices);
     }

@@ -45,7 +45,7 @@ addIcons({ homeOutline });
   imports: [KIT, SHARED],
 })
 export class AddressChoiceComponent {
-  /** A label's key. */
+  /** The key of the label that names the list for screen readers. */
   readonly name = input.required<string>();
   readonly addresses = input.required<readonly CustomerAddress[]>();
   /** The id of the chosen address. */

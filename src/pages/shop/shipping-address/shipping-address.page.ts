@@ -36,7 +36,7 @@ export class ShippingAddressPage {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly newest = new LatestRequest();
+  private readonly latestRequest = new LatestRequest();
   private readonly orderService = inject(OrderService);
   private readonly handleFailure = failureHandler();
   private readonly values = inject(AppVariables);
@@ -60,7 +60,7 @@ export class ShippingAddressPage {
   protected async getCheckoutData(): Promise<void> {
     await this.loading.refresh(async () => {
       const request = this.common.ask(this.orderService.getBillingAddress(this.values.customerId), 'r', 'i');
-      this.handelGetCheckoutData(...(await this.newest.ask(request)));
+      this.handelGetCheckoutData(...(await this.latestRequest.ask(request)));
     });
     const failure = this.loading.failure();
     if (failure) await this.handleFailure(failure.reason);

@@ -26,7 +26,7 @@ addIcons({ add, arrowForward, pricetag, remove, trashOutline });
 
 type Change = 'isQtyModified' | 'isRemoveFromCart';
 
-const notRemoved = 'Not able to remove this product from cart...Please try after sometime.';
+const removalFailedLabel = 'Not able to remove this product from cart...Please try after sometime.';
 
 /** The general shop's cart, with products of several sellers, a coupon and the costs. */
 @Component({
@@ -104,7 +104,7 @@ export class ShoppingCartPage {
         await this.goodsCart.remove(line);
         common.showSuccessToast(common.getLanguageResoureString('app.ecommerce.removeitemfromcart'));
       } catch {
-        common.showErrorToast(common.getLanguageResoureString(notRemoved));
+        common.showErrorToast(common.getLanguageResoureString(removalFailedLabel));
       }
     });
   }

@@ -73,7 +73,7 @@ export class WishlistPage {
 
   constructor() {
     void this.newWishlist.next();
-    // A product that was removed from the wishlist on its own page also disappears here.
+    // If a product is removed from the wishlist on the product's page, it also disappears here.
     effect(() => {
       const isInWishlist = ({ ProductId }: ShoppingCartItem) => this.wishlist.has(ProductId);
       if (!this.newWishlist.items().every(isInWishlist)) this.newWishlist.update((items) => items.filter(isInWishlist));
@@ -85,8 +85,8 @@ export class WishlistPage {
   }
 
   /**
-   * Loads the product first, as the wishlist doesn't know whether it has options. Those are chosen on the product's
-   * page.
+   * Puts a product into the cart. If it has options, its page opens instead, where the customer can choose them. The
+   * product is loaded first, because the wishlist doesn't say whether it has options.
    */
   protected addtocart(item: ShoppingCartItem): Promise<void> {
     const { ProductId } = item;
@@ -110,7 +110,7 @@ export class WishlistPage {
       if (!r) throw undefined;
       this.newWishlist.update((items) => items.filter((item) => item.ProductId !== ProductId));
       this.wishlist.forget(ProductId);
-      // A reply that is on its way may still contain the product.
+      // If the list is loading, the reply may still contain the product, so it is loaded again.
       if (this.newWishlist.isLoading()) void this.newWishlist.refresh();
     });
   }

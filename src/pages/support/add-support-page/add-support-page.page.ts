@@ -54,14 +54,14 @@ export class AddSupportPagePage {
       CustomerRoleId: values.RoleId,
       SubjectId: Number(SubjectId),
     });
-    const request = this.sendOnce(enquiry, { check: () => this.findSent(description) });
+    const request = this.sendOnce(enquiry, { check: () => this.findSentEnquiry(description) });
     const { l } = await common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     common.showSuccessToast(l ?? '');
     this.events.publishupportEventData(true);
     await this.close();
   }
 
-  private async findSent(text: string): Promise<ApiReply | undefined> {
+  private async findSentEnquiry(text: string): Promise<ApiReply | undefined> {
     const page = { PageNumber: 0, PageSize: this.values.recordPerPageCount };
     const found = await this.common.ask(this.enquiryService.GetAllEnquirySubjectReport(page), 'r');
     return found.some(({ Description }) => Description === text) ? { Status: ApiResultStatus.Success } : undefined;

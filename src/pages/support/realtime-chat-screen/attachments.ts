@@ -15,13 +15,14 @@ import { Conversation } from './conversation.ts';
 const maxMegabytes = 15;
 const wordTypes = 'application/msword,application/vnd.openxmlformats-officedocument.wordprocessingml.document';
 
+/** One of the choices in the menu for attachments. */
 interface Source {
   kind: ChatFileKind;
   type: MessageTypes;
   choose(camera: CameraService, from: FileSource): Promise<ChosenFile | undefined>;
 }
 
-const document = { kind: 'document', type: MessageTypes.wordDocument } as const;
+const documentSource = { kind: 'document', type: MessageTypes.wordDocument } as const;
 
 const sources: { text: string; icon: string; data: Source }[] = [
   {
@@ -45,9 +46,13 @@ const sources: { text: string; icon: string; data: Source }[] = [
   {
     text: 'PDF',
     icon: 'document-outline',
-    data: { ...document, choose: () => chooseFile('application/pdf,text/plain') },
+    data: { ...documentSource, choose: () => chooseFile('application/pdf,text/plain') },
   },
-  { text: 'Word Document', icon: 'document-text-outline', data: { ...document, choose: () => chooseFile(wordTypes) } },
+  {
+    text: 'Word Document',
+    icon: 'document-text-outline',
+    data: { ...documentSource, choose: () => chooseFile(wordTypes) },
+  },
 ];
 
 /** A file that is being uploaded, or has failed to upload. */
@@ -75,10 +80,10 @@ export class Attachments {
   readonly uploads = this.allUploads.asReadonly();
 
   async choose(): Promise<void> {
-    const name = (key: string) => this.labels.find(key) ?? key;
-    const options = { header: name('Select file source'), cancel: name('Cancel') };
+    const label = (key: string) => this.labels.find(key) ?? key;
+    const options = { header: label('Select file source'), cancel: label('Cancel') };
     const source = await this.dialogs.choose(
-      sources.map((item) => ({ ...item, text: name(item.text) })),
+      sources.map((item) => ({ ...item, text: label(item.text) })),
       options,
     );
     const file = await source?.choose(this.camera, this.fileSource).catch(() => undefined);
@@ -98,8 +103,8 @@ export class Attachments {
   private async uploadAndSend(upload: ChatUpload): Promise<void> {
     const { file, id, source } = upload;
     const fields = { type: source.type, isSelected: false, sender: null } as const;
-    this.show(upload);
-    const announced = this.conversation
+    this.showUpload(upload);
+    const uploadingMessage = this.conversation
       .writeMessage(id, { ...fields, Content: null, FileUrl: null, InProgress: true })
       .catch(() => undefined);
     let canTryAgain = false;
@@ -109,24 +114,24 @@ export class Attachments {
       const { a } = await this.chatFiles.uploadFile(nativePath, source.kind, file.type, file.name);
       canTryAgain = !!a; // without a path in the reply, a second try would fail as well
       if (!a) throw undefined;
-      await announced; // otherwise the announcement could replace the message with the file
+      await uploadingMessage; // otherwise the "uploading" message could replace the message with the file
       await this.conversation.writeMessage(id, { ...fields, Content: '', FileUrl: this.values.getBaseUrl() + a });
-      this.drop(id);
+      this.removeUpload(id);
     } catch (failure) {
-      await announced;
-      // Removes the announcement, as a second try uses the same id.
+      await uploadingMessage;
+      // Removes the "uploading" message, so that the provider doesn't wait for the file.
       await this.conversation.removeMessage(id).catch(() => undefined);
-      if (canTryAgain) this.show({ ...upload, hasFailed: true });
-      else this.drop(id);
+      if (canTryAgain) this.showUpload({ ...upload, hasFailed: true });
+      else this.removeUpload(id);
       this.conversation.showSendFailure(failure);
     }
   }
 
-  private show(upload: ChatUpload): void {
+  private showUpload(upload: ChatUpload): void {
     this.allUploads.update((all) => [...all.filter(({ id }) => id !== upload.id), upload]);
   }
 
-  private drop(removedId: string): void {
+  private removeUpload(removedId: string): void {
     this.allUploads.update((all) => all.filter(({ id }) => id !== removedId));
   }
 }

@@ -14,14 +14,14 @@ import { Draft } from './draft.ts';
 export interface ConversationQuery {
   topicId: string;
   partnerId: string;
-  /** Both are missing if there is no conversation yet. */
+  /** This id and the next one are missing if there is no conversation yet. */
   conversationId?: string;
   topicDocumentId?: string;
 }
 
 type MessageContent = Pick<ChatMessage, 'Content' | 'type'> & Partial<ChatMessage>;
 
-/** After this time an unfinished upload counts as abandoned, because the application was closed meanwhile. */
+/** After this time, an "uploading" message is deleted, as the application was probably closed meanwhile. */
 const maxUploadMs = 60 * 60 * 1000;
 
 /** The open conversation: its messages, and the functions to send and delete them. */
@@ -40,8 +40,8 @@ export class Conversation {
   readonly failure = signal<{ reason: unknown } | undefined>(undefined);
   readonly draft = new Draft({
     send: ({ id, text: Content }) => this.writeMessage(id, { type: MessageTypes.text, Content }),
-    keep: (left) => {
-      const unsent = { ...this.common.stored('unsentMessages'), [this.openedTopic!.ConversationId]: left };
+    storeUnsent: (message) => {
+      const unsent = { ...this.common.stored('unsentMessages'), [this.openedTopic!.ConversationId]: message };
       this.common.keep('unsentMessages', unsent);
     },
   });
@@ -94,16 +94,16 @@ export class Conversation {
 
   leave(): void {
     this.visitCount++;
-    // After another login, nothing of this customer may be stored.
+    // If somebody else has signed in meanwhile, this customer's text must not be stored.
     const isSignedIn = Number(this.values.customerId) === this.loggedInUserId;
-    if (this.openedTopic && isSignedIn) this.draft.keep();
+    if (this.openedTopic && isSignedIn) this.draft.storeUnsent();
     this.subscription.unsubscribe();
   }
 
-  /** Writes a message and notifies the provider. The announcement of a file isn't notified. */
+  /** Writes a message, and notifies the provider unless a file is still being uploaded. */
   async writeMessage(id: string, content: MessageContent): Promise<void> {
-    const parties = { SenderId: this.loggedInUserId, ReceiverId: this.partnerId };
-    const message = { ...parties, InProgress: false, SendDateTime: this.now(), ...content };
+    const personIds = { SenderId: this.loggedInUserId, ReceiverId: this.partnerId };
+    const message = { ...personIds, InProgress: false, SendDateTime: this.now(), ...content };
     const { ConversationId, TopicDocumentId } = this.openedTopic!;
     await this.chat.setMessage(ConversationId, id, message);
     if (message.InProgress) return;
@@ -112,7 +112,7 @@ export class Conversation {
   }
 
   /**
-   * The present time by the server's clock. Messages are sorted by time, so a wrong clock on the device would mix up
+   * The current time by the server's clock. Messages are sorted by time, so a wrong clock on the device would mix up
    * their order.
    */
   now(): Date {

@@ -9,7 +9,7 @@ interface DraftActions {
   /** Rejects if the message may not have arrived. */
   send(message: OutgoingMessage): Promise<void>;
   /** Stores the unsent text for the next visit; undefined if there is none. */
-  keep(left?: UnsentMessage): void;
+  storeUnsent(message?: UnsentMessage): void;
 }
 
 interface ArrivedMessage {
@@ -30,48 +30,49 @@ export class Draft {
   /** The messages that are being sent. */
   readonly beingSent = this.queue.asReadonly();
   /** The id of a message that has failed, and whose text is in the input field again. */
-  private id?: string;
+  private failedId?: string;
   private arrived: readonly ArrivedMessage[] = [];
 
   constructor(private readonly actions: DraftActions) {}
 
   /** Fills in the unsent text of the last visit. */
-  restore(left?: UnsentMessage): void {
-    if (!left || this.text() || this.queue().length) return;
-    this.id = left.id;
-    this.text.set(left.text);
+  restore(unsent?: UnsentMessage): void {
+    if (!unsent || this.text() || this.queue().length) return;
+    this.failedId = unsent.id;
+    this.text.set(unsent.text);
   }
 
   /** Sends the text. Rejects if sending has failed, and the text is in the input field again. */
   async send(): Promise<void> {
     const text = this.text();
     if (!text) return;
-    const id = this.id ?? newDocumentId();
-    this.id = undefined;
+    const id = this.failedId ?? newDocumentId();
+    this.failedId = undefined;
     this.text.set('');
     this.queue.update((queue) => [...queue, { id, text }]);
-    this.keep();
+    this.storeUnsent();
     if (this.queue().length === 1) await this.sendQueue();
   }
 
   /**
-   * Takes over the messages that have arrived. If the failed one is among them, its text is removed from the input
-   * field.
+   * Stores the messages that have arrived. If the message that seemed to have failed is among them, its text is removed
+   * from the input field.
    */
   updateArrived(arrived: readonly ArrivedMessage[]): void {
     this.arrived = arrived;
-    const found = this.id && arrived.findLast(({ id }) => id === this.id);
+    const found = this.failedId && arrived.findLast(({ id }) => id === this.failedId);
     if (!found) return;
     const content = found.data.Content ?? '';
     if (this.text().startsWith(content)) this.text.update((text) => text.slice(content.length).trimStart());
-    this.id = undefined;
-    this.keep();
+    this.failedId = undefined;
+    this.storeUnsent();
   }
 
-  keep(): void {
+  /** Stores the texts that have not been sent, for the next visit. */
+  storeUnsent(): void {
     const [first] = this.queue();
     const text = joinTexts(...this.queue().map((item) => item.text), this.text());
-    this.actions.keep(text ? { id: first?.id ?? this.id, text } : undefined);
+    this.actions.storeUnsent(text ? { id: first?.id ?? this.failedId, text } : undefined);
   }
 
   private async sendQueue(): Promise<void> {
@@ -82,11 +83,11 @@ export class Draft {
           if (!this.arrived.some(({ id }) => id === next.id)) throw failure;
         });
         this.queue.update(([, ...rest]) => rest);
-        this.keep();
+        this.storeUnsent();
       }
     } catch (failure) {
       const queue = this.queue();
-      this.id = queue[0].id;
+      this.failedId = queue[0].id;
       this.text.update((typed) => joinTexts(...queue.map(({ text }) => text), typed));
       this.queue.set([]);
       throw failure;

@@ -29,7 +29,7 @@ export interface ShownMessage extends ChatDocument<ChatMessage> {
   hasFailed?: boolean;
 }
 
-/** The number of messages to show at first, and to add each time. A conversation can have thousands. */
+/** The number of messages to show at first, and to add whenever the customer scrolls up. */
 const pageSize = 60;
 
 /** Shows the messages of a conversation, the oldest first. Earlier ones are added as the customer scrolls up. */
@@ -43,38 +43,39 @@ const pageSize = 60;
 export class ChatMessagesComponent {
   readonly messages = input.required<readonly ShownMessage[]>();
   /** The id of the signed-in customer. */
-  readonly reader = input.required<number>();
-  /** The provider's name. */
-  readonly partner = input.required<string>();
+  readonly customerId = input.required<number>();
+  /** The name of the topic. Screen readers read it before each message of the provider. */
+  readonly topicName = input.required<string>();
   readonly sendAgain = output<string>();
 
-  private readonly limit = signal(pageSize);
-  protected readonly latest = computed(() => this.messages().slice(-this.limit()));
-  private readonly earlier = viewChild<ElementRef<HTMLElement>>('earlier');
+  private readonly visibleCount = signal(pageSize);
+  protected readonly latest = computed(() => this.messages().slice(-this.visibleCount()));
+  /** An invisible element above the messages. When it becomes visible, earlier messages are added. */
+  private readonly loadTrigger = viewChild<ElementRef<HTMLElement>>('loadTrigger');
 
   protected readonly dateFormat = dateFormat;
   protected readonly nameOf = readableName;
   protected readonly viewFile = showFile;
-  private readonly site = inject(AppVariables).getBaseUrl();
+  private readonly siteAddress = inject(AppVariables).getBaseUrl();
 
   constructor() {
     afterRenderEffect((onCleanup) => {
-      const earlier = this.earlier()?.nativeElement;
-      if (!earlier || !this.limit()) return;
+      const loadTrigger = this.loadTrigger()?.nativeElement;
+      if (!loadTrigger || !this.visibleCount()) return;
       const observer = new IntersectionObserver(([{ isIntersecting }]) => {
-        if (isIntersecting) this.limit.update((limit) => limit + pageSize);
+        if (isIntersecting) this.visibleCount.update((count) => count + pageSize);
       });
-      observer.observe(earlier);
+      observer.observe(loadTrigger);
       onCleanup(() => observer.disconnect());
     });
   }
 
-  /** The address of a message's file. Only web addresses are allowed, as anybody could have written it. */
+  /** The address of a message's file. Only web addresses are allowed, because another person has sent the message. */
   protected address({ FileUrl }: ChatMessage): string | undefined {
-    return webAddress(FileUrl, this.site);
+    return webAddress(FileUrl, this.siteAddress);
   }
 
-  /** The time of a message. Other applications may send none; then it is the present time. */
+  /** The time of a message, or the current time if another application has sent none. */
   protected timeOf({ SendDateTime }: ChatMessage): number {
     return SendDateTime instanceof Date ? SendDateTime.getTime() : Date.now();
   }

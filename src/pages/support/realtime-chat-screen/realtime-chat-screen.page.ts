@@ -27,7 +27,7 @@ export class RealtimeChatScreenPage {
   protected readonly topicName = computed(() => this.query()['topicName'] ?? '');
 
   /** The messages of the conversation, followed by those that are being sent. */
-  protected readonly shown = computed<readonly ShownMessage[]>(() => {
+  protected readonly allMessages = computed<readonly ShownMessage[]>(() => {
     const files = this.attachments.uploads();
     const stored = (this.conversation.conversationMsgs() ?? []).filter(
       ({ id }) => !files.some((file) => file.id === id),
@@ -44,12 +44,12 @@ export class RealtimeChatScreenPage {
     ];
   });
 
-  private readonly newest = computed(() => this.shown().at(-1)?.id);
+  private readonly newestMessageId = computed(() => this.allMessages().at(-1)?.id);
 
   constructor() {
-    // Scrolls down only for a new message, not when the same ones are received again after a lost connection.
+    // Scrolls down only for a new message, and not when the same messages arrive again after a lost connection.
     effect(() => {
-      if (this.newest()) untracked(() => this.scrollToBottom());
+      if (this.newestMessageId()) untracked(() => this.scrollToBottom());
     });
   }
 

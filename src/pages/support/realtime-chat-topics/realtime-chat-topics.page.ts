@@ -33,7 +33,7 @@ export class RealtimeChatTopicsPage {
   private readonly chat = inject(ChatService);
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
-  private readonly page = inject(DestroyRef);
+  private readonly destroyRef = inject(DestroyRef);
 
   private readonly query = chatQuery('PartnerId');
   protected readonly topics = new PagedList(() => this.getTopics(), {
@@ -61,7 +61,7 @@ export class RealtimeChatTopicsPage {
     for (const { Id } of topics) {
       const conversations = this.chat
         .getTopicCountByUserAndTopic(Id, this.partnerId)
-        .pipe(resubscribeOnFailure(), takeUntilDestroyed(this.page));
+        .pipe(resubscribeOnFailure(), takeUntilDestroyed(this.destroyRef));
       this.TopicSubscription.add(
         conversations.subscribe(([found]) => {
           if (!found) return;

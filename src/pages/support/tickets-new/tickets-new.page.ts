@@ -59,14 +59,16 @@ export class TicketsNewPage {
       AttachmentId: this.attachmentID(),
       Email: values.username ?? '',
     } as const;
-    const request = this.sendOnce(this.appApiService.addNewTicket(ticket), { check: () => this.findSent(ticket) });
+    const request = this.sendOnce(this.appApiService.addNewTicket(ticket), {
+      check: () => this.findSentTicket(ticket),
+    });
     const { s } = await common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     common.showSuccessToast(s ?? '');
     this.sent()?.();
     await this.close();
   }
 
-  private async findSent(ticket: NewTicket): Promise<ApiReply | undefined> {
+  private async findSentTicket(ticket: NewTicket): Promise<ApiReply | undefined> {
     const { appApiService, common, values } = this;
     const page = { cid: values.customerId, StartIndex: 0, Length: values.recordPerPageCount };
     const { Tickets = [] } = (await common.ask(appApiService.getTicketsDataList(page), 'a')) ?? {};

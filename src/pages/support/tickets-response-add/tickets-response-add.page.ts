@@ -53,7 +53,7 @@ export class TicketsResponseAddPage implements OnInit {
     const TicketId = this.ticketResponseDetailModel()!.Id;
     const response = { TicketId, Body, AttachmentId: this.attachmentID() };
     const request = this.sendOnce(this.appApiService.saveTicketResponse(response), {
-      check: () => this.findSent(response),
+      check: () => this.findSentReply(response),
     });
     const { s } = await this.common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     this.common.showSuccessToast(s ?? '');
@@ -61,7 +61,7 @@ export class TicketsResponseAddPage implements OnInit {
     await this.close();
   }
 
-  private async findSent({ Body: text, TicketId }: TicketResponse): Promise<ApiReply | undefined> {
+  private async findSentReply({ Body: text, TicketId }: TicketResponse): Promise<ApiReply | undefined> {
     const found = await this.common.ask(this.appApiService.getTicketsDetails(TicketId), 'a');
     const isThere = found?.Ticket.TicketCustomerLines.some(({ Body }) => isSameText(Body, text));
     return isThere ? { Status: ApiResultStatus.Success } : undefined;
