@@ -12,8 +12,8 @@ import { CalendarDay } from '../src/common/calendar-day.ts';
 import { storedChoices, type StoredValues, storedLogin, encipherStored } from './stored-values.ts';
 
 /*
- * The demo server can send more than other operators' servers do. Journeys receive only the fields that every server
- * sends, and no empty ones. `ANSWERS=null npx playwright test checkout` sends null for missing fields, and
+ * The demo server can send more than other operators' servers do. The browser tests receive only the fields that every
+ * server sends, and no empty ones. `ANSWERS=null npx playwright test checkout` sends null for missing fields, and
  * `ANSWERS=all` sends everything. `ANSWERS=least npm start` starts the demo with few fields, to try it by hand.
  */
 
@@ -124,7 +124,7 @@ export const test = base.extend<{ demo: Demo; animated: boolean }, { server: str
 
 export { expect };
 
-/** The visible page. The interface kit also keeps covered pages in the document. */
+/** The visible page. Ionic also keeps covered pages in the document. */
 export const frontPage = (page: Page): Locator =>
   page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden, .ion-page-invisible)').last();
 

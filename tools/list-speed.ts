@@ -14,7 +14,7 @@ interface LongList {
   length: number;
   entry: string;
   action: RegExp;
-  /** Makes the next page, with at most `left` entries. */
+  /** Makes the next page, with at most `left` entries, from the enciphered first page `r`. */
   page(r: string, left: number, nextId: () => number): unknown;
   /** Opens the list from the home page. */
   open?(page: Page): Promise<void>;
@@ -48,10 +48,10 @@ export const products: LongList = {
 
 /** Runs in the page: stores the time of every frame. */
 function noteFrames(): void {
-  const pictures: number[] = [];
-  const next = (now: number) => requestAnimationFrame(next) && pictures.push(now);
+  const frames: number[] = [];
+  const next = (now: number) => requestAnimationFrame(next) && frames.push(now);
   requestAnimationFrame(next);
-  Object.assign(globalThis, { pictures });
+  Object.assign(globalThis, { frames });
 }
 
 /** Scrolls through a long list while its pages are loading, and measures the time between frames. */
@@ -95,7 +95,7 @@ export async function measureList(
     });
   while ((await cards.count()) < list.length) await scroll(-2500);
   await scroll(20_000);
-  const times = await page.evaluate(() => (globalThis as unknown as { pictures: number[] }).pictures);
+  const times = await page.evaluate(() => (globalThis as unknown as { frames: number[] }).frames);
   const frameTimes = times.slice(1).map((time, index) => time - times[index]);
   frameTimes.sort((one, other) => one - other);
   await context.close();

@@ -11,7 +11,7 @@ import { translate, formatDay, type Texts } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { addressWithForm } from './location.ts';
 
-const added = [
+const addedText = [
   'Added. Check your booking and finish it.',
   'Añadido. Revisa tu reserva y termínala.',
   'تمت الإضافة. راجع حجزك وأكمله.',
@@ -64,7 +64,7 @@ export const bookingCart: Actions = {
       lookingFor: Number(a.ServiceType) === LookingForType.InCall ? LookingForType.InCall : LookingForType.OutCall,
       addressId: Number(a.AddressId) || 0,
     });
-    return { l: encipherJson({ SuccessMessage: translate(added, language) }) };
+    return { l: encipherJson({ SuccessMessage: translate(addedText, language) }) };
   },
 
   'POST ServiceBooking/PostServiceBookingCardAddAddress': (

@@ -143,7 +143,7 @@ export const bookings: Actions = {
     return success;
   },
 
-  /** All days to which the booking can't be moved, for whatever reason. */
+  /** Lists the days to which the booking can't be moved. */
   'POST VendorOrderService/GetVendorOrderServiceHoliday': (request: BookingQuery, context) => {
     const booking = findBooking(request, context);
     const { bookings } = context.market;

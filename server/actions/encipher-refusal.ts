@@ -4,7 +4,7 @@ import { Refusal } from '../refusal.ts';
 import { translate } from '../texts.ts';
 import type { Context } from './action.ts';
 
-/** Runs an action and enciphers the reason if it refuses. The callers of a few actions expect that. */
+/** Runs an action. If it refuses, the reason is enciphered, as the application expects for a few actions. */
 export async function encipherRefusal(context: Context, action: () => unknown): Promise<unknown> {
   try {
     return action();

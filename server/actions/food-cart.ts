@@ -8,7 +8,7 @@ import { Http400Refusal, Refusal } from '../refusal.ts';
 import { translate } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 
-const added = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
+const addedText = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
 
 /** The cart after a change. The changed line comes first; if it is gone, another line with the same dish does. */
 function cartResult({ language, market, member }: Context, changed: CartLine | undefined, isAddition: boolean) {
@@ -53,8 +53,8 @@ export const foodCart: Actions = {
       const text = translate(refusal.texts, context.language, ...refusal.values);
       const emptyResult: AddToCartResult = { shoppingCart: [], ClearCartErrorMessage: null, ErrorMessage: null };
       if (!(refusal instanceof OtherVendorRefusal)) return { ...emptyResult, ErrorMessage: text };
-      const isListed = context.market.catalogue.dish(a.productId)?.vendor.mixedCart === 'error';
-      if (isListed) throw new Http400Refusal('VendorExistError', refusal.texts, refusal.values);
+      const answersWithHttp400 = context.market.catalogue.dish(a.productId)?.vendor.mixedCart === 'error';
+      if (answersWithHttp400) throw new Http400Refusal('VendorExistError', refusal.texts, refusal.values);
       return { ...emptyResult, ClearCartErrorMessage: text };
     }
   },
@@ -67,7 +67,7 @@ export const foodCart: Actions = {
       const line = addToCart(market, member.id, { dishId: Number(r), quantity: Number(c), selections });
       const notice = minimumOrderNotice(market.foodCarts.ofCustomer(member.id), member.currency, language, true);
       return {
-        r: translate(added, language, line.dish.name),
+        r: translate(addedText, language, line.dish.name),
         g: encipherJson({ shoppingCartItemId: line.id, ...notice }),
       };
     } catch (refusal) {

@@ -1,6 +1,6 @@
 const maxRows = 100;
 
-/** The requested rows of a list, by the index of the first row. The numbers may arrive as text or be missing. */
+/** Returns `size` rows of a list, beginning at the index `start`. Both numbers may be texts or missing. */
 export function getRows<Row>(all: readonly Row[], start: unknown, size: unknown): Row[] {
   const from = Math.max(0, Number(start) || 0);
   return all.slice(from, from + pageSize(size));

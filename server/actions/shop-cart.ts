@@ -11,7 +11,7 @@ import { translate } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
 
-const added = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
+const addedText = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
 const noWishlist = ['Wishlist is disabled', 'Wishlist is disabled', 'Wishlist is disabled'] as const;
 
 const encipheredTotals = ({ language, market, member }: Context) => {
@@ -67,7 +67,7 @@ export const shopCart: Actions = {
     { language, market, member },
   ) => {
     const line = addGoods(market, member.id, { dishId: Number(r), quantity: Number(c), selections });
-    return { r: translate(added, language, line.dish.name) };
+    return { r: translate(addedText, language, line.dish.name) };
   },
 
   /** Removes a line from the food cart or the shop cart. No id is used in both. */

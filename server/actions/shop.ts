@@ -21,13 +21,13 @@ const rowsOnPage = 10;
 
 const reviewThanks = ['Thank you for your review.', 'Gracias por tu opinión.', 'شكرًا على تقييمك.'] as const;
 
-/** A category or a manufacturer with its picture, which is in the given folder of the pictures. */
+/** A category or manufacturer with the address of its picture. `folder` is the picture's folder on the server. */
 export const withPicture = ({ id, name }: { id: number; name: string }, folder: string, { site }: Context) => {
   const address = `${site}pictures/${folder}/${id}.webp`;
   return { Id: id, Name: name, PictureModel: { ImageUrl: address, FullSizeImageUrl: address } };
 };
 
-/** The categories of the general shop. It isn't a shop type of its own, so they are kept apart from the others. */
+/** The categories of the general shop. Other categories belong to a shop type, and are stored separately. */
 export const shopCategories = (chosen: (category: GoodsCategory) => boolean, context: Context): ProductCategory[] =>
   categories.filter(chosen).map((category) => withPicture(category, 'goods-category', context));
 

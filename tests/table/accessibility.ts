@@ -11,7 +11,7 @@ export async function accessibilityErrors(page: Page): Promise<string[]> {
   await page.evaluate(`${source}; undefined`);
   return page.evaluate(async () => {
     const { axe, front } = globalThis as unknown as BrowserState & { axe: typeof axeCore };
-    // The interface kit's calendar is left out, as its errors can't be corrected here.
+    // Ionic's calendar is left out, as its errors can't be corrected here.
     const place = { include: front(), exclude: 'ion-datetime' };
     const { violations } = await axe.run(place, { resultTypes: ['violations'], preload: false });
     return violations

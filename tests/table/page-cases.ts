@@ -4,7 +4,7 @@ import type { Demo } from '../fixtures.ts';
 export interface PageCase {
   /** The customer's id; 0 for a guest. By default it is Maren, who has data on every page. */
   customerId?: number;
-  /** The path of the page, if it differs from the line's name. */
+  /** The path of the page, if it differs from the case's name. */
   pagePath?: string;
   /** The navigation state that another page would hand over. */
   state?: object;
@@ -25,7 +25,7 @@ export interface PageCase {
   prepare?: (demo: Demo) => Promise<unknown>;
 }
 
-/** The lines by the path of the page, or by the component's name for a modal. */
+/** The cases by the path of the page, or by the component's name for a modal. */
 export type PageCases = Record<string, PageCase>;
 
 /** A customer with 1,000 dollars in his wallet, which has a password. */

@@ -36,7 +36,7 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, given: P
     if (condition === well) {
       await visitor.enlarge(2);
       const { found: enlargedErrors } = await findErrors(visitor, enlarged, pageCase);
-      // Texts that are cut to a few lines can reach below the home bar then, but nobody sees that part.
+      // The hidden part of a shortened text may reach below the phone's home bar. Nobody sees that part.
       const isNew = (text: string) => !found.includes(text) && !text.startsWith('under the phone’s bars');
       found.push(...enlargedErrors.filter(isNew).map((text) => `enlarged: ${text}`));
       await visitor.enlarge(1);

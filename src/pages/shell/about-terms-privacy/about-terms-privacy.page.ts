@@ -36,7 +36,7 @@ export class AboutTermsPrivacyPage {
   private readonly state = navigationState<{ PageKey: string; PageName: string }>();
   protected readonly title = computed(() => this.state()?.PageName ?? '');
   protected readonly isDeletion = computed(() => this.state()?.PageKey === 'appmenu.deleteaccount');
-  /** HTML. */
+  /** The text as HTML. */
   protected readonly body = signal('');
   protected readonly loading = new Loading();
   private readonly newest = new LatestRequest();

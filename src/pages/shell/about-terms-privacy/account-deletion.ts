@@ -21,10 +21,10 @@ export class AccountDeletion {
 
   private readonly reasons = signal<readonly DeletionReason[]>([]);
   private readonly request = signal<AccountDeletionRequest | undefined>(undefined);
-  private readonly period = signal(0);
+  private readonly daysToReconsider = signal(0);
   readonly loading = new Loading();
 
-  /** The pending request. If the server sends reasons to choose from, there is none, even if the reply has one. */
+  /** The request that waits for the deletion. If the server sends reasons to choose from, no request is waiting. */
   readonly pending = computed(() => (this.reasons().length ? undefined : this.request()));
   readonly choices = computed(() => this.reasons().map(({ Key: Value, Name: Text }) => ({ Text, Value })));
   readonly withdrawing = new Busy();
@@ -38,7 +38,7 @@ export class AccountDeletion {
   load(): Promise<void> {
     return this.loading.run(async () => {
       const { g, h, r } = await this.common.ask(this.enquiry.GetDeleteAccountRequest());
-      this.period.set(g ?? this.period());
+      this.daysToReconsider.set(g ?? this.daysToReconsider());
       this.request.set(this.common.readField(r));
       this.reasons.set(this.common.readField(h) ?? []);
     });
@@ -46,7 +46,7 @@ export class AccountDeletion {
 
   private async confirm(reasonKey: string): Promise<void> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
-    const note = withCount(text('account.deletion.request.confirmation.note'), this.period());
+    const note = withCount(text('account.deletion.request.confirmation.note'), this.daysToReconsider());
     const answer = await this.dialogs.ask({
       cssClass: 'warning-alert',
       header: text('confirm.delete.account'),

@@ -7,7 +7,7 @@ import { openOutside, webAddress } from '../../../platform/links.ts';
 import { WebViewService } from '../../../services/web-view.service.ts';
 
 /** Reads a JSON string; empty if the text isn't one. */
-function textOf(json: string | null | undefined): string {
+function parseJsonString(json: string | null | undefined): string {
   try {
     const value: unknown = JSON.parse(json ?? '');
     return typeof value === 'string' ? value : '';
@@ -62,10 +62,10 @@ export class ExternalLinkPage {
   private readonly query = toSignal(inject(ActivatedRoute).queryParamMap);
   private readonly webView = inject(WebViewService);
   protected readonly openOutside = openOutside;
-  protected readonly address = computed(() => webAddress(textOf(this.query()?.get('externalLinkUrl'))));
+  protected readonly address = computed(() => webAddress(parseJsonString(this.query()?.get('externalLinkUrl'))));
   protected readonly isOwn = computed(() => !!this.address() && this.webView.isOperatorPage(this.address()!));
   protected readonly pageName = computed(() =>
-    this.isOwn() ? textOf(this.query()?.get('pageName')) : new URL(this.address() ?? location.href).host,
+    this.isOwn() ? parseJsonString(this.query()?.get('pageName')) : new URL(this.address() ?? location.href).host,
   );
   protected readonly isLoaded = signal(false);
   private readonly frame = viewChild<ElementRef<HTMLIFrameElement>>('frame');
@@ -75,7 +75,7 @@ export class ExternalLinkPage {
       const frame = this.frame()?.nativeElement;
       const address = this.address();
       if (!frame || !address) return;
-      // The listener is added here and not in the template, where it would already hear the empty frame load.
+      // A listener in the template would also be called when the empty frame has loaded.
       frame.addEventListener('load', () => this.isLoaded.set(true), { once: true });
       frame.src = address;
     });

@@ -63,7 +63,7 @@ export class MemberMenuComponent {
   private readonly open = signal<ReadonlySet<object>>(new Set());
 
   /**
-   * Finds a label. The pipe isn't used here: it doesn't follow a change of the language, while this menu stays open.
+   * Finds a label. The pipe isn't used here, because it keeps the old text when the language changes.
    */
   protected label(key: string): string {
     return this.common.getLanguageResoureString(key);
