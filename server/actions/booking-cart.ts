@@ -23,8 +23,8 @@ const uploadTexts: Record<'photo' | 'video' | 'removed', Texts> = {
 };
 
 /**
- * The chat messages that a provider sends after a booking: customers book a day, and the hour is agreed in the chat or
- * stands in the customer's note.
+ * The first chat message from the provider after a booking. Customers book only a day, so the provider asks for the
+ * hour. The second text is for bookings with a note, which may already name the hour.
  */
 const askForHour = [
   'Thank you for your booking on {0}! Which hour suits you best?',

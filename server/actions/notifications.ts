@@ -4,7 +4,7 @@ import { translate } from '../texts.ts';
 import { success, type Actions } from './action.ts';
 import { getPage } from './paging.ts';
 
-const removed = ['Notification removed', 'Notificación quitada', 'تمت إزالة الإشعار'] as const;
+const removedText = ['Notification removed', 'Notificación quitada', 'تمت إزالة الإشعار'] as const;
 
 export const notifications: Actions = {
   'GET Notifications/NotificationCount': (_request, { customer, market }) => ({
@@ -29,6 +29,6 @@ export const notifications: Actions = {
     { language, market, member },
   ) => {
     market.notifications.remove(member.id, Number(notificationId));
-    return { ...success, SuccessMessage: translate(removed, language) };
+    return { ...success, SuccessMessage: translate(removedText, language) };
   },
 };

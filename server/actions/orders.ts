@@ -9,7 +9,7 @@ import { success, type Actions, type Context } from './action.ts';
 import { getPage } from './paging.ts';
 import { encipherRefusal } from './encipher-refusal.ts';
 
-const cancelled = ['Your order is cancelled.', 'Tu pedido está cancelado.', 'تم إلغاء طلبك.'] as const;
+const cancelledText = ['Your order is cancelled.', 'Tu pedido está cancelado.', 'تم إلغاء طلبك.'] as const;
 
 const daysOnCalendar = 7;
 
@@ -17,7 +17,7 @@ export function cancelOrder(orderId: string, reason: string, { language, market,
   const entry = market.orderBook.find(member, orderId);
   const { refund } = entry.view(language).cancellation();
   entry.cancel(reason && reason !== 'null' ? reason : undefined);
-  return { ...success, r: `${translate(cancelled, language)} ${refundText(refund, language)}`.trim() };
+  return { ...success, r: `${translate(cancelledText, language)} ${refundText(refund, language)}`.trim() };
 }
 
 export function createInvoice({ orderId }: { orderId: string }, { language, market, member, site }: Context) {

@@ -34,11 +34,11 @@ export interface Screen {
 
 /** Reads the facts about the topmost modal or dialog, or else the visible page. Runs in the browser. */
 export function readScreen(): Screen {
-  const shows = (element: Element) =>
+  const isVisible = (element: Element) =>
     element.checkVisibility({ contentVisibilityAuto: true, opacityProperty: true, visibilityProperty: true });
   const all = (selector: string, within: ParentNode = document) =>
-    [...within.querySelectorAll<HTMLElement>(selector)].filter(shows);
-  const once = (texts: (string | null | undefined)[]) => [
+    [...within.querySelectorAll<HTMLElement>(selector)].filter(isVisible);
+  const withoutDuplicates = (texts: (string | null | undefined)[]) => [
     ...new Set(texts.map((text) => text?.replace(/\s+/g, ' ').trim() ?? '').filter(Boolean)),
   ];
   const words = (element: Element) => element.textContent.replace(/\s+/g, ' ').trim().slice(0, 60);
@@ -48,16 +48,16 @@ export function readScreen(): Screen {
   /** Whether an element is marked with another language than the page, as texts that exist in one language only. */
   const isForeign = (element: Element) =>
     element.closest<HTMLElement>('[lang]')!.lang !== document.documentElement.lang;
-  const written: { text: string; box: DOMRect; parent: Element }[] = [];
+  const writtenTexts: { text: string; box: DOMRect; parent: Element }[] = [];
   const walker = document.createTreeWalker(front, NodeFilter.SHOW_TEXT);
   const range = document.createRange();
   while (walker.nextNode()) {
     const { currentNode: node } = walker;
     const parent = node.parentElement!;
-    if (!node.nodeValue?.trim() || !shows(parent)) continue;
+    if (!node.nodeValue?.trim() || !isVisible(parent)) continue;
     range.setStart(node, node.nodeValue.search(/\S/)); // blanks at the end of a line don't count
     range.setEnd(node, node.nodeValue.trimEnd().length);
-    written.push({ text: node.nodeValue, box: range.getBoundingClientRect(), parent });
+    writtenTexts.push({ text: node.nodeValue, box: range.getBoundingClientRect(), parent });
   }
 
   /** Whether a box is cut off by the screen or by an element around it. Elements that scroll sideways are left out. */
@@ -86,7 +86,7 @@ export function readScreen(): Screen {
   const parentOf = (element: Element) =>
     element.assignedSlot ?? element.parentElement ?? (element.getRootNode() as ShadowRoot).host;
   const style = getComputedStyle(document.documentElement);
-  const [clock, homeBar] = ['top', 'bottom'].map((side) =>
+  const [statusBar, homeBar] = ['top', 'bottom'].map((side) =>
     parseFloat(style.getPropertyValue(`--safe-area-inset-${side}`)),
   );
   const isUnderBar = ({ bottom, height, top }: DOMRect, element: Element) => {
@@ -99,13 +99,16 @@ export function readScreen(): Screen {
       const { clipPath, overflowY, position } = getComputedStyle(ancestor);
       if (clipPath !== 'none') return false;
       if (['auto', 'scroll'].includes(overflowY)) {
-        const port = ancestor.getBoundingClientRect();
-        top = Math.max(top + ancestor.scrollTop, port.top);
-        bottom = Math.min(bottom - (ancestor.scrollHeight - ancestor.clientHeight - ancestor.scrollTop), port.bottom);
+        const scrollArea = ancestor.getBoundingClientRect();
+        top = Math.max(top + ancestor.scrollTop, scrollArea.top);
+        bottom = Math.min(
+          bottom - (ancestor.scrollHeight - ancestor.clientHeight - ancestor.scrollTop),
+          scrollArea.bottom,
+        );
       }
       if (position === 'fixed') break;
     }
-    return top < clock - 1 || bottom > innerHeight - homeBar + 1;
+    return top < statusBar - 1 || bottom > innerHeight - homeBar + 1;
   };
   /** The contrast ratio of two colours, from 1 to 21. */
   const contrast = (...colours: string[]) => {
@@ -153,26 +156,26 @@ export function readScreen(): Screen {
   const { activeElement: focused } = document;
   return {
     path: location.pathname,
-    texts: once([
+    texts: withoutDuplicates([
       ...all('ion-toast').map((toast) => String((toast as HTMLIonToastElement).message)),
-      ...written.filter(({ parent }) => !isForeign(parent)).map(({ text }) => text),
+      ...writtenTexts.filter(({ parent }) => !isForeign(parent)).map(({ text }) => text),
       ...named
         .filter((item) => !isForeign(item))
         .flatMap((item) => ['aria-label', 'placeholder', 'alt', 'title'].map((name) => item.getAttribute(name))),
     ]),
-    cut: once([
-      ...written.filter(({ box, parent }) => isCut(box, parent)).map(({ text }) => text),
+    cut: withoutDuplicates([
+      ...writtenTexts.filter(({ box, parent }) => isCut(box, parent)).map(({ text }) => text),
       ...controls
         .filter((item) => isCut(item.getBoundingClientRect(), item.parentElement!))
         .map((item) => item.getAttribute('aria-label') ?? (words(item) || item.outerHTML.slice(0, 80))),
     ]),
-    underBars: once([
-      ...written.filter(({ box, parent }) => isUnderBar(box, parent)).map(({ text }) => text),
+    underBars: withoutDuplicates([
+      ...writtenTexts.filter(({ box, parent }) => isUnderBar(box, parent)).map(({ text }) => text),
       ...controls
         .filter((item) => isUnderBar(item.getBoundingClientRect(), item))
         .map((item) => item.getAttribute('aria-label') ?? (words(item) || item.outerHTML.slice(0, 80))),
     ]),
-    sharedNames: once(
+    sharedNames: withoutDuplicates(
       all('button:not([role=radio]), ion-button', front)
         .filter((item) => item.tabIndex >= 0 && !item.closest('[aria-hidden=true]'))
         .map((item) => ({ name: nameOf(item), row: rowOf(item) }))
@@ -181,21 +184,21 @@ export function readScreen(): Screen {
         )
         .map(({ name }) => name),
     ),
-    faintFields: once(
+    faintFields: withoutDuplicates(
       all('.field:not(:disabled, :has(:disabled)), .chooser:enabled, .attach', front)
         .filter(isFaint)
         .map((item) => item.outerHTML.slice(0, 80)),
     ),
-    brokenAmounts: once(
-      written
+    brokenAmounts: withoutDuplicates(
+      writtenTexts
         .filter(
           ({ box, parent, text }) =>
             /^[\s$€£-]*[\d.,]+\s*$/.test(text) && box.height > 1.9 * parseFloat(getComputedStyle(parent).lineHeight),
         )
         .map(({ text }) => text),
     ),
-    overflowing: once(
-      written
+    overflowing: withoutDuplicates(
+      writtenTexts
         .filter(({ box, parent }) => {
           if (isScrollable(parent)) return false;
           const frame = parent.closest(frames)?.getBoundingClientRect();
@@ -203,19 +206,19 @@ export function readScreen(): Screen {
         })
         .map(({ text }) => text),
     ),
-    moving: once(
+    moving: withoutDuplicates(
       document
         .getAnimations()
         .filter(({ playState }) => playState === 'running')
         .map(({ effect }) => (effect as KeyframeEffect).target!.outerHTML.slice(0, 80)),
     ),
-    waiting: once(
+    waiting: withoutDuplicates(
       [...all('ion-skeleton-text, app-button-spinner, [aria-busy=true]', front), ...all('ion-loading, .starting')].map(
         (item) => `<${item.localName}> in <${item.parentElement?.localName}>`,
       ),
     ),
-    empty: once(all('.empty:not(.gate *)', front).map(words)),
-    buttons: once(
+    empty: withoutDuplicates(all('.empty:not(.gate *)', front).map(words)),
+    buttons: withoutDuplicates(
       controls
         .filter((item) => !(item as HTMLButtonElement).disabled)
         .map((item) => item.getAttribute('aria-label') ?? (words(item) || item.localName)),

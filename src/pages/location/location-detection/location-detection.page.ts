@@ -27,7 +27,7 @@ addIcons({ locateOutline, locationOutline });
 export class LocationDetectionPage {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
-  private readonly place = inject(DeliveryPlace);
+  private readonly deliveryPlace = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
   private readonly position = inject(CustomerPosition);
   private readonly values = inject(AppVariables);
@@ -43,8 +43,8 @@ export class LocationDetectionPage {
       if (!place || topOverlay('ion-modal')) return; // the customer has opened the map meanwhile
       if (onDevice()) place.Address2 = place.FullAddress;
       else this.values.userLocation = place;
-      this.place.keepLocation(place);
-      this.place.keepAddress(place);
+      this.deliveryPlace.keepLocation(place);
+      this.deliveryPlace.keepAddress(place);
       await this.openNextPage();
     });
   }

@@ -57,7 +57,7 @@ export class AppSetupPage {
   }
 
   /**
-   * Opens the first page, also after the customer has gone back: the pages that are open still have the old language.
+   * Opens the first page, even if the customer has gone back meanwhile, as the open pages still have the old language.
    */
   private async openFirstPage(): Promise<void> {
     await this.settings.getAppLoadInfo();

@@ -15,8 +15,8 @@ export class OwnServices {
   private readonly values = inject(AppVariables);
 
   private readonly loading = new Busy();
-  private readonly answer = signal<{ customerId: number; offers: boolean } | undefined>(undefined);
-  readonly areOffered = computed(() => this.isAnswered() && !!this.answer()?.offers);
+  private readonly answer = signal<{ customerId: number; offersServices: boolean } | undefined>(undefined);
+  readonly areOffered = computed(() => this.isAnswered() && !!this.answer()?.offersServices);
 
   private isAnswered(): boolean {
     return this.values.isLoggedIn && this.answer()?.customerId === this.values.customerId;
@@ -30,9 +30,9 @@ export class OwnServices {
       const { VendorService } = await loadInBackground(() => import('../../../services/server/vendor.service.ts'));
       try {
         const dashboard = await this.common.ask(this.injector.get(VendorService).GetVendorDashBoardData(), 'a');
-        this.answer.set({ customerId, offers: !!dashboard?.ResponseStatus });
+        this.answer.set({ customerId, offersServices: !!dashboard?.ResponseStatus });
       } catch (failure) {
-        if (isRefusal(failure)) this.answer.set({ customerId, offers: false });
+        if (isRefusal(failure)) this.answer.set({ customerId, offersServices: false });
       }
     });
   }
