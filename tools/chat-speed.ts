@@ -10,7 +10,7 @@ export interface ChatSpeed {
   send: number;
 }
 
-const talk = { customerId: 1001, providerId: 1010, topicId: 1923 };
+const conversation = { customerId: 1001, providerId: 1010, topicId: 1923 };
 const messages = Array.from(
   { length: 1000 },
   (_, index) => `${index + 1}. ${'And then another shelf. '.repeat((index % 7) + 1)}`,
@@ -23,13 +23,13 @@ export async function measureChat(
   processorSlowdown: number,
   prepare: (context: BrowserContext) => Promise<void>,
 ): Promise<ChatSpeed> {
-  const body = JSON.stringify({ as: 'customer', what: 'fills chat', ...talk, texts: messages });
+  const body = JSON.stringify({ as: 'customer', what: 'fills chat', ...conversation, texts: messages });
   await fetch(`${address}/testing/do`, { method: 'POST', body });
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
   await prepare(context);
   await context.addInitScript(measureResponses);
   const page = await context.newPage();
-  await page.goto(`${address}/realtime-chat-topics?PartnerId=${talk.providerId}`);
+  await page.goto(`${address}/realtime-chat-topics?PartnerId=${conversation.providerId}`);
   const topic = page.getByRole('button', { name: 'Price and payment' });
   await topic.waitFor();
   await page.waitForTimeout(1500);

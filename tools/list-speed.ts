@@ -48,10 +48,10 @@ export const products: LongList = {
 
 /** Runs in the page: stores the time of every frame. */
 function noteFrames(): void {
-  const frames: number[] = [];
-  const next = (now: number) => requestAnimationFrame(next) && frames.push(now);
+  const frameStarts: number[] = [];
+  const next = (now: number) => requestAnimationFrame(next) && frameStarts.push(now);
   requestAnimationFrame(next);
-  Object.assign(globalThis, { frames });
+  Object.assign(globalThis, { frameStarts });
 }
 
 /** Scrolls through a long list while its pages are loading, and measures the time between frames. */
@@ -95,7 +95,7 @@ export async function measureList(
     });
   while ((await cards.count()) < list.length) await scroll(-2500);
   await scroll(20_000);
-  const times = await page.evaluate(() => (globalThis as unknown as { frames: number[] }).frames);
+  const times = await page.evaluate(() => (globalThis as unknown as { frameStarts: number[] }).frameStarts);
   const frameTimes = times.slice(1).map((time, index) => time - times[index]);
   frameTimes.sort((one, other) => one - other);
   await context.close();

@@ -28,8 +28,8 @@ export const shell: Actions = {
   },
 
   'GET Common/GetAppLoadInformation': (_request, { country, language, market }) => {
-    const home = countries.find(({ id }) => id === country) ?? countries[0];
-    const [DefaultLatitude, DefaultLongitude] = home.position;
+    const currentCountry = countries.find(({ id }) => id === country) ?? countries[0];
+    const [DefaultLatitude, DefaultLongitude] = currentCountry.position;
     return {
       a: encipherJson<AppLoadInfo>({
         DefaultLatitude,

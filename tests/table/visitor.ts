@@ -13,10 +13,11 @@ type Storage = Record<string, string>;
 /** Console messages to ignore: for failed requests, and for scripts that Angular has removed from a text. */
 const ignoredMessages = /^(Failed to load resource|Executing inline event handler)/;
 
+/** The texts of each label in all languages. */
 const labelTexts = languages
   .map(({ Id }) => labels(Id).map(({ value }) => value))
   .reduce<string[][]>((rows, texts) => texts.map((text, index) => [...(rows[index] ?? []), text]), []);
-/** The page on which each visit begins, and to which pages without a previous one return. It sends no requests. */
+/** The page on which each visit begins, and to which pages without a previous page return. It sends no requests. */
 const startPath = '/no-access;before=visit';
 
 /** Opens one page after the other in the running application, as if a link had led there. */
@@ -48,10 +49,10 @@ export class Visitor {
     const signedIn: StoredValues & { loginToken?: string } = customerId ? await storedLogin(this.demo, customerId) : {};
     // Tells the server the customer's language, in which it writes messages.
     await this.demo.sendRequest('POST Common/SetLanguage', { r: language }, signedIn.loginToken);
-    await this.begin({ ...(await this.storage(signedIn, language)), ...encipherStored(signedIn) });
+    await this.openStartPage({ ...(await this.storage(signedIn, language)), ...encipherStored(signedIn) });
   }
 
-  private async begin(storage: Storage): Promise<void> {
+  private async openStartPage(storage: Storage): Promise<void> {
     await this.demo.runCommand('operator', 'changes configuration', {
       keys: { CustomerAppFirstPagePath: startPath, CustomerAppFirstPagePathWithTab: startPath },
     });
@@ -77,9 +78,9 @@ export class Visitor {
    */
   private async storage(signedIn: StoredValues, language: LanguageId): Promise<Storage> {
     const name = `${signedIn.customerId} ${language}`;
-    const known = this.storages.get(name);
-    if (known) return known;
-    await this.begin({ ...(await this.initialStorage(signedIn, language)), ...encipherStored(signedIn) });
+    const knownStorage = this.storages.get(name);
+    if (knownStorage) return knownStorage;
+    await this.openStartPage({ ...(await this.initialStorage(signedIn, language)), ...encipherStored(signedIn) });
     await this.waitForRequests();
     const storage = await this.page.evaluate(() => ({ ...localStorage }) as Storage);
     this.storages.set(name, storage);

@@ -39,9 +39,9 @@ export class AboutTermsPrivacyPage {
   /** The text as HTML. */
   protected readonly body = signal('');
   protected readonly loading = new Loading();
-  private readonly newest = new LatestRequest();
+  private readonly latestRequest = new LatestRequest();
 
-  protected readonly sender = viewChild(FormDirective);
+  protected readonly formDirective = viewChild(FormDirective);
   protected readonly isWeb = !onDevice();
 
   constructor() {
@@ -57,7 +57,7 @@ export class AboutTermsPrivacyPage {
     this.body.set('');
     const name = topics[this.state()?.PageKey ?? ''];
     return this.loading.run(async () => {
-      const reply = name && (await this.newest.ask(this.enquiry.GetAllTopicReport(name)));
+      const reply = name && (await this.latestRequest.ask(this.enquiry.GetAllTopicReport(name)));
       if (reply && reply.Status) this.body.set(this.common.readField(reply.r)?.Body ?? '');
     });
   }
