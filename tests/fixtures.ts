@@ -30,8 +30,8 @@ export class Demo {
     this.address = address;
   }
 
-  private async call<Reply>(control: string, given: object = {}): Promise<Reply> {
-    const reply = await fetch(`${this.address}/testing/${control}`, { method: 'POST', body: JSON.stringify(given) });
+  private async call<Reply>(control: string, input: object = {}): Promise<Reply> {
+    const reply = await fetch(`${this.address}/testing/${control}`, { method: 'POST', body: JSON.stringify(input) });
     return (await reply.json()) as Reply;
   }
 
@@ -54,8 +54,8 @@ export class Demo {
   setCompleteness = (completeness: Completeness = 'all') => this.call('completeness', { completeness });
   people = () => this.call<{ id: number; userName: string; password: string }[]>('people');
   answersWithNulls = () => this.call<number>('answers-with-nulls');
-  runCommand = <Result>(as: string, what: string, given: object = {}) =>
-    this.call<Result>('do', { as, what, ...given });
+  runCommand = <Result>(as: string, what: string, input: object = {}) =>
+    this.call<Result>('do', { as, what, ...input });
 
   signIn = (customerId: number) => this.runCommand<string>('customer', 'signs in', { customerId });
 
@@ -66,10 +66,13 @@ export class Demo {
     token = '',
   ): Promise<{ status: number; body: Body }> {
     const [method, path] = action.split(' ');
-    const marks = new Map(contract[action].split(' ').map((part) => [/^\w*/.exec(part)![0], part]));
+    const keyFormats = new Map(contract[action].split(' ').map((part) => [/^\w*/.exec(part)![0], part]));
     const enciphered = Object.entries(request).map(([key, value]) => {
-      const mark = marks.get(key) ?? '';
-      return [key, mark.includes('*{') ? encipherJson(value) : mark.includes('*') ? encipher(String(value)) : value];
+      const format = keyFormats.get(key) ?? '';
+      return [
+        key,
+        format.includes('*{') ? encipherJson(value) : format.includes('*') ? encipher(String(value)) : value,
+      ];
     });
     const isGet = method === 'GET';
     const query = isGet ? `?${new URLSearchParams(enciphered as [string, string][])}` : '';

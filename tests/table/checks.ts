@@ -1,6 +1,6 @@
 import { labels } from '../../server/data/labels.ts';
 import type { PageCase } from './page-cases.ts';
-import { commonActions, inArabic, type Condition, well } from './conditions.ts';
+import { commonActions, inArabic, type Condition, successful } from './conditions.ts';
 import type { PageFacts } from './visitor.ts';
 
 const english = labels(1);
@@ -19,16 +19,16 @@ export const hasSentRequests = ({ calls }: PageFacts) => calls.some((call) => !c
 export const checks = {
   'uncaught error': ({ errors }) => errors.map((error) => error.split('\n')[0]),
   'wrong page': ({ path }, condition, { pagePath, leadsTo = pagePath?.split('?')[0] }) =>
-    condition === well && path !== `/${leadsTo}` ? [path] : [],
+    condition === successful && path !== `/${leadsTo}` ? [path] : [],
   'label key': ({ texts }) => texts.filter((text) => labelKeys.has(text.toLowerCase())),
   'technical text': ({ texts }) => texts.filter((text) => technicalText.test(text)),
   'cut off at the side': ({ cut }) => cut,
   'under the phone’s bars': ({ underBars }) => underBars,
   'text larger than its box': ({ overflowing }) => overflowing,
   'broken amount': ({ brokenAmounts }) => brokenAmounts,
-  'buttons with one name': ({ sharedNames }, condition) => (condition === well ? sharedNames : []),
-  'field with a faint border': ({ faintFields }, condition) => (condition === well ? faintFields : []),
-  'still moving': ({ moving }, condition) => (condition === well ? moving : []),
+  'buttons with one name': ({ sharedNames }, condition) => (condition === successful ? sharedNames : []),
+  'field with a faint border': ({ faintFields }, condition) => (condition === successful ? faintFields : []),
+  'still moving': ({ moving }, condition) => (condition === successful ? moving : []),
   'still loading': ({ waiting }) => waiting,
   'no button': ({ buttons }, _condition, { hasNoButtons }) =>
     buttons.length || hasNoButtons ? [] : ['nothing to tap'],
@@ -38,9 +38,9 @@ export const checks = {
       : [],
   'failure shown as an empty list': (seen, { isFailing }) =>
     isFailing && hasSentRequests(seen) ? seen.empty.filter((text) => !failureText.test(text)) : [],
-  'empty page': (seen, condition) => (condition === well && hasSentRequests(seen) ? seen.empty : []),
+  'empty page': (seen, condition) => (condition === successful && hasSentRequests(seen) ? seen.empty : []),
   'wrong focus': ({ focus, isModal }, condition) =>
-    condition === well && !(isModal ? focus : /^<(h\d|input)>/.test(focus)) ? [focus || 'nowhere'] : [],
+    condition === successful && !(isModal ? focus : /^<(h\d|input)>/.test(focus)) ? [focus || 'nowhere'] : [],
   'English text': ({ texts }, condition, { englishTexts }) =>
     condition === inArabic ? texts.filter((text) => translatedTexts.has(text) && !englishTexts?.includes(text)) : [],
 } satisfies Record<string, (seen: PageFacts, condition: Condition, pageCase: PageCase) => string[]>;

@@ -6,12 +6,14 @@ export interface Condition {
   answers?: { status?: number; nullsAtDepth?: number };
 }
 
-export const well: Condition = { name: 'well answered' };
+/** All requests succeed. */
+export const successful: Condition = { name: 'successful' };
 /** The same page with text twice as large. */
 export const enlarged: Condition = { name: 'enlarged' };
 export const inArabic: Condition = { name: 'in Arabic' };
 export const refused: Condition = { name: 'refused', isFailing: true, answers: { status: 500 } };
-export const cutOff: Condition = { name: 'cut off', isFailing: true, answers: { status: 0 } };
+/** The connection breaks while the server answers. */
+export const disconnected: Condition = { name: 'disconnected', isFailing: true, answers: { status: 0 } };
 /** Replies have null instead of the lists and records at this depth. */
 export const withNulls = (depth: number): Condition => ({
   name: `null at depth ${depth}`,

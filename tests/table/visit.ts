@@ -3,7 +3,16 @@ import type { Demo } from '../fixtures.ts';
 import { accessibilityErrors } from './accessibility.ts';
 import { checks, hasSentRequests, temporaryErrors } from './checks.ts';
 import type { PageCase } from './page-cases.ts';
-import { commonActions, cutOff, enlarged, withNulls, inArabic, type Condition, refused, well } from './conditions.ts';
+import {
+  commonActions,
+  disconnected,
+  enlarged,
+  withNulls,
+  inArabic,
+  type Condition,
+  refused,
+  successful,
+} from './conditions.ts';
 import type { PageFacts, Visitor } from './visitor.ts';
 
 const maren = 1001;
@@ -17,7 +26,7 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, given: P
   const pageCase = { customerId: maren, pagePath: name, ...given };
   const errors: string[] = [];
 
-  /** Opens the page. Returns `well` if no reply had lists or records at the depth where they should be null. */
+  /** Opens the page. Returns `successful` if no reply had lists or records at the depth where they should be null. */
   async function open(condition: Condition): Promise<Condition> {
     const { answers } = condition;
     await pageCase.prepare?.(demo);
@@ -25,15 +34,15 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, given: P
     await visitor.open(pageCase, async () => {
       if (answers) await demo.prepareAnswer('*', { ...answers, times: -1, except: commonActions });
     });
-    return answers?.nullsAtDepth !== undefined && before === (await demo.answersWithNulls()) ? well : condition;
+    return answers?.nullsAtDepth !== undefined && before === (await demo.answersWithNulls()) ? successful : condition;
   }
 
-  async function checkPage(wanted: Condition): Promise<{ condition: Condition; seen: PageFacts }> {
-    const condition = await open(wanted);
+  async function checkPage(requestedCondition: Condition): Promise<{ condition: Condition; seen: PageFacts }> {
+    const condition = await open(requestedCondition);
     const { found, seen } = await findErrors(visitor, condition, pageCase);
-    if (condition === well)
+    if (condition === successful)
       found.push(...(await accessibilityErrors(visitor.page)).map((barrier) => `barrier: ${barrier}`));
-    if (condition === well) {
+    if (condition === successful) {
       await visitor.enlarge(2);
       const { found: enlargedErrors } = await findErrors(visitor, enlarged, pageCase);
       // The hidden part of a shortened text may reach below the phone's home bar. Nobody sees that part.
@@ -56,10 +65,10 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, given: P
   await demo.setCompleteness();
   await visitor.start(pageCase.customerId);
   if (hasSentRequests((await checkAndLeave(refused)).seen)) {
-    await checkAndLeave(cutOff);
-    for (let depth = 0; (await checkAndLeave(withNulls(depth))).condition !== well; depth++);
+    await checkAndLeave(disconnected);
+    for (let depth = 0; (await checkAndLeave(withNulls(depth))).condition !== successful; depth++);
   } else {
-    await checkPage(well);
+    await checkPage(successful);
   }
   await demo.setCompleteness('null');
   await visitor.start(pageCase.customerId, 3);
