@@ -12,7 +12,7 @@ export const successful: Condition = { name: 'successful' };
 export const enlarged: Condition = { name: 'enlarged' };
 export const inArabic: Condition = { name: 'in Arabic' };
 export const refused: Condition = { name: 'refused', isFailing: true, answers: { status: 500 } };
-/** The connection breaks while the server answers. */
+/** The server closes the connection without an answer. */
 export const disconnected: Condition = { name: 'disconnected', isFailing: true, answers: { status: 0 } };
 /** Replies have null instead of the lists and records at this depth. */
 export const withNulls = (depth: number): Condition => ({
