@@ -79,7 +79,7 @@ export interface Answer {
   body?: unknown;
 }
 
-/** One request in the journal that tests read, deciphered. */
+/** One request in the journal that tests read, decrypted. */
 export interface JournalEntry {
   method: string;
   action: string;

@@ -4,18 +4,18 @@ import type { Encrypted } from '../src/records/envelope.ts';
 
 const { key, vector } = environment.cipher;
 
-export function encipher(text: string): string {
+export function encrypt(text: string): string {
   const cipher = createCipheriv('aes-128-cbc', key, vector);
   return cipher.update(text, 'utf8', 'base64') + cipher.final('base64');
 }
 
-export function decipher(text: string): string {
+export function decrypt(text: string): string {
   const cipher = createDecipheriv('aes-128-cbc', key, vector);
   return cipher.update(text, 'base64', 'utf8') + cipher.final('utf8');
 }
 
-/** Enciphers a value as JSON, for a record or a list in a reply. */
-export const encipherJson = <T>(value: T): Encrypted<T> => encipher(JSON.stringify(value));
+/** Encrypts a value as JSON, for a record or a list in a reply. */
+export const encryptJson = <T>(value: T): Encrypted<T> => encrypt(JSON.stringify(value));
 
-/** Enciphers a single value as text. */
-export const encipherValue = <T extends string | number | boolean>(value: T): Encrypted<T> => encipher(String(value));
+/** Encrypts a single value as text. */
+export const encryptValue = <T extends string | number | boolean>(value: T): Encrypted<T> => encrypt(String(value));

@@ -2,9 +2,9 @@
  * All actions of the operator's server, with the keys of their requests:
  *
  *   key       a plain value
- *   key*      an enciphered text
- *   key*{}    enciphered JSON: a record, a list or a single value
- *   key*{R}   an enciphered record that has the record R in it
+ *   key*      an encrypted text
+ *   key*{}    encrypted JSON: a record, a list or a single value
+ *   key*{R}   an encrypted record that has the record R in it
  *   key+      a file; the request is multipart
  *   key…#     the id of something that belongs to one customer, or a record with such an id
  *   key…?     the key may be missing or null

@@ -1,5 +1,5 @@
 import type { IncomingMessage } from 'node:http';
-import { decipher } from './cipher.ts';
+import { decrypt } from './cipher.ts';
 import { contract, type ActionName } from './contract.ts';
 import { readMultipart, UploadedFile } from './multipart.ts';
 import { BadRequest } from './refusal.ts';
@@ -25,7 +25,7 @@ export async function readBody(request: IncomingMessage, byteLimit = maxBytes.gu
   return Buffer.concat(chunks);
 }
 
-/** Deciphers a request and checks that it has exactly the keys of its action, each in the expected format. */
+/** Decrypts a request and checks that it has exactly the keys of its action, each in the expected format. */
 export async function readRequest(name: ActionName, query: URLSearchParams, body: Buffer, contentType?: string) {
   const format: string = contract[name];
   if (format.startsWith('(')) return readBareBody(format.slice(1, -1), body.toString());
@@ -36,7 +36,7 @@ export async function readRequest(name: ActionName, query: URLSearchParams, body
     const [, key, encoding, optional] = keyPattern.exec(part)!;
     if (!(key in fields) && !optional) throw new BadRequest(`The key "${key}" is missing.`);
     const isPlain = !encoding || (optional && fields[key] === null);
-    if (key in fields) request[key] = isPlain ? fields[key] : decipherField(key, fields[key], encoding, !!optional);
+    if (key in fields) request[key] = isPlain ? fields[key] : decryptField(key, fields[key], encoding, !!optional);
   }
   const unknownKeys = Object.keys(fields).filter((key) => !(key in request));
   if (unknownKeys.length) throw new BadRequest(`Nobody knows the keys ${unknownKeys.join(', ')}.`);
@@ -64,10 +64,10 @@ export function parseRecord(body: string): Record<string, unknown> {
   return value as Record<string, unknown>;
 }
 
-function decipherField(key: string, value: unknown, encoding: string, isOptional: boolean): unknown {
+function decryptField(key: string, value: unknown, encoding: string, isOptional: boolean): unknown {
   try {
     if (encoding === '+' && value instanceof UploadedFile) return value;
-    const text = decipher(value as string);
+    const text = decrypt(value as string);
     if (encoding === '*') return text;
     const content = JSON.parse(text) as Record<string, unknown> | null;
     const recordName = encoding.slice('*{'.length, -1);

@@ -1,5 +1,5 @@
 import type { Answer } from './api.ts';
-import { decipher, encipherJson } from './cipher.ts';
+import { decrypt, encryptJson } from './cipher.ts';
 
 /** Replaces all lists and records at a certain depth by null. Entries of a list have the same depth as the list. */
 function nullAtDepth(value: unknown, depth: number): unknown {
@@ -9,24 +9,24 @@ function nullAtDepth(value: unknown, depth: number): unknown {
   return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, nullAtDepth(field, depth - 1)]));
 }
 
-/** The record or list in an enciphered field, or undefined if the field has something else. */
-function decipheredRecord(field: unknown): unknown {
+/** The record or list in an encrypted field, or undefined if the field has something else. */
+function decryptedRecord(field: unknown): unknown {
   if (typeof field !== 'string') return undefined;
   try {
-    const value: unknown = JSON.parse(decipher(field));
+    const value: unknown = JSON.parse(decrypt(field));
     return typeof value === 'object' ? value : undefined;
   } catch {
     return undefined;
   }
 }
 
-/** Replaces the lists and records at this depth of an answer by null, even in enciphered fields. */
+/** Replaces the lists and records at this depth of an answer by null, even in encrypted fields. */
 export function withNullsAtDepth({ status, body }: Answer, depth: number): Answer {
   if (typeof body !== 'object' || body === null || Array.isArray(body))
     return { status, body: nullAtDepth(body, depth) };
   const fields = Object.entries(body).map(([key, field]) => {
-    const record = decipheredRecord(field);
-    return [key, record && depth ? encipherJson(nullAtDepth(record, depth)) : nullAtDepth(record ?? field, depth)];
+    const record = decryptedRecord(field);
+    return [key, record && depth ? encryptJson(nullAtDepth(record, depth)) : nullAtDepth(record ?? field, depth)];
   });
   return { status, body: Object.fromEntries(fields) };
 }

@@ -6,8 +6,8 @@ import type { ActionName } from './contract.ts';
  * The fields of each reply that every operator's server sends. The demo server can send more. They are written so:
  *
  *   field        a plain value
- *   field*       an enciphered value
- *   field{A B}   a record with the fields A and B; field*{A B} is an enciphered record
+ *   field*       an encrypted value
+ *   field{A B}   a record with the fields A and B; field*{A B} is an encrypted record
  *   field[A B]   a list of records with the fields A and B
  *   …?           the field is left out if it is empty or false
  *   …!           if this field is empty, the whole record is left out

@@ -1,5 +1,5 @@
 import type { ApiReply } from '../src/records/envelope.ts';
-import { decipher, encipher } from './cipher.ts';
+import { decrypt, encrypt } from './cipher.ts';
 import type { ActionName } from './contract.ts';
 import { configuration, replies } from './replies.ts';
 
@@ -11,7 +11,7 @@ export type Completeness = 'all' | 'least' | 'null';
 
 interface Field {
   name: string;
-  isEnciphered?: boolean;
+  isEncrypted?: boolean;
   /** If the field is empty or false, it is left out. */
   isOptional?: boolean;
   /** If the field is empty, the whole record is left out. */
@@ -25,7 +25,7 @@ function parseFields(tokens: string[]): Field[] {
   const fields: Field[] = [];
   for (let token = tokens.shift(); token && !/[\]}]/.test(token); token = tokens.shift()) {
     const last = fields.at(-1)!;
-    if (token === '*') last.isEnciphered = true;
+    if (token === '*') last.isEncrypted = true;
     else if (token === '?') last.isOptional = true;
     else if (token === '!') last.isRequired = true;
     else if (/[[{]/.test(token)) last.fields = parseFields(tokens);
@@ -47,11 +47,11 @@ function parseJson(text: string): unknown {
 
 /** Reduces a value to the fields of its format. Returns undefined if nothing is left. */
 function reduceValue(value: unknown, field: Field, completeness: Completeness): unknown {
-  const { fields, isRequired, isOptional, isEnciphered } = field;
+  const { fields, isRequired, isOptional, isEncrypted } = field;
   if (isEmpty(value)) return fields || isRequired || isOptional ? undefined : value;
-  if (isEnciphered) {
-    const text = reduceValue(decipher(value as string), { ...field, isEnciphered: false }, completeness);
-    return text === undefined ? undefined : encipher(text as string);
+  if (isEncrypted) {
+    const text = reduceValue(decrypt(value as string), { ...field, isEncrypted: false }, completeness);
+    return text === undefined ? undefined : encrypt(text as string);
   }
   if (!fields || value === true || typeof value === 'number') return value;
   if (typeof value === 'string') {

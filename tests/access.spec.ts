@@ -1,4 +1,4 @@
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { type Demo, expect, test } from './fixtures.ts';
@@ -38,7 +38,7 @@ async function checkoutDocument(demo: Demo): Promise<string> {
 async function receipt(demo: Demo): Promise<string> {
   const s = { Base64: `data:image/jpeg;base64,${Buffer.from([0xff, 0xd8, 0xff]).toString('base64')}` };
   const { body } = await demo.sendRequest('POST EWallet/AddMoneyBankTransferProofWeb', { s }, await demo.signIn(owner));
-  return (JSON.parse(decipher(body.r)) as { PictureId: string }).PictureId;
+  return (JSON.parse(decrypt(body.r)) as { PictureId: string }).PictureId;
 }
 const bank = {
   BankName: 'Harbour Savings Bank',
@@ -76,7 +76,7 @@ async function upload<Reply>(demo: Demo, action: string, field: string, more: Re
 async function photograph(demo: Demo): Promise<number> {
   const cart = { tempParentOrderNo: String(await serviceCart(demo)) };
   const { a } = await upload<{ a: string }>(demo, 'ServiceOrders/UploadOrderAttachment', 'image', cart);
-  return (JSON.parse(decipher(a)) as { Id: number }).Id;
+  return (JSON.parse(decrypt(a)) as { Id: number }).Id;
 }
 
 /** Uploads a picture for a return request of the owner. */
@@ -101,7 +101,7 @@ const plan = (AddressId: Id) => ({
 async function quote(demo: Demo): Promise<string> {
   const token = await demo.signIn(owner);
   const { body } = await demo.sendRequest('POST Subscription/GetReviewSubscriptionInfo', { c: plan(2001) }, token);
-  return (JSON.parse(decipher(body.r)) as { QuoteId: string }).QuoteId;
+  return (JSON.parse(decrypt(body.r)) as { QuoteId: string }).QuoteId;
 }
 
 type Id = number | string;
@@ -113,7 +113,7 @@ async function deletion(demo: Demo): Promise<number> {
   const token = await demo.signIn(owner);
   await demo.sendRequest('POST Customer/DeleteAccountRequest', { c: owner, l: 1, r: 3, a: 'moved' }, token);
   const { body } = await demo.sendRequest('GET Customer/GetDeleteAccountRequest', { id: owner, lid: 1, rid: 3 }, token);
-  return (JSON.parse(decipher(body.r)) as { Id: number }).Id;
+  return (JSON.parse(decrypt(body.r)) as { Id: number }).Id;
 }
 
 const aboutBooking = (orderNo: Id) => ({ a: { orderNo } });

@@ -1,4 +1,4 @@
-import { decipher, encipher } from '../server/cipher.ts';
+import { decrypt, encrypt } from '../server/cipher.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import {
   button,
@@ -124,7 +124,7 @@ test('a tab whose login has ended goes along with the newer one of another tab',
   await openHomePage(page, maren);
   const old = await stored(page, '_loginToken');
   const newer = await demo.signIn(1002);
-  await page.evaluate((text) => localStorage.setItem('KORVALO_1_loginToken', text), encipher(newer));
+  await page.evaluate((text) => localStorage.setItem('KORVALO_1_loginToken', text), encrypt(newer));
   await demo.runCommand('operator', 'ends login', { token: old });
   await frontPage(page).getByRole('button', { name: /^Cart/ }).click();
   await expect.poll(async () => (await demo.journal()).at(-1)?.customerId).toBe(1002);
@@ -209,7 +209,7 @@ test('a guest’s euros hold for the new account, which needs no email address w
     { cid: 0, languageId: 1 },
     await stored(page, '_loginToken'),
   );
-  expect(decipher(body.r)).toContain('€');
+  expect(decrypt(body.r)).toContain('€');
 });
 
 test('an account is there though the sign-in after it fails', async ({ demo, page }) => {

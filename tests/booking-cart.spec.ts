@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { writeFile } from 'node:fs/promises';
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { BookingType } from '../src/common/enums.ts';
 import { type Demo, expect, frontPage, modal, openWithState, openAsCustomer, stored, test, toast } from './fixtures.ts';
@@ -22,7 +22,7 @@ async function bookings(demo: Demo): Promise<Booked[]> {
   const a = { startIndex: 0, recordCount: 100, customerId: maren, vendorCustomerId: 0 };
   const token = await demo.signIn(maren);
   const { body } = await demo.sendRequest('POST VendorOrderService/GetNewBookingHistory', { a }, token);
-  return JSON.parse(decipher(body.a)) as Booked[];
+  return JSON.parse(decrypt(body.a)) as Booked[];
 }
 
 /** Chooses a provider for a service, and puts the booking into the cart. */

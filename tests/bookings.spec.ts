@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { button, type Demo, expect, frontPage, openAsCustomer, test, toast } from './fixtures.ts';
 
@@ -150,7 +150,7 @@ test('a completed booking is reviewed once, and its provider’s page says so', 
 
   const a = { PartnerId: 1224, IsInCall: 0, BookingType: 2 };
   const { body } = await demo.sendRequest('POST ServiceBooking/GetVendorServiceReviwsDetails', { a });
-  expect(JSON.parse(decipher(body['l']))).toContainEqual({
+  expect(JSON.parse(decrypt(body['l']))).toContainEqual({
     ByCustomerName: 'Maren O.',
     QualityRating: 5,
     DeliveryTimeFrameRating: 4,

@@ -1,4 +1,4 @@
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { OrderStatus } from '../src/common/enums.ts';
 import type { CustomerOrder, CustomerOrders } from '../src/records/orders.ts';
@@ -16,14 +16,14 @@ const requests = async (demo: Demo, action: string) =>
 
 async function subscription(demo: Demo, token: string, id = tiffins, b = '1'): Promise<MealSubscription | undefined> {
   const { body } = await demo.sendRequest('POST Subscription/SubscriptionHistory', { s: 0, a: 50, c: maren, b }, token);
-  const { CustomerSubscriptions } = JSON.parse(JSON.parse(decipher(body.r)) as string) as SubscriptionHistory;
+  const { CustomerSubscriptions } = JSON.parse(JSON.parse(decrypt(body.r)) as string) as SubscriptionHistory;
   return CustomerSubscriptions.find(({ Id }) => Id === id);
 }
 
 async function deliveries(demo: Demo, token: string) {
   const request = { a: 0, b: 100, c: maren, l: 1, s: 0, o: 1 };
   const { body } = await demo.sendRequest('POST FoodDeliveryOrder/CustomerOrders', request, token);
-  const { Orders } = JSON.parse(decipher(body.r)) as CustomerOrders;
+  const { Orders } = JSON.parse(decrypt(body.r)) as CustomerOrders;
   return Orders.filter(({ CustomOrderNumber }) => CustomOrderNumber.startsWith(`${tiffins}-`)).toReversed();
 }
 
@@ -65,7 +65,7 @@ test('a break that comes too late for today’s meal begins tomorrow, and says s
     return (await demo.sendRequest('POST Subscription/SetCustomerVacation', { s }, token)).body;
   };
   expect((await setVacation(today)).e).toContain('too late');
-  const { StartDate } = JSON.parse(decipher((await setVacation(today.plus(1))).r)) as CustomerVacation;
+  const { StartDate } = JSON.parse(decrypt((await setVacation(today.plus(1))).r)) as CustomerVacation;
   expect(StartDate).toContain(`${today.plus(1)}`);
   expect((await subscription(demo, token))?.SelectedDates).toContain(`${today}T00:00:00`);
 });

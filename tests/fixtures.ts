@@ -3,13 +3,13 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 import type { JournalEntry } from '../server/api.ts';
-import { decipher, encipher, encipherJson } from '../server/cipher.ts';
+import { decrypt, encrypt, encryptJson } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
 import type { Completeness } from '../server/reply-completeness.ts';
 import type { PreparedAnswer } from '../server/testing.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
-import { storedChoices, type StoredValues, storedLogin, encipherStored } from './stored-values.ts';
+import { storedChoices, type StoredValues, storedLogin, encryptStored } from './stored-values.ts';
 
 /*
  * The demo server can send more than other operators' servers do. The browser tests receive only the fields that every
@@ -59,7 +59,7 @@ export class Demo {
 
   signIn = (customerId: number) => this.runCommand<string>('customer', 'signs in', { customerId });
 
-  /** Sends a request directly, without the application. Values are enciphered as the action requires. */
+  /** Sends a request directly, without the application. Values are encrypted as the action requires. */
   async sendRequest(
     action: ActionName,
     request: Record<string, unknown>,
@@ -67,19 +67,16 @@ export class Demo {
   ): Promise<{ status: number; body: Body }> {
     const [method, path] = action.split(' ');
     const keyFormats = new Map(contract[action].split(' ').map((part) => [/^\w*/.exec(part)![0], part]));
-    const enciphered = Object.entries(request).map(([key, value]) => {
+    const encrypted = Object.entries(request).map(([key, value]) => {
       const format = keyFormats.get(key) ?? '';
-      return [
-        key,
-        format.includes('*{') ? encipherJson(value) : format.includes('*') ? encipher(String(value)) : value,
-      ];
+      return [key, format.includes('*{') ? encryptJson(value) : format.includes('*') ? encrypt(String(value)) : value];
     });
     const isGet = method === 'GET';
-    const query = isGet ? `?${new URLSearchParams(enciphered as [string, string][])}` : '';
+    const query = isGet ? `?${new URLSearchParams(encrypted as [string, string][])}` : '';
     const reply = await fetch(`${this.address}/c1/api/${path}${query}`, {
       method,
       headers: { Authorization: `Basic ${token}` },
-      body: isGet ? undefined : JSON.stringify(Object.fromEntries(enciphered)),
+      body: isGet ? undefined : JSON.stringify(Object.fromEntries(encrypted)),
     });
     return { status: reply.status, body: JSON.parse((await reply.text()) || 'null') as Body };
   }
@@ -120,7 +117,7 @@ export const test = base.extend<{ demo: Demo; animated: boolean }, { server: str
     demos.set(page, demo);
     await page.addInitScript((config) => Object.assign(globalThis, { Ionic: { config } }), { animated });
     // Prevents the banner that offers the phone application, as it could cover buttons at any time.
-    await page.addInitScript((texts) => Object.assign(localStorage, texts), encipherStored({ isAppOffered: true }));
+    await page.addInitScript((texts) => Object.assign(localStorage, texts), encryptStored({ isAppOffered: true }));
     await use(page);
   },
 });
@@ -170,11 +167,11 @@ export async function goToNextDay(page: Page, demo: Demo): Promise<void> {
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 }
 
-/** Reads a value from the application's storage, deciphered. */
+/** Reads a value from the application's storage, decrypted. */
 export const stored = (page: Page, key: string): Promise<string | undefined> =>
   page
     .evaluate((name) => localStorage.getItem(name), `KORVALO_1${key}`)
-    .then((text) => (text === null ? undefined : decipher(text)));
+    .then((text) => (text === null ? undefined : decrypt(text)));
 
 /** Fills in the sign-in page and sends it. */
 export async function signIn(page: Page, userName: string, password = 'dinner-at-7'): Promise<void> {
@@ -224,7 +221,7 @@ export async function openWithState(page: Page, path: string, state: object = {}
 }
 
 async function open(page: Page, path: string, kept: StoredValues): Promise<void> {
-  const seeding = await page.addInitScript((texts) => Object.assign(localStorage, texts), encipherStored(kept));
+  const seeding = await page.addInitScript((texts) => Object.assign(localStorage, texts), encryptStored(kept));
   await page.goto(path);
   await seeding.dispose(); // later page loads keep the storage as the application has changed it
 }

@@ -1,4 +1,4 @@
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import type { ActionName } from '../server/contract.ts';
 import type { FundTransferModel } from '../src/records/wallet.ts';
 import { type Demo, expect, test } from './fixtures.ts';
@@ -14,7 +14,7 @@ const Address = { ...place, ...person, PhoneNumber: '1', Tag: 'New', Address1: '
 async function transfer(demo: Demo, token: string): Promise<Record<string, unknown>> {
   await demo.sendRequest('POST EWallet/EwalletPasswordStatus', { s: { Password: '2468' }, cid: 0 }, token);
   const { body } = await demo.sendRequest('GET EWallet/GetFundTransfer', {}, token);
-  const form = JSON.parse(decipher(body.r)) as FundTransferModel;
+  const form = JSON.parse(decrypt(body.r)) as FundTransferModel;
   return { s: { ...form, txtamt: '10', txtremark: 'Cake', txtspon: 'KV17049' } };
 }
 
@@ -68,7 +68,7 @@ test('codes can’t be guessed by asking for many, nor wallet passwords by askin
   const reset = async () => {
     const { body } = await demo.sendRequest('POST customer/PasswordRecoverySend', { s: { Email: login.Username } });
     const s = { Otp: 'none', NewPassword: 'supper-at-8', ConfirmPass: 'supper-at-8' };
-    return (await demo.sendRequest('POST customer/ResetPassword', { s, cid: Number(decipher(body.l)) })).body.e;
+    return (await demo.sendRequest('POST customer/ResetPassword', { s, cid: Number(decrypt(body.l)) })).body.e;
   };
   const signIn = async (Otp: string) =>
     (await demo.sendRequest('POST Customer/PostLogin', { s: { ...login, Otp }, l: 1 })).body.e;

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
 import type { CustomerNotification } from '../src/records/shell.ts';
 import { openHomePage, expect, frontPage, openAsCustomer, test, toast } from './fixtures.ts';
@@ -44,7 +44,7 @@ test('the bell says once what somebody has waited for', async ({ demo }) => {
   const list = async () => {
     const request = { CustomerId: customerId, pageIndex: 0, pageSize: 30 };
     const { body } = await demo.sendRequest('GET Notifications/GetAllNotificationByCustomerId', request, token);
-    return (JSON.parse(decipher(body['r'])) as CustomerNotification[]).map(({ Message }) => Message);
+    return (JSON.parse(decrypt(body['r'])) as CustomerNotification[]).map(({ Message }) => Message);
   };
   const before = (await list()).length;
   await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });

@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { encipherJson } from '../server/cipher.ts';
+import { encryptJson } from '../server/cipher.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import type { DeliveryAgentTracking } from '../src/records/orders.ts';
 import { button, type Demo, expect, frontPage, goToNextDay, openAsCustomer, test, toast } from './fixtures.ts';
@@ -185,7 +185,7 @@ test('a delivery is followed on the map until it has arrived', async ({ demo, pa
   const answer: Partial<DeliveryAgentTracking> = { OrderStatusId: 130, distanceInKms: 2.345, durationInMinutes: 8 };
   await demo.prepareAnswer(track, {
     times: 4,
-    body: { r: encipherJson({ ...answer, DeliveryAgentName: 'Kofi Mensah', DeliveryAgentId: 1234 }) },
+    body: { r: encryptJson({ ...answer, DeliveryAgentName: 'Kofi Mensah', DeliveryAgentId: 1234 }) },
   });
   await expect(details.getByText('2.3 km away')).toBeVisible();
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import { pastSubscriptions } from '../server/data/subscriptions.ts';
 import { home } from '../server/data/vendors.ts';
 import { Market } from '../server/market/market.ts';
@@ -73,14 +73,14 @@ const postedSubscriptions = async (demo: Demo) =>
 async function newPlans(demo: Demo): Promise<number[]> {
   const request = { s: 0, a: 10, c: hana, b: 1 };
   const { body } = await demo.sendRequest('POST Subscription/SubscriptionHistory', request, await demo.signIn(hana));
-  const history = JSON.parse(JSON.parse(decipher(body.r)) as string) as SubscriptionHistory;
+  const history = JSON.parse(JSON.parse(decrypt(body.r)) as string) as SubscriptionHistory;
   return history.CustomerSubscriptions.map(({ Id }) => Id).filter((id) => id > lastDemoPlan);
 }
 
 /** Sends a reviewed subscription without the application, and returns the server's reply. */
 async function send(demo: Demo, c: ReviewedSubscription) {
   const { body } = await demo.sendRequest('POST Subscription/CustomerSubscription', { c }, await demo.signIn(hana));
-  return body.e || (JSON.parse(decipher(body.r)) as PlacedSubscription).Id;
+  return body.e || (JSON.parse(decrypt(body.r)) as PlacedSubscription).Id;
 }
 
 test('a plan costs what it has always cost', () => {
@@ -138,7 +138,7 @@ test('coupon and wallet pay their part, once, and nobody else says how much is l
     { customerId: 1, l: 1, co: 2 },
     token,
   );
-  expect((JSON.parse(decipher(body.r)) as PaymentMethodModel).EwalletBalance).toBe(0);
+  expect((JSON.parse(decrypt(body.r)) as PaymentMethodModel).EwalletBalance).toBe(0);
 });
 
 test('what changes meanwhile is shown before it is paid for', async ({ demo, page }) => {

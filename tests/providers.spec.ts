@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import type { ProviderSearch } from '../src/records/booking.ts';
 import { type Demo, openHomePage, expect, frontPage, modal, openWithState, stored, test, toast } from './fixtures.ts';
@@ -174,7 +174,7 @@ test('nobody finds a provider who is booked for that day', async ({ demo }) => {
     const { body } = await demo.sendRequest('POST ServiceBooking/GetVendor', {
       a: { ServiceId: 1701, selectedDates: [`${day}T00:00:00.000Z`], startIndex: 0, RecordCount: 50 },
     });
-    return (JSON.parse(decipher(body['r'])) as { Partners: { Id: number }[] }).Partners.map(({ Id }) => Id);
+    return (JSON.parse(decrypt(body['r'])) as { Partners: { Id: number }[] }).Partners.map(({ Id }) => Id);
   };
   expect(await find()).toContain(1112);
   await demo.runCommand('customer', 'books', { customerId: 1002, providerId: 1112, day });

@@ -1,4 +1,4 @@
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import type { ActionName } from '../server/contract.ts';
 import { localTime } from '../server/market/clock.ts';
 import { PaymentMethods } from '../src/common/app-constant.ts';
@@ -23,7 +23,7 @@ const tomas = 1002;
 const home = 2011;
 const [soup, bowl] = [139005, 3003];
 
-const read = <T>({ body }: { body: Record<string, string> }) => JSON.parse(decipher(body.r)) as T;
+const read = <T>({ body }: { body: Record<string, string> }) => JSON.parse(decrypt(body.r)) as T;
 const balance = (demo: Demo) => demo.runCommand<number>('customer', 'reads balance', { customerId: bram });
 
 test.beforeEach(async ({ demo }) => {
@@ -85,11 +85,11 @@ test('an emptied wallet is as full as before when the plan ends', async ({ demo 
 
 test('a plan that has begun is not paid for once more on a page that was left open', async ({ demo }) => {
   const { order } = await reviewPlan(demo, await demo.signIn(bram));
-  const paymentToken = decipher((await order('Payments.Online')).body.r);
+  const paymentToken = decrypt((await order('Payments.Online')).body.r);
   await placed(order(PaymentMethods.COD));
   const page = `${demo.address}/c1/PaymentGateway/InitializeOnlinePayment?pgString=${paymentToken}`;
   const ended = await fetch(page, { method: 'POST', body: JSON.stringify({ outcome: 'success', reason: '' }) });
-  expect(decipher((await ended.json()) as string)).toMatch(/^fail\|.*Nothing has been charged/);
+  expect(decrypt((await ended.json()) as string)).toMatch(/^fail\|.*Nothing has been charged/);
 });
 
 test('goods that go back one by one bring what they have cost, in money and in points', async ({ demo }) => {
@@ -253,7 +253,7 @@ class Shopper {
       l: 1,
       co: o,
     });
-    const totals = JSON.parse(decipher(body.l)) as OrderTotals;
+    const totals = JSON.parse(decrypt(body.l)) as OrderTotals;
     const { toPay, walletPart } = splitPayment({ cost: orderCost(totals, 0), wallet, isWalletUsed: true });
     const paid = {
       DiscountCouponCode: DiscountBox.IsApplied ? coupon.a : '',

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { request, type IncomingMessage } from 'node:http';
 import { text } from 'node:stream/consumers';
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import goods from '../server/data/life/shop.json' with { type: 'json' };
 import type { Vendor } from '../server/data/vendors.ts';
 import { deliveryDays } from '../server/market/food-order/slots.ts';
@@ -18,7 +18,7 @@ import { type Demo, expect, test } from './fixtures.ts';
 
 async function details(demo: Demo, token: string, orderId: number): Promise<FoodDeliveryOrderDetail> {
   const { body } = await demo.sendRequest('POST FoodDeliveryOrder/Details', { c: '', l: '1', o: orderId }, token);
-  return JSON.parse(decipher(body.r)) as FoodDeliveryOrderDetail;
+  return JSON.parse(decrypt(body.r)) as FoodDeliveryOrderDetail;
 }
 
 test('a broken request is refused, and the server lives on', async ({ demo, server }) => {
@@ -74,9 +74,9 @@ test('an order for a later day waits for it, and its review counts', async ({ de
   expect((await details(demo, token, id)).OrderStatus).toBe('Delivered');
   await demo.sendRequest('POST FoodDeliveryOrder/SubmitOrderReview', review, token);
   const { body } = await reviewsOfVendor();
-  const qualities = (JSON.parse(decipher(body.l)) as VendorReview[]).map(({ QualityRating }) => QualityRating);
+  const qualities = (JSON.parse(decrypt(body.l)) as VendorReview[]).map(({ QualityRating }) => QualityRating);
   expect(qualities[0]).toBe(1);
-  expect(Number(decipher(body.r))).toBeCloseTo(qualities.reduce((sum, one) => sum + one) / qualities.length, 1);
+  expect(Number(decrypt(body.r))).toBeCloseTo(qualities.reduce((sum, one) => sum + one) / qualities.length, 1);
 });
 
 test('dinner comes in the hour that has begun, as long as it can be there before the hour ends', () => {
@@ -122,7 +122,7 @@ test('what a wallet got in one language is read in the next one', async ({ demo 
   const newest = async () => {
     const s = { StartIndex: 0, Length: 1 };
     const { body } = await demo.sendRequest('POST EWallet/FetchAccountStatement', { s, cid: 0 }, token);
-    return (JSON.parse(decipher(body.r)) as WalletStatement).DataList[0].Remarks;
+    return (JSON.parse(decrypt(body.r)) as WalletStatement).DataList[0].Remarks;
   };
   expect(await newest()).toBe('Top-up: Bank transfer');
   await demo.sendRequest('POST Common/SetLanguage', { r: 3 }, token);
@@ -134,7 +134,7 @@ test('every delivery time of the shop is said in the customer’s language', asy
   await demo.sendRequest('POST Common/SetLanguage', { r: 3 }, token);
   for (const [arrives, { id }] of new Map(goods.products.map((product) => [product.arrives, product]))) {
     const { body } = await demo.sendRequest('POST Product/ProductDetails', { r: id, cid: 0, c: 0 }, token);
-    expect((JSON.parse(decipher(body.r)) as ProductDetailsModel).DeliveryDate, arrives).toMatch(/^[^a-z]+$/i);
+    expect((JSON.parse(decrypt(body.r)) as ProductDetailsModel).DeliveryDate, arrives).toMatch(/^[^a-z]+$/i);
   }
 });
 
@@ -144,7 +144,7 @@ test('each login counts in the currency that it has named last, and a guest in t
   const request = { r: goods.products[0].id, cid: 0, c: 0 };
   const prices = [phone, laptop, await demo.signIn(1001), ''].map(async (token) => {
     const { body } = await demo.sendRequest('POST Product/ProductDetails', request, token);
-    return (JSON.parse(decipher(body.r)) as ProductDetailsModel).ProductPrice!.Price[0];
+    return (JSON.parse(decrypt(body.r)) as ProductDetailsModel).ProductPrice!.Price[0];
   });
   expect(await Promise.all(prices)).toEqual(['€', '$', '€', '$']);
 });
@@ -154,7 +154,7 @@ test('a device reads its own language, whatever the account spoke last', async (
   await demo.sendRequest('POST Common/SetLanguage', { r: 3 }, token);
   const headers = { Authorization: `Basic ${token}`, 'Accept-Language': 'es' };
   const reply = await fetch(`${server}/c1/api/Common/GetAppLoadInformation`, { headers });
-  const { ShopTypeList } = JSON.parse(decipher(((await reply.json()) as { a: string }).a)) as AppLoadInfo;
+  const { ShopTypeList } = JSON.parse(decrypt(((await reply.json()) as { a: string }).a)) as AppLoadInfo;
   expect(ShopTypeList[0].Name).toBe('Restaurantes');
 });
 
@@ -167,7 +167,7 @@ test('what a coupon takes off has its limit, and is not taxed', async ({ demo })
     await demo.runCommand('customer', 'changes cart', { customerId, deliveryMethod: DeliveryMethod.TakeAway });
     const request = { a: 'WALKIN', ...rest };
     const { body } = await demo.sendRequest('POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode', request, token);
-    const { SubTotalAmount, SubTotalDiscountAmount = 0, TaxAmount } = JSON.parse(decipher(body.l)) as OrderTotals;
+    const { SubTotalAmount, SubTotalDiscountAmount = 0, TaxAmount } = JSON.parse(decrypt(body.l)) as OrderTotals;
     expect(SubTotalDiscountAmount).toBeCloseTo(Math.min(SubTotalAmount / 10, 5));
     expect(TaxAmount).toBeCloseTo((SubTotalAmount - SubTotalDiscountAmount) * 0.05);
   }

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { decipher, encipher } from '../server/cipher.ts';
+import { decrypt, encrypt } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import {
@@ -53,10 +53,10 @@ test('a first start in one country fetches each thing once and stores it under t
     KORVALO_1_languageLabels: labels,
     KORVALO_1_fetchedLanguageId: _language,
     KORVALO_1_memberMenu: _menu,
-    ...enciphered
+    ...encrypted
   } = stored;
   expect(JSON.parse(labels)).toContainEqual({ key: 'Common.Continue', value: 'Continue' });
-  expect(Object.values(enciphered).map(decipher)).toContain('1');
+  expect(Object.values(encrypted).map(decrypt)).toContain('1');
 
   await page.reload();
   await expect(page).toHaveURL('/sign-in');
@@ -121,7 +121,7 @@ for (const [name, prepare] of Object.entries({
   },
   'a service that is closed on iPhones': { configuration: { CustomerAppAppleServiceStatus: 'false' }, phone: 'ios' },
   'labels that are refused': { answer: { status: 500 } },
-  'labels that do not decipher': { answer: { body: { e: '', r: 'nonsense' } } },
+  'labels that do not decrypt': { answer: { body: { e: '', r: 'nonsense' } } },
 } as Record<string, { configuration?: object; answer?: { status?: number; body?: unknown }; phone?: string }>)) {
   test(`${name}: a clear screen and a way on`, async ({ demo, page }) => {
     if (prepare.configuration)
@@ -212,7 +212,7 @@ test('what the last visit has left breaks a start only once', async ({ page }) =
   await begin();
   const odd = (await read(home))!.replace('"categories":[', '"categories":[null,');
   for (const [key, text] of [
-    [languages, encipher('[null]')], // with this value no page opens
+    [languages, encrypt('[null]')], // with this value no page opens
     [home, odd], // with this value a row of the page is missing
   ]) {
     await page.goto('/ngsw.json'); // a page on which the application isn't running

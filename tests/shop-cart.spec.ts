@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import { localstorageKeys } from '../src/common/app-constant.ts';
 import type { GoodsCheckoutModel } from '../src/records/food-order.ts';
 import { button, type Demo, expect, frontPage, modal, openAsCustomer, stored, test, toast } from './fixtures.ts';
@@ -153,7 +153,7 @@ for (const method of ['Wallet', 'Credit notes']) {
     const token = await demo.signIn(maren);
     const points = async () => {
       const { body } = await demo.sendRequest('POST Order/CustomerRewardPoints', { c: 0 }, token);
-      return Number((JSON.parse(decipher(body.r)) as { RewardPointsBalance: number }).RewardPointsBalance);
+      return Number((JSON.parse(decrypt(body.r)) as { RewardPointsBalance: number }).RewardPointsBalance);
     };
     await pick(demo, { [skillet]: 2 });
     await openAsCustomer(page, demo, maren, '/shopping-cart');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { readFile } from 'node:fs/promises';
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import type { SubmitReturnRequestModel } from '../src/records/orders.ts';
 import {
   button,
@@ -248,7 +248,7 @@ test('goods go back once, and so do their money and their points', async ({ demo
   const token = await demo.signIn(maren);
   const balance = async () => {
     const { body } = await demo.sendRequest('POST Order/CustomerRewardPoints', { c: 0 }, token);
-    return (JSON.parse(decipher(body.r)) as { RewardPointsBalance: number }).RewardPointsBalance;
+    return (JSON.parse(decrypt(body.r)) as { RewardPointsBalance: number }).RewardPointsBalance;
   };
   // Jeans for $89 and two shirts for $56. The customer has paid $20 with 400 points, and earned 125 points.
   const ask = (...AvailableQuntity: string[]) => {

@@ -1,4 +1,4 @@
-import { decipher, encipher } from '../server/cipher.ts';
+import { decrypt, encrypt } from '../server/cipher.ts';
 import type { ActionName } from '../server/contract.ts';
 import { localstorageKeys } from '../src/common/app-constant.ts';
 import type { LoginResponseData } from '../src/records/account.ts';
@@ -10,18 +10,18 @@ import type { Demo } from './fixtures.ts';
 /** Values of the application's storage, by their names in the code. */
 export type StoredValues = Partial<Record<keyof Stored, unknown>>;
 
-/** Converts the values to the keys and enciphered texts of the browser's storage. */
-export const encipherStored = (kept: StoredValues): Record<string, string> =>
+/** Converts the values to the keys and encrypted texts of the browser's storage. */
+export const encryptStored = (kept: StoredValues): Record<string, string> =>
   Object.fromEntries(
     Object.entries(kept).map(([name, value]) => [
       `KORVALO_1${localstorageKeys[name as keyof Stored]}`,
-      encipher(typeof value === 'string' ? value : JSON.stringify(value)),
+      encrypt(typeof value === 'string' ? value : JSON.stringify(value)),
     ]),
   );
 
 async function ask<T>(demo: Demo, action: ActionName, request: Record<string, unknown>, token = ''): Promise<T> {
   const { body } = await demo.sendRequest(action, request, token);
-  return JSON.parse(decipher(body['r'])) as T;
+  return JSON.parse(decrypt(body['r'])) as T;
 }
 
 /** Signs a customer in, and returns the values that the application would store. */

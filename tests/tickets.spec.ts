@@ -1,4 +1,4 @@
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import { PaymentMethods } from '../src/common/app-constant.ts';
 import type { Ticket } from '../src/records/support.ts';
 import {
@@ -125,7 +125,7 @@ test('words sent again are there once, but for a file that comes with them', asy
       { s: { cid: tomas, StartIndex: 0, Length: 10 }, l: '1' },
       token,
     );
-    return (JSON.parse(decipher(list.body.a)) as { Tickets: Ticket[] }).Tickets;
+    return (JSON.parse(decrypt(list.body.a)) as { Tickets: Ticket[] }).Tickets;
   };
   const before = (await read()).length;
   const ticket = { DepartmentId: 1902, Subject: 'Coupon', Enquiry: 'It is gone' };
@@ -147,7 +147,7 @@ test('words sent again are there once, but for a file that comes with them', asy
   for (const _ of [1, 2]) await demo.sendRequest('POST Enquiry/EnquiryOfUser', question, token);
   const list = { CustomerId: tomas, pageIndex: 0, pageSize: 10, l: 1 };
   const { body: asked } = await demo.sendRequest('GET Enquiry/GetEnquirySubjectReport', list, token);
-  expect(decipher(asked.r).match(/More soup/g)).toHaveLength(1);
+  expect(decrypt(asked.r).match(/More soup/g)).toHaveLength(1);
 });
 
 test('what a ticket brings runs nothing, and nobody else reads it', async ({ demo, page }) => {
@@ -214,7 +214,7 @@ for (const [who, userName, subject] of [
     await frontPage(page).getByLabel('How can we help?').fill('Where is it?');
     await demo.prepareAnswer('Tickets/PostAddNewTicket', { status: 401 });
     await frontPage(page).getByRole('button', { name: 'Send' }).click();
-    await expect(frontPage(page).getByRole('status')).toHaveText(/signed out.*typed will be there/);
+    await expect(frontPage(page).getByRole('status')).toHaveText(/signed out.*kept what you typed/);
 
     await signIn(page, userName);
     await expect.poll(() => stored(page, '_isLogin')).toBe('true');

@@ -4,7 +4,7 @@ import type { Context } from '../server/actions/action.ts';
 import { payouts } from '../server/actions/payouts.ts';
 import { topUps } from '../server/actions/top-ups.ts';
 import { wallet } from '../server/actions/wallet.ts';
-import { decipher } from '../server/cipher.ts';
+import { decrypt } from '../server/cipher.ts';
 import { Market } from '../server/market/market.ts';
 import { toDollars } from '../server/market/money.ts';
 import { runTestCommand } from '../server/market/run-test-command.ts';
@@ -51,7 +51,7 @@ class Customers {
   /** Sends a transfer twice at the same time, as a double tap does. Returns how often it was carried out. */
   async transfer(from: number, to: number, txtamt: string): Promise<number> {
     const { r } = await this.ask(from, 'GET EWallet/GetFundTransfer');
-    const form = JSON.parse(decipher(r!)) as FundTransferModel;
+    const form = JSON.parse(decrypt(r!)) as FundTransferModel;
     const txtremark = `Form ${form.OneTimeKey}.`;
     const s = { ...form, txtamt, txtremark, txtspon: this.market.customers.byId(to)!.memberNumber };
     const [first, second] = await Promise.all([1, 2].map(() => this.ask(from, 'POST EWallet/FundTransfer', { s })));

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { decipher, encipherJson } from '../server/cipher.ts';
+import { decrypt, encryptJson } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
 import type {
   AddEWalletMoneyModel,
@@ -35,7 +35,7 @@ async function enter(page: Page, password: string, tap: 'click' | 'dblclick' = '
   await button(page, label('Account.Login.Button'))[tap]();
 }
 
-/** The requests of a wallet action that the server has received, deciphered. */
+/** The requests of a wallet action that the server has received, decrypted. */
 const sent = async <Request>(demo: Demo, action: string) =>
   (await demo.requests(`EWallet/${action}`)).map(({ request }) => request as Request);
 
@@ -76,7 +76,7 @@ test('a wallet gets its first password, and opens for it until the login ends', 
   await openWithState(page, '/fund-transfer');
   await expect(field(page, 'Account.Login.Fields.EnterAmount')).toBeVisible();
   const kept = await page.evaluate(() => Object.values(localStorage) as string[]);
-  expect(kept.filter((text) => /^[\w+/]{20,}=*$/.test(text)).map(decipher)).not.toContain('123456');
+  expect(kept.filter((text) => /^[\w+/]{20,}=*$/.test(text)).map(decrypt)).not.toContain('123456');
   await demo.prepareAnswer('EWallet/FetchCashbackWalletAccountStatement', { status: 401 });
   await openWithState(page, '/cashbackwallet-account-statement');
   await page.waitForURL('/sign-in');
@@ -152,7 +152,7 @@ test('the whole balance goes to the member who was chosen, once', async ({ demo,
   ]);
   const request = { s: { StartIndex: 0, Length: 1, AppFilterStatus: 3 }, cid: kitchen };
   const { body } = await demo.sendRequest('POST EWallet/FetchAccountStatement', request, await demo.signIn(kitchen));
-  const { DataList } = JSON.parse(decipher(body.r)) as WalletStatement;
+  const { DataList } = JSON.parse(decrypt(body.r)) as WalletStatement;
   const Remarks = 'From Maren Oduya: For $&amp; &lt;b&gt;dumplings&lt;/b&gt;';
   expect(DataList).toMatchObject([{ Remarks, IsDebit: false, Amount: '$\u00a0195.19' }]);
 });
@@ -357,7 +357,7 @@ test('the status of a reply decides, whatever is said beside it, and balances ma
   await openWithState(page, '/wallet-change-password');
   await expect(password('Enter')).toBeVisible();
   const balances = { PasswordEnabled: false, AccountBalance: 0, ActualBalance: 0, PendingEncash: 12.5 };
-  await demo.prepareAnswer(statement, { body: { r: encipherJson(balances) } });
+  await demo.prepareAnswer(statement, { body: { r: encryptJson(balances) } });
   await page.goBack();
   await expect(frontPage(page).locator('app-wallet-balance').getByText('$')).toHaveText([
     '$\u00a00.00',
@@ -377,7 +377,7 @@ test('points show what they are worth, whatever its currency is called', async (
   const notes = { RewardPointsBalance: 9, RewardPointsAmount: '$&5' };
   for (const length of [10, 10, 5]) {
     const history = { RewardPoints: points(length), ...notes };
-    await demo.prepareAnswer('Order/CustomerRewardPoints', { body: { Status: 1, r: encipherJson(history) } });
+    await demo.prepareAnswer('Order/CustomerRewardPoints', { body: { Status: 1, r: encryptJson(history) } });
   }
   await openAsCustomer(page, demo, maren, '/reward-points');
   await scrollUntilLoaded(page, rows(page), 25);

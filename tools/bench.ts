@@ -9,7 +9,7 @@ import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { createInterface } from 'node:readline';
-import { encipher } from '../server/cipher.ts';
+import { encrypt } from '../server/cipher.ts';
 import shopTypes from '../server/data/vendors/shop-types.json' with { type: 'json' };
 import { serveBuild } from '../server/hosted/files.ts';
 import { browser as executablePath } from './browser.mjs';
@@ -56,7 +56,7 @@ async function presetPlace(context: BrowserContext, shopType = shopTypes[0], log
     (entries) => {
       if (!localStorage.length) for (const [key, text] of entries) localStorage.setItem(`KORVALO_1${key}`, text);
     },
-    Object.entries(stored).map(([key, text]) => [key, encipher(text)]),
+    Object.entries(stored).map(([key, text]) => [key, encrypt(text)]),
   );
 }
 

@@ -1,5 +1,5 @@
 import type { Browser, BrowserContext, Page } from '@playwright/test';
-import { decipher, encipherJson } from '../server/cipher.ts';
+import { decrypt, encryptJson } from '../server/cipher.ts';
 import type { NearByVendorSetting, ProductOverview } from '../src/records/storefront.ts';
 
 /** The time between two frames while a list scrolls, in milliseconds. */
@@ -14,7 +14,7 @@ interface LongList {
   length: number;
   entry: string;
   action: RegExp;
-  /** Makes the next page, with at most `left` entries, from the enciphered first page `r`. */
+  /** Makes the next page, with at most `left` entries, from the encrypted first page `r`. */
   page(r: string, left: number, nextId: () => number): unknown;
   /** Opens the list from the home page. */
   open?(page: Page): Promise<void>;
@@ -25,7 +25,7 @@ export const vendors: LongList = {
   entry: 'app-food-delivery-vendor-component',
   action: /GetFoodDeliveryNearByVendor/,
   page(r, left, nextId) {
-    const found = JSON.parse(decipher(r)) as NearByVendorSetting;
+    const found = JSON.parse(decrypt(r)) as NearByVendorSetting;
     return { ...found, Partners: found.Partners.slice(0, left).map((vendor) => ({ ...vendor, Id: nextId() })) };
   },
 };
@@ -35,7 +35,7 @@ export const products: LongList = {
   entry: 'app-product-listing app-product-list-item',
   action: /ProductByManufacturer/,
   page(r, left, nextId) {
-    const { Products } = JSON.parse(decipher(r)) as { Products: ProductOverview[] };
+    const { Products } = JSON.parse(decrypt(r)) as { Products: ProductOverview[] };
     return { Products: Products.slice(0, left).map((product) => ({ ...product, Id: nextId() })) };
   },
   open: (page) =>
@@ -71,7 +71,7 @@ export async function measureList(
     const reply = await route.fetch({ postData: firstPage! });
     const { r, ...rest } = (await reply.json()) as { r: string };
     const page = list.page(r, list.length - sent, () => 10_000 + sent++);
-    await route.fulfill({ json: { ...rest, r: encipherJson(page) } });
+    await route.fulfill({ json: { ...rest, r: encryptJson(page) } });
   });
 
   const page = await context.newPage();

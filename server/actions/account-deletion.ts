@@ -1,5 +1,5 @@
 import type { AccountDeletionRequest, DeletionReason } from '../../src/records/account.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { daysToReconsider, deletionReasons } from '../market/account/deletions.ts';
 import { translate, type Texts } from '../texts.ts';
 import type { Actions } from './action.ts';
@@ -27,7 +27,7 @@ export const accountDeletion: Actions = {
         Name: translate(reasonTexts(one), language),
         Key: one.key,
       }));
-      return { g: daysToReconsider, h: encipherJson(list) };
+      return { g: daysToReconsider, h: encryptJson(list) };
     }
     const { requestedAt, id, reason } = pending;
     const record = {
@@ -35,7 +35,7 @@ export const accountDeletion: Actions = {
       CreatedOnUtc: new Date(requestedAt).toISOString(),
       Description: translate(reasonTexts(reason), language),
     };
-    return { g: daysToReconsider, r: encipherJson<AccountDeletionRequest>(record) };
+    return { g: daysToReconsider, r: encryptJson<AccountDeletionRequest>(record) };
   },
 
   'POST Customer/DeleteAccountRequest': ({ a }: { a: string }, { language, market, member }) => {

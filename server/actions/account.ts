@@ -10,7 +10,7 @@ import type {
   SignInSettings,
 } from '../../src/records/account.ts';
 import type { SelectListItem } from '../../src/records/envelope.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import type { Customer } from '../market/account/customers.ts';
 import { register } from '../market/account/registrations.ts';
@@ -90,7 +90,7 @@ const newPassword = [
 export const account: Actions = {
   'POST Customer/GetLogin': (_request, { market }) => ({
     ...success,
-    r: encipherJson<SignInSettings>({
+    r: encryptJson<SignInSettings>({
       customerSettings: market.settings.customer,
       AvailableCountries: countriesWithDialingCodes(),
     }),
@@ -104,7 +104,7 @@ export const account: Actions = {
     const { customer, isConfirmed, token } = login;
     if (isConfirmed && isLanguage(l)) customer.language = Number(l) as Customer['language'];
     const data = isConfirmed ? loginData(customer, token, Number(l), site) : unconfirmedLogin(token);
-    return { ...success, r: encipherJson(data) };
+    return { ...success, r: encryptJson(data) };
   },
 
   'POST Common/GenerateAndSendSendOTP': ({ s }: { s: OtpRequest }, { language, market }) => {
@@ -123,7 +123,7 @@ export const account: Actions = {
       ReferralCode: inviter?.referralCode ?? null,
       IsValidReferralCode: !!inviter,
     };
-    return { ...success, r: encipherJson(form) };
+    return { ...success, r: encryptJson(form) };
   },
 
   'POST Customer/PostRegister': ({ s }: { s: RegistrationData; l: string }, { language, market }) => {
@@ -140,7 +140,7 @@ export const account: Actions = {
     if (customer?.email.toLowerCase() !== email)
       return { Status: ApiResultStatus.Fail, r: translate(unknownEmail, language) };
     const id = market.recoveries.start(customer, language);
-    return { ...success, r: translate(codeSent, language), ...(id && { l: encipherJson(id) }) };
+    return { ...success, r: translate(codeSent, language), ...(id && { l: encryptJson(id) }) };
   },
 
   'POST customer/ResetPassword': ({ s, cid }: { s: NewPassword; cid: number }, { language, market }) => {

@@ -25,7 +25,7 @@ export interface Context {
 export const success = { Status: ApiResultStatus.Success };
 
 /**
- * The actions by their method and path. Each gets its request deciphered and parsed, and leaves the business rules to
+ * The actions by their method and path. Each gets its request decrypted and parsed, and leaves the business rules to
  * the market.
  */
 export type Actions = Partial<Record<ActionName, (request: never, context: Context) => unknown>>;

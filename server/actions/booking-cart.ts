@@ -2,7 +2,7 @@ import { CalendarDay } from '../../src/common/calendar-day.ts';
 import { BookingType, LookingForType } from '../../src/common/enums.ts';
 import type { ServiceAddition, ServiceBookingResult, ServiceCartRequest } from '../../src/records/booking.ts';
 import type { CustomerAddress } from '../../src/records/location.ts';
-import { encipherJson, encipherValue } from '../cipher.ts';
+import { encryptJson, encryptValue } from '../cipher.ts';
 import { configurationDocument } from '../hosted/configuration.ts';
 import { cartModel, pictureModel, videoModel } from '../market/booking/cart-model.ts';
 import { decodeFile, checkFile, type FileKind } from '../market/uploads.ts';
@@ -64,7 +64,7 @@ export const bookingCart: Actions = {
       lookingFor: Number(a.ServiceType) === LookingForType.InCall ? LookingForType.InCall : LookingForType.OutCall,
       addressId: Number(a.AddressId) || 0,
     });
-    return { l: encipherJson({ SuccessMessage: translate(addedText, language) }) };
+    return { l: encryptJson({ SuccessMessage: translate(addedText, language) }) };
   },
 
   'POST ServiceBooking/PostServiceBookingCardAddAddress': (
@@ -74,7 +74,7 @@ export const bookingCart: Actions = {
     const address = market.addressBook.add(member, s.Address);
     const cart = market.serviceCarts.ofCustomer(member);
     if (cart) cart.addressId = address.Id;
-    return { r: encipherValue(address.Id), l: encipherJson(addressWithForm(address, market, language)) };
+    return { r: encryptValue(address.Id), l: encryptJson(addressWithForm(address, market, language)) };
   },
 
   'GET ServiceBookingHome/ServiceCartlistCount': (_request, { customer, market }) =>
@@ -82,7 +82,7 @@ export const bookingCart: Actions = {
 
   'POST ServiceOrders/CustomerCartOverView': (_request, { market, member, site }) => {
     const cart = market.serviceCarts.ofCustomer(member);
-    return { ResponseStatus: !!cart, a: cart ? encipherJson(cartModel(market, member, cart, site)) : '' };
+    return { ResponseStatus: !!cart, a: cart ? encryptJson(cartModel(market, member, cart, site)) : '' };
   },
 
   'POST ServiceOrders/ClearServiceBookingCart': (_request, { market, member }) => {
@@ -93,7 +93,7 @@ export const bookingCart: Actions = {
   'POST ServiceOrders/AddServicesIntoCart': ({ a }: { a: ServiceAddition }, { market, member }) => {
     const ids: unknown = a.ServiceIds;
     market.serviceCarts.addServices(member, a.TempParentOrderNo, a.PartnerId, Array.isArray(ids) ? ids : []);
-    return { a: encipherJson({}) };
+    return { a: encryptJson({}) };
   },
 
   // ---- pictures and videos
@@ -103,7 +103,7 @@ export const bookingCart: Actions = {
     const path = storeFile(context, 'photo', image.content, ['jpg', 'png']);
     const SuccessMessage = translate(uploadTexts.photo, language);
     return {
-      a: encipherJson({ ...pictureModel(attachToCart(context, { isVideo: false, path }), site), SuccessMessage }),
+      a: encryptJson({ ...pictureModel(attachToCart(context, { isVideo: false, path }), site), SuccessMessage }),
     };
   },
 
@@ -116,13 +116,13 @@ export const bookingCart: Actions = {
     ]);
     const SuccessMessage = translate(uploadTexts.video, language);
     return {
-      a: encipherJson({ ...videoModel(attachToCart(context, { isVideo: true, path, thumbnail })), SuccessMessage }),
+      a: encryptJson({ ...videoModel(attachToCart(context, { isVideo: true, path, thumbnail })), SuccessMessage }),
     };
   },
 
   'POST ServiceOrders/DeleteOrderAttachmentImage': ({ a: id }: { a: string }, { language, market, member }) => {
     market.serviceCarts.detach(member, id);
-    return { a: encipherValue(translate(uploadTexts.removed, language)) };
+    return { a: encryptValue(translate(uploadTexts.removed, language)) };
   },
 
   // ---- the booking
@@ -133,6 +133,6 @@ export const bookingCart: Actions = {
     const text = translate(storedNote ? askForHourAfterNote : askForHour, language, formatDay(days[0], language));
     market.chats.sendAsProvider(conversation, { text });
     const result: ServiceBookingResult = { ResponseStatus: true, BookingId, ErrorMessage: '' };
-    return { ...success, ResponseStatus: true, a: encipherJson(result) };
+    return { ...success, ResponseStatus: true, a: encryptJson(result) };
   },
 };

@@ -1,5 +1,5 @@
 import type { ProvidedService, ProviderDetails, ProviderSearch, ServiceCriteria } from '../../src/records/booking.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { streetAddress } from '../data/city.ts';
 import { bookableServices, type Provider } from '../data/services.ts';
 import { providerRating, providerReviews } from '../market/booking/provider-reviews.ts';
@@ -21,7 +21,7 @@ function requireProvider(provider: Provider | undefined): Provider {
 }
 
 const searchProviders = ({ a }: { a: ProviderSearch }, { market, site }: Context) => ({
-  r: encipherJson(findProviders(market, a, site)),
+  r: encryptJson(findProviders(market, a, site)),
 });
 
 function providerDetails(market: Market, provider: Provider, site: string): ProviderDetails {
@@ -46,21 +46,21 @@ function providerDetails(market: Market, provider: Provider, site: string): Prov
 export const bookingProviders: Actions = {
   'GET ServiceBooking/GetServiceBookingSettings': (_request, { market }) => ({
     ...success,
-    r: encipherJson(market.settings.booking),
+    r: encryptJson(market.settings.booking),
   }),
 
   'POST ServiceBooking/GetVendor': searchProviders,
   'POST ServiceBookingHome/GetServiceBookingNearByVendor': searchProviders,
 
   'POST ServiceBooking/GetVendorViewDetails': ({ a }: { a: string }, { market, site }) => ({
-    r: encipherJson(providerDetails(market, requireProvider(market.providers.find(a)), site)),
+    r: encryptJson(providerDetails(market, requireProvider(market.providers.find(a)), site)),
   }),
 
   'POST VendorCatalogService/AdditionalServicesOfVendor': (
     { a }: { a: ServiceCriteria },
     { currency, market, site },
   ) => ({
-    l: encipherJson({
+    l: encryptJson({
       Services: requireProvider(market.providers.find(a.PartnerId)).services.map(
         ({ from, price, service }): ProvidedService => {
           const { name, short } = bookableServices.find(({ id }) => id === service)!;
@@ -78,6 +78,6 @@ export const bookingProviders: Actions = {
   }),
 
   'POST ServiceBooking/GetVendorServiceReviwsDetails': ({ a }: { a: ServiceCriteria }, { market }) => ({
-    l: encipherJson(providerReviews(market, requireProvider(market.providers.byAccount(a.PartnerId)))),
+    l: encryptJson(providerReviews(market, requireProvider(market.providers.byAccount(a.PartnerId)))),
   }),
 };

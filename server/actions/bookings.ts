@@ -13,7 +13,7 @@ import type {
   ServiceReview,
   ServiceReviewModel,
 } from '../../src/records/booking.ts';
-import { encipherJson, encipherValue } from '../cipher.ts';
+import { encryptJson, encryptValue } from '../cipher.ts';
 import { streetAddress } from '../data/city.ts';
 import { labelText } from '../data/labels.ts';
 import { bookingStatusText } from '../market/booking/booking-stages.ts';
@@ -87,19 +87,19 @@ function bookingModel(booking: Booking, context: Context): ServiceBookingOrder {
 export const bookings: Actions = {
   'POST VendorOrderService/GetNewBookingHistory': ({ a }: BookingQuery, context) => {
     const found = getRows(context.market.bookings.ofCustomer(context.member), a.startIndex, a.recordCount);
-    return { a: encipherJson(found.map((booking) => bookingModel(booking, context))) };
+    return { a: encryptJson(found.map((booking) => bookingModel(booking, context))) };
   },
 
   'POST VendorOrderService/GetBookingDetails': (request: BookingQuery, context) => ({
-    a: encipherJson(bookingModel(findBooking(request, context), context)),
+    a: encryptJson(bookingModel(findBooking(request, context), context)),
   }),
 
   'POST VendorOrderService/GetBookingServiceDetails': (request: BookingQuery, context) => ({
-    a: encipherJson(serviceLines(findBooking(request, context), context)),
+    a: encryptJson(serviceLines(findBooking(request, context), context)),
   }),
 
   'POST VendorOrderService/GetOrderServiceBookingAttachment': (request: BookingQuery, context) => ({
-    a: encipherJson<BookingAttachment[]>(
+    a: encryptJson<BookingAttachment[]>(
       findBooking(request, context).attachments.map(({ isVideo, path, thumbnail }) => ({
         ImageUrl: context.site + (isVideo ? (thumbnail ?? '') : path),
         FileUrl: context.site + path,
@@ -115,13 +115,13 @@ export const bookings: Actions = {
       OrderStatus,
       StatusDateLocalString: formatTime(at, language),
     }));
-    return { a: encipherJson<{ OrderTrackingStatusList: BookingStatusEntry[] }>({ OrderTrackingStatusList }) };
+    return { a: encryptJson<{ OrderTrackingStatusList: BookingStatusEntry[] }>({ OrderTrackingStatusList }) };
   },
 
   'POST VendorOrderService/GetServiceBookingReviews': (request: BookingQuery, context) => {
     const { review } = findBooking(request, context);
     return {
-      a: encipherJson<ServiceReviewModel>({
+      a: encryptJson<ServiceReviewModel>({
         isServiceReviewSubmitted: !!review,
         QualityRating: review?.quality ?? 0,
         DeliveryTimeFrameRating: review?.time ?? 0,
@@ -148,17 +148,17 @@ export const bookings: Actions = {
     const booking = findBooking(request, context);
     const { bookings } = context.market;
     const closed = bookings.selectableDays().filter((day) => !bookings.canMoveTo(day, booking));
-    return { r: encipherJson(closed.map((day) => ({ Date: dayAsDateTime(day) }))) };
+    return { r: encryptJson(closed.map((day) => ({ Date: dayAsDateTime(day) }))) };
   },
 
   'POST VendorOrderService/RescheduleBooking': (request: BookingQuery, context) => {
     const day = CalendarDay.parse(requestText(request.a.BookingDate));
     context.market.bookings.reschedule(findBooking(request, context), day);
-    return { a: encipherValue('done') };
+    return { a: encryptValue('done') };
   },
 
   'POST VendorOrderService/CancelServiceBooking': ({ a }: { a: BookingCancellation }, { market, member }) => {
     market.bookings.cancel(market.bookings.find(member, a.OrderNo), requestText(a.CancellationReason));
-    return { a: encipherJson<Outcome>({ ResponseStatus: true, ErrorMessage: '' }) };
+    return { a: encryptJson<Outcome>({ ResponseStatus: true, ErrorMessage: '' }) };
   },
 };

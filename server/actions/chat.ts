@@ -1,5 +1,5 @@
 import type { ChatTopic } from '../../src/records/support.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { checkFile, withExtension, type FileKind } from '../market/uploads.ts';
 import type { UploadedFile } from '../multipart.ts';
 import type { Actions, Context } from './action.ts';
@@ -20,7 +20,7 @@ export const chat: Actions = {
       Name: [name, es, ar][language - 1],
       Description: [text, textEs, textAr][language - 1],
     }));
-    return { a: encipherJson({ Topics }) };
+    return { a: encryptJson({ Topics }) };
   },
 
   'POST BookingChat/SendNewChatNotification': ({ a }: { a: string }, { market, member }) => {

@@ -1,5 +1,5 @@
 import type { CouponReply } from '../../src/records/food-order.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import type { Coupon } from '../data/vendors.ts';
 import { appliedDiscount } from '../market/food-order/cart-model.ts';
 import type { Coupons } from '../market/food-order/coupons.ts';
@@ -27,7 +27,7 @@ export function applyCoupon(
 ) {
   const coupon = coupons.find(requestText(code));
   const reply = (IsApplied: boolean, texts: Texts, values: (string | number)[] = []) => ({
-    r: encipherJson<CouponReply>({
+    r: encryptJson<CouponReply>({
       DiscountBox: {
         Display: true,
         IsApplied,

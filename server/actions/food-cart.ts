@@ -1,6 +1,6 @@
 import type { AddToCartRequest, AddToCartResult, ProductAttributeSelection } from '../../src/records/food-order.ts';
 import type { BookmarkRequest } from '../../src/records/storefront.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { addToCart, OtherVendorRefusal, unknownDish } from '../market/food-order/add-to-cart.ts';
 import type { CartLine } from '../market/food-order/food-carts.ts';
 import { minimumOrderNotice } from '../market/food-order/minimum-order.ts';
@@ -42,7 +42,7 @@ export const foodCart: Actions = {
     const { catalogue } = context.market;
     const dish = catalogue.dish(dishId);
     if (dish?.vendor.id !== vendorId) throw new Refusal(unknownDish);
-    return { l: encipherJson(catalogue.overview(dish, context)) };
+    return { l: encryptJson(catalogue.overview(dish, context)) };
   },
 
   'POST FoodDeliveryShoppingCart/AddProductToCart_Catalog': ({ a }: { a: AddToCartRequest }, context) => {
@@ -68,7 +68,7 @@ export const foodCart: Actions = {
       const notice = minimumOrderNotice(market.foodCarts.ofCustomer(member.id), member.currency, language, true);
       return {
         r: translate(addedText, language, line.dish.name),
-        g: encipherJson({ shoppingCartItemId: line.id, ...notice }),
+        g: encryptJson({ shoppingCartItemId: line.id, ...notice }),
       };
     } catch (refusal) {
       if (!(refusal instanceof OtherVendorRefusal)) throw refusal;

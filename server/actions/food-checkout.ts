@@ -9,7 +9,7 @@ import type {
   PlacedOrders,
 } from '../../src/records/food-order.ts';
 import type { CheckoutAddresses } from '../../src/records/location.ts';
-import { encipher, encipherJson } from '../cipher.ts';
+import { encrypt, encryptJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { cartModel } from '../market/food-order/cart-model.ts';
 import { checkoutModel } from '../market/food-order/checkout-model.ts';
@@ -32,7 +32,7 @@ import { fillPlaceholders, escapeHtml, translate } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
 import { emptyAddress, addressWithForm } from './location.ts';
-import { applyPlanCoupon, isMealPlan, planPaymentMethods, encipheredPlanTotals } from './plan-payment.ts';
+import { applyPlanCoupon, isMealPlan, planPaymentMethods, encryptedPlanTotals } from './plan-payment.ts';
 
 /** The customer's cart with its amounts, including the coupon. */
 function cartWithAmounts({ currency, customer, market }: Context) {
@@ -40,8 +40,8 @@ function cartWithAmounts({ currency, customer, market }: Context) {
   return { cart, amounts: cartAmounts(cart, currency, market.coupons.currentCoupon(customer)) };
 }
 
-const encipheredTotals = (context: Context) =>
-  encipherJson(orderTotals(cartWithAmounts(context).amounts, context.language));
+const encryptedTotals = (context: Context) =>
+  encryptJson(orderTotals(cartWithAmounts(context).amounts, context.language));
 
 const unknownMethod = [
   'This way to pay isn’t offered here.',
@@ -97,24 +97,24 @@ export const foodCheckout: Actions = {
         ? market.planCheckout.usableCoupons(customer)
         : coupons.availableFor(customer, Number(vendorId), Number(method) as DeliveryMethod | 0);
     const list = offered.map((coupon) => coupons.details(coupon, currency));
-    return { ResponseStatus: true, a: encipherJson({ CouponcodeDetailsList: list }) };
+    return { ResponseStatus: true, a: encryptJson({ CouponcodeDetailsList: list }) };
   },
 
   'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode': ({ a: code, o }: { a: string; o: OrderType }, context) =>
     isMealPlan(o)
       ? applyPlanCoupon(code, context)
-      : applyCoupon(context.market.coupons, code, context, () => encipheredTotals(context)),
+      : applyCoupon(context.market.coupons, code, context, () => encryptedTotals(context)),
 
   'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons': ({ o }: { o: OrderType }, context) => {
-    if (isMealPlan(o)) return { r: encipherJson(true), l: encipheredPlanTotals(context) };
+    if (isMealPlan(o)) return { r: encryptJson(true), l: encryptedPlanTotals(context) };
     context.market.coupons.remove(context.member);
-    return { r: encipherJson(true), l: encipheredTotals(context) };
+    return { r: encryptJson(true), l: encryptedTotals(context) };
   },
 
   // ---- checkout
 
   'GET FoodDeliveryCheckout/BillingAddress': (_request, { country, language, market, member }) => ({
-    r: encipherJson<CheckoutAddresses>({
+    r: encryptJson<CheckoutAddresses>({
       ExistingAddresses: market.addressBook
         .ofCustomer(member)
         .map((address) => addressWithForm(address, market, language)),
@@ -160,24 +160,24 @@ export const foodCheckout: Actions = {
   // The checkout of the general shop also uses the next two actions.
 
   'GET FoodDeliveryCheckout/GetPaymentMethods': ({ co }: { co: string }, { language, market, member }) => ({
-    r: encipherJson<PaymentMethodModel>(
+    r: encryptJson<PaymentMethodModel>(
       isMealPlan(co)
         ? planPaymentMethods(market, member, language)
         : market.goodsCarts.ofCustomer(member.id).isInCheckout
           ? goodsPaymentMethods(market, member, language)
           : paymentMethodModel(market, member, language, market.foodCarts.ofCustomer(member.id).paymentMethod),
     ),
-    s: encipherJson<PaymentSetting>({ BypassPaymentMethodSelectionIfOnlyOne: false }),
+    s: encryptJson<PaymentSetting>({ BypassPaymentMethodSelectionIfOnlyOne: false }),
   }),
 
   'POST FoodDeliveryCheckout/SelectPaymentMethod': ({ a, i }: { a?: string; i: boolean }, { market, member }) => {
     if (market.goodsCarts.ofCustomer(member.id).isInCheckout) {
-      return { ResponseStatus: true, r: encipherJson({ ShortName: market.goodsCheckout.choosePayment(member, a, i) }) };
+      return { ResponseStatus: true, r: encryptJson({ ShortName: market.goodsCheckout.choosePayment(member, a, i) }) };
     }
     const method = findPaymentMethod(a);
     if (!method) throw new Refusal(unknownMethod, [], { ResponseStatus: false });
     market.foodCarts.ofCustomer(member.id).paymentMethod = method.name;
-    return { ResponseStatus: true, r: encipherJson({ ShortName: method.shortName }) };
+    return { ResponseStatus: true, r: encryptJson({ ShortName: method.shortName }) };
   },
 
   'GET customer/GetMemberNo': (_request, { member }) => member.memberNumber,
@@ -190,13 +190,13 @@ export const foodCheckout: Actions = {
   /** If the customer pays online, the reply holds the token of the payment page instead of an order. */
   'POST FoodDeliveryCheckout/Checkout': ({ a }: { a: Partial<CheckoutModel> }, { language, market, member, token }) => {
     const ordered = market.checkout.placeOrder(member, token, readChoices(a));
-    if ('paymentToken' in ordered) return { r: encipher(ordered.paymentToken) };
+    if ('paymentToken' in ordered) return { r: encrypt(ordered.paymentToken) };
     const placed = {
       OrderId: ordered.id,
       orderDate: localTime(ordered.placedAt),
       OrderStatusName: orderStatusText(market.foodOrders.currentStage(ordered).status, language),
     };
-    return { r: encipherJson<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
+    return { r: encryptJson<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
   },
 
   'POST FoodDeliveryCheckout/PlacedOrderNotifications': ({ o }: { o: number }, { language, market, member }) => {

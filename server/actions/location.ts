@@ -1,6 +1,6 @@
 import type { SelectListItem } from '../../src/records/envelope.ts';
 import type { CustomerAddress, ZipPostalCode, StateListItem } from '../../src/records/location.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import { regions } from '../data/regions.ts';
 import type { SavedAddress } from '../market/location/address-book.ts';
@@ -72,19 +72,19 @@ export const location: Actions = {
 
   'POST Common/GetCitiesByStateId': ({ a }: { a: string }, { language }) => ({
     ...success,
-    r: encipherJson(citiesOf(a, language)),
+    r: encryptJson(citiesOf(a, language)),
   }),
 
   'POST Common/GetZipPostalCodesByStateOrCityId': ({ s, a }: { s: string; a: string }) => {
     const all = regions().filter(({ id }) => Number(s) || id === Number(a));
     const cities = all.flatMap((region) => region.cities).filter(({ id }) => !Number(s) || id === Number(s));
     const codes = cities.flatMap(({ postalCodes }) => postalCodes);
-    return { ...success, r: encipherJson(postalCodeModels(codes)) };
+    return { ...success, r: encryptJson(postalCodeModels(codes)) };
   },
 
   'POST customer/Addresses': (_request, { customer, language, market }) => {
     const addresses = customer ? market.addressBook.ofCustomer(customer) : [];
-    return { r: encipherJson({ Addresses: addresses.map((address) => addressWithForm(address, market, language)) }) };
+    return { r: encryptJson({ Addresses: addresses.map((address) => addressWithForm(address, market, language)) }) };
   },
 
   'GET customer/GetAddAddress': (_request, { country, customer, language, market }) => {
@@ -94,7 +94,7 @@ export const location: Actions = {
       Email: customer.email,
       PhoneNumber: customer.phone,
     };
-    return { r: encipherJson({ Address: addressWithForm({ ...emptyAddress(country), ...known }, market, language) }) };
+    return { r: encryptJson({ Address: addressWithForm({ ...emptyAddress(country), ...known }, market, language) }) };
   },
 
   'POST customer/PostAddAddress': ({ s }: { s: { Address: CustomerAddress } }, { language, market, member }) => ({

@@ -1,5 +1,5 @@
 import type { CustomerNotification } from '../../src/records/shell.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { translate } from '../texts.ts';
 import { success, type Actions } from './action.ts';
 import { getPage } from './paging.ts';
@@ -8,7 +8,7 @@ const removedText = ['Notification removed', 'Notificación quitada', 'تمت إ
 
 export const notifications: Actions = {
   'GET Notifications/NotificationCount': (_request, { customer, market }) => ({
-    r: customer ? encipherJson({ notificationCount: market.notifications.countUnread(customer.id) }) : '',
+    r: customer ? encryptJson({ notificationCount: market.notifications.countUnread(customer.id) }) : '',
   }),
 
   'GET Notifications/GetAllNotificationByCustomerId': (
@@ -21,7 +21,7 @@ export const notifications: Actions = {
       CreatedOnUtc: new Date(at).toISOString(),
       Message: translate(message, language),
     }));
-    return { ...success, r: records.length ? encipherJson(records) : '' };
+    return { ...success, r: records.length ? encryptJson(records) : '' };
   },
 
   'GET Notifications/DeleteNotification': (

@@ -1,5 +1,5 @@
 import type { AddOrderReview, CancellationPreview, CustomerOrders } from '../../src/records/orders.ts';
-import { encipherJson, encipherValue } from '../cipher.ts';
+import { encryptJson, encryptValue } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import { shopTypes } from '../data/shop-types.ts';
 import { refundText } from '../market/orders/refund.ts';
@@ -7,7 +7,7 @@ import { invoice } from '../market/orders/invoice.ts';
 import { nameIn, translate } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { getPage } from './paging.ts';
-import { encipherRefusal } from './encipher-refusal.ts';
+import { encryptRefusal } from './encrypt-refusal.ts';
 
 const cancelledText = ['Your order is cancelled.', 'Tu pedido está cancelado.', 'تم إلغاء طلبك.'] as const;
 
@@ -24,14 +24,14 @@ export function createInvoice({ orderId }: { orderId: string }, { language, mark
   const entry = market.orderBook.findDelivered(member, orderId);
   const content = () => invoice(entry, member, language);
   const path = market.files.store({ name: `invoice-${entry.order.id}.pdf`, type: 'application/pdf', content });
-  return { ...success, r: encipherValue(site + path) };
+  return { ...success, r: encryptValue(site + path) };
 }
 
 export const submitReview = (
   { s: { AddOrderReview: form } }: { s: { AddOrderReview: AddOrderReview } },
   context: Context,
 ) =>
-  encipherRefusal(context, () => {
+  encryptRefusal(context, () => {
     context.market.orderBook.review(context.member, form.orderId, {
       quality: form.QualityRating,
       price: form.PriceRating,
@@ -40,7 +40,7 @@ export const submitReview = (
       communication: form.CommunicationRating ?? 0,
       deliveryText: form.DeliveryReviewText ?? '',
     });
-    return { ...success, r: encipherJson({}) };
+    return { ...success, r: encryptJson({}) };
   });
 
 /** The actions for orders that have been placed. */
@@ -57,17 +57,17 @@ export const orders: Actions = {
       .map((entry) => entry.view(language).listEntry())
       .filter(({ CreatedDate, ScheduledDateTime }) => !day || (ScheduledDateTime ?? CreatedDate).startsWith(day));
     const ShopTypes = shopTypes(language).map(({ Id, Name }) => ({ Id, Name }));
-    return { ...success, r: encipherJson<CustomerOrders>({ Orders: getPage(found, page, size), ShopTypes }) };
+    return { ...success, r: encryptJson<CustomerOrders>({ Orders: getPage(found, page, size), ShopTypes }) };
   },
 
   'POST FoodDeliveryOrder/Details': ({ o }: { o: string }, { language, market, member }) => ({
     ...success,
-    r: encipherJson(market.orderBook.find(member, o).view(language).details()),
+    r: encryptJson(market.orderBook.find(member, o).view(language).details()),
   }),
 
   'POST DeliveryAgentOrder/TrackDeliveryAgent': ({ i }: { i: string }, { language, market, member }) => ({
     ...success,
-    r: encipherJson(market.orderBook.find(member, i).view(language).tracking()),
+    r: encryptJson(market.orderBook.find(member, i).view(language).tracking()),
   }),
 
   'POST FoodDeliveryOrder/CancelOrderPreview': ({ o }: { o: string }, { language, market, member }) => {
@@ -84,7 +84,7 @@ export const orders: Actions = {
       InProgressOrders: 0,
       UnDeliveredOrders: 0,
     };
-    return { ...success, r: encipherJson(preview) };
+    return { ...success, r: encryptJson(preview) };
   },
 
   'POST FoodDeliveryOrder/CancelOrder': ({ a, o }: { a: string; o: string }, context) => cancelOrder(o, a, context),

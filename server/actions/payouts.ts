@@ -1,5 +1,5 @@
 import type { EncashDetails, EncashReportEntry, EncashReportRequest, EncashRequest } from '../../src/records/wallet.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { fromDollars, formatDollars } from '../market/money.ts';
 import { payoutMinimum } from '../market/wallet/payouts.ts';
 import { refuseWithStatus, requestText } from '../refusal.ts';
@@ -10,7 +10,7 @@ import { cancelButtonText, reportPage, entriesBetween } from './wallet-reports.t
 /** The actions for withdrawing money from the wallet. */
 export const payouts: Actions = {
   'GET EWallet/EwalletFetchDetailsToEncash': (_request, { market, member: { currency, id } }) => ({
-    r: encipherJson<EncashDetails>({
+    r: encryptJson<EncashDetails>({
       lblactbal: formatDollars(market.wallets.availableDollars(id), currency).replace('\u00a0', ' '),
       MinimumAddMoneyAmount: fromDollars(payoutMinimum, currency),
       MiniEncashAmtWithCurrencySymbol: formatDollars(payoutMinimum, currency),

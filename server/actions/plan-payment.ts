@@ -1,6 +1,6 @@
 import { OrderType } from '../../src/common/enums.ts';
 import type { PaymentMethodModel } from '../../src/records/food-order.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import type { Coupon } from '../data/vendors.ts';
 import type { Customer } from '../market/account/customers.ts';
 import { paymentMethodModel } from '../market/food-order/payment-methods.ts';
@@ -20,10 +20,10 @@ export const planPaymentMethods = (market: Market, member: Customer, language: L
   MinimumOrderSubTotalAmount: 0,
 });
 
-export function encipheredPlanTotals({ language, market, member }: Context, coupon?: Coupon): string {
+export function encryptedPlanTotals({ language, market, member }: Context, coupon?: Coupon): string {
   const { planCheckout } = market;
   const { days, price } = planCheckout.priceOf(member, planCheckout.currentQuote(member), coupon);
-  return encipherJson(planTotals(price, days.length, language));
+  return encryptJson(planTotals(price, days.length, language));
 }
 
 /** Checks a coupon for the current meal plan without storing it: the application sends it again with the order. */
@@ -35,7 +35,7 @@ export function applyPlanCoupon(code: string, context: Context) {
     coupons,
     code,
     context,
-    (coupon) => encipheredPlanTotals(context, coupon),
+    (coupon) => encryptedPlanTotals(context, coupon),
     (coupon) => planCheckout.checkCoupon(member, quote, coupon),
   );
 }

@@ -1,5 +1,5 @@
 import type { PrioritySubscriptionInfo } from '../../src/records/subscription.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { packages } from '../data/subscriptions.ts';
 import { fromDollars } from '../market/money.ts';
 import type { Actions } from './action.ts';
@@ -28,7 +28,7 @@ export const priorityPackages: Actions = {
         UpdatedOnUtc: jsonDate(0),
       })),
     };
-    return { r: encipherJson(info) };
+    return { r: encryptJson(info) };
   },
 
   'GET PrioritySubscriptionService/BuyPrioritySubscription': (
@@ -38,6 +38,6 @@ export const priorityPackages: Actions = {
     const { market, member } = context;
     requireProvider(context);
     market.packages.buy(member.id, Number(SubscriptionId));
-    return { a: encipherJson({ ResponseStatus: true, ErrorMesage: '' }) };
+    return { a: encryptJson({ ResponseStatus: true, ErrorMesage: '' }) };
   },
 };

@@ -2,7 +2,7 @@ import type { CalendarDay } from '../../src/common/calendar-day.ts';
 import { CustomerRole } from '../../src/common/enums.ts';
 import type { CustomerInfo } from '../../src/records/account.ts';
 import type { BrowserFileUpload } from '../../src/records/envelope.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import { regions } from '../data/regions.ts';
 import { configurationDocument } from '../hosted/configuration.ts';
@@ -64,13 +64,13 @@ function savePicture(content: Buffer, context: Context) {
   const { market, member, site } = context;
   const { kind, type } = checkFile(content, ['jpg', 'png'], maxPictureBytes(context));
   member.picture = market.files.store({ name: `portrait.${kind}`, type, content: () => content, senderId: member.id });
-  return { ...success, r: encipherJson({ AvatarUrl: pictureUrl(member, site) }) };
+  return { ...success, r: encryptJson({ AvatarUrl: pictureUrl(member, site) }) };
 }
 
 export const profile: Actions = {
   'GET Customer/GetInfo': (_request, context) => ({
     ...success,
-    r: context.customer ? encipherJson(profileForm(context)) : '',
+    r: context.customer ? encryptJson(profileForm(context)) : '',
   }),
 
   'POST Customer/PostInfo': ({ s }: { s: CustomerInfo }, { market, member }) => {

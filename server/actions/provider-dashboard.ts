@@ -2,7 +2,7 @@ import { CalendarDay } from '../../src/common/calendar-day.ts';
 import { OrderStatus } from '../../src/common/enums.ts';
 import { roundToCents } from '../../src/common/money.ts';
 import type { ProviderDashboard } from '../../src/records/booking.ts';
-import { encipherJson, encipherValue } from '../cipher.ts';
+import { encryptJson, encryptValue } from '../cipher.ts';
 import { pricePerDay } from '../market/booking/bookings.ts';
 import { localTime } from '../market/clock.ts';
 import { fromDollars } from '../market/money.ts';
@@ -52,7 +52,7 @@ export const providerDashboard: Actions = {
     const completed = all.filter(({ status }) => status === OrderStatus.Complete);
     const earned = completed.reduce((sum, { days, services }) => sum + pricePerDay(services) * days.length, 0);
     return {
-      a: encipherJson<ProviderDashboard>({
+      a: encryptJson<ProviderDashboard>({
         ResponseStatus: true,
         ErrorMessage: '',
         TotalEarning: fromDollars(roundToCents(earned), member.currency),
@@ -71,6 +71,6 @@ export const providerDashboard: Actions = {
 
   'GET VendorDashboard/UpdateServiceAvailableStatus': ({ isAvailable }: { isAvailable: string }, context) => {
     context.market.providers.setAvailable(requireProvider(context).id, isAvailable === 'true');
-    return { ...success, a: encipherValue('done') };
+    return { ...success, a: encryptValue('done') };
   },
 };

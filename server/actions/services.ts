@@ -1,5 +1,5 @@
 import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../../src/records/booking.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { bookableServices, promotions, serviceCategories, type BookableService } from '../data/services.ts';
 import { searchServices } from '../market/booking/service-search.ts';
 import { Refusal } from '../refusal.ts';
@@ -47,7 +47,7 @@ const categoriesBelow = (parent: number | undefined, { site }: Context): Service
 const servicesInCategory = ({ categoryId, ...paging }: Paging & { categoryId: string }, context: Context) => {
   const id = Number(categoryId);
   const all = bookableServices.filter(({ category }) => !id || category === id);
-  return { r: encipherJson(serviceModels(getPageFromOne(all, paging), context)) };
+  return { r: encryptJson(serviceModels(getPageFromOne(all, paging), context)) };
 };
 
 /** The services that the customer has saved, newest first. */
@@ -60,20 +60,20 @@ const wishlist = (context: Context) =>
 /** The actions for the services that can be booked, and for those that a customer has saved. */
 export const services: Actions = {
   'GET ServiceBookingHome/GetPromotionalAdvertisements': (_request, { site }) => ({
-    r: encipherJson(promotions.map(({ id }): Promotion => ({ PictureUrl: `${site}pictures/banner/${id}.webp` }))),
+    r: encryptJson(promotions.map(({ id }): Promotion => ({ PictureUrl: `${site}pictures/banner/${id}.webp` }))),
   }),
   'GET ServiceBookingHome/GetHomeServiceCategories': (_request, context) => ({
-    r: encipherJson(categoriesBelow(undefined, context)),
+    r: encryptJson(categoriesBelow(undefined, context)),
   }),
   'GET ServiceBookingHome/GetServiceHomeServices': servicesInCategory,
 
   'GET CustomerCatalogServices/GetServiceCategories': (paging: Paging, context) => ({
-    r: encipherJson(getPageFromOne(categoriesBelow(undefined, context), paging)),
+    r: encryptJson(getPageFromOne(categoriesBelow(undefined, context), paging)),
   }),
   'GET CustomerCatalogServices/GetChildServiceCategoryFromServiceCategoryId': (
     { categoryId, ...paging }: Paging & { categoryId: string },
     context,
-  ) => ({ r: encipherJson(getPageFromOne(categoriesBelow(Number(categoryId), context), paging)) }),
+  ) => ({ r: encryptJson(getPageFromOne(categoriesBelow(Number(categoryId), context), paging)) }),
   'GET CustomerCatalogServices/GetCustomerServicesFromServiceCategoryId': servicesInCategory,
 
   'GET CustomerCatalogServices/GetServiceBySearchKeyword': (
@@ -81,15 +81,15 @@ export const services: Actions = {
     context,
   ) => ({
     ...success,
-    r: encipherJson(serviceModels(getPage(searchServices(searchkeyword), paging.StartIndex, paging.Length), context)),
+    r: encryptJson(serviceModels(getPage(searchServices(searchkeyword), paging.StartIndex, paging.Length), context)),
   }),
 
   'GET CustomerCatalogServices/GetCustomerServiceWishlist': (paging: Paging, context) => ({
-    r: encipherJson(serviceModels(getPageFromOne(wishlist(context), paging), context)),
+    r: encryptJson(serviceModels(getPageFromOne(wishlist(context), paging), context)),
   }),
   'GET CustomerCatalogServices/DeleteCustomerServiceWishlistItem': ({ serviceId }: { serviceId: string }, context) => {
     context.market.favourites.set(context.member.id, 'services', Number(serviceId), false);
-    return { r: encipherJson(serviceModels(wishlist(context), context)) };
+    return { r: encryptJson(serviceModels(wishlist(context), context)) };
   },
   'POST ServiceBookingHome/AddDeleteHomeServiceWishlist': (
     { r: { ServiceId } }: { r: ServiceWishlistToggle },

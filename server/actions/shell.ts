@@ -1,7 +1,7 @@
 import { ApiResultStatus } from '../../src/common/enums.ts';
 import { company } from '../../src/environments/company.ts';
 import type { AppLoadInfo, Language } from '../../src/records/shell.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { countries, currencies } from '../data/countries.ts';
 import { operatorLabels } from '../data/labels.ts';
 import { shopTypes } from '../data/shop-types.ts';
@@ -9,7 +9,7 @@ import { Refusal } from '../refusal.ts';
 import { isLanguage, languages, translate, type LanguageId } from '../texts.ts';
 import type { Actions } from './action.ts';
 
-const encipheredLabels = new Map<LanguageId, string>();
+const encryptedLabels = new Map<LanguageId, string>();
 const languageList: Language[] = languages.map(({ Id, Name, Rtl }) => ({ Id, Name, Rtl }));
 
 const unknownLanguage = [
@@ -22,16 +22,16 @@ const languageChanged = ['Language changed', 'Idioma cambiado', 'تم تغيير
 export const shell: Actions = {
   'GET Common/FetchLocaleResources': ({ l }: { l: string }) => {
     const language = isLanguage(l) ? (Number(l) as LanguageId) : 1;
-    const enciphered = encipheredLabels.get(language) ?? encipherJson(operatorLabels(language));
-    encipheredLabels.set(language, enciphered);
-    return { r: enciphered };
+    const encrypted = encryptedLabels.get(language) ?? encryptJson(operatorLabels(language));
+    encryptedLabels.set(language, encrypted);
+    return { r: encrypted };
   },
 
   'GET Common/GetAppLoadInformation': (_request, { country, language, market }) => {
     const currentCountry = countries.find(({ id }) => id === country) ?? countries[0];
     const [DefaultLatitude, DefaultLongitude] = currentCountry.position;
     return {
-      a: encipherJson<AppLoadInfo>({
+      a: encryptJson<AppLoadInfo>({
         DefaultLatitude,
         DefaultLongitude,
         AllowCustomerToPauseIndividualSubscription: market.settings.canPauseSingleSubscription,
@@ -51,13 +51,13 @@ export const shell: Actions = {
     };
   },
 
-  'POST Common/GetAllShopTypes': (_request, { language }) => ({ r: encipherJson(shopTypes(language)) }),
+  'POST Common/GetAllShopTypes': (_request, { language }) => ({ r: encryptJson(shopTypes(language)) }),
 
   'POST Common/SetLanguage': ({ r }: { r: number }, { customer }) => {
     const language = languageList.find(({ Id }) => Id === r);
     if (!language || !isLanguage(r)) throw new Refusal(unknownLanguage);
     if (customer) customer.language = r;
-    return { r: encipherJson(language), h: translate(languageChanged, r) };
+    return { r: encryptJson(language), h: translate(languageChanged, r) };
   },
 
   'POST Common/SetCurrency': ({ r }: { r: string }, { customer, market, token }) => {

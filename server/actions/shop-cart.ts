@@ -1,6 +1,6 @@
 import type { AddToCartRequest, AddToCartResult, ShoppingCartItem } from '../../src/records/food-order.ts';
 import type { GoodsChoice } from '../../src/records/shop.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { formatDollars } from '../market/money.ts';
 import { addGoods } from '../market/shop/goods-cart.ts';
 import { goodsCartModel, goodsTotals } from '../market/shop/goods-model.ts';
@@ -14,9 +14,9 @@ import { applyCoupon } from './coupon-reply.ts';
 const addedText = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
 const noWishlist = ['Wishlist is disabled', 'Wishlist is disabled', 'Wishlist is disabled'] as const;
 
-const encipheredTotals = ({ language, market, member }: Context) => {
+const encryptedTotals = ({ language, market, member }: Context) => {
   const isChosen = !!market.goodsCarts.ofCustomer(member.id).shippingMethod;
-  return encipherJson(goodsTotals(makeGoodsQuote(market, member), isChosen, language));
+  return encryptJson(goodsTotals(makeGoodsQuote(market, member), isChosen, language));
 };
 
 /** Adds to the cart, removes from it, or adds to the wishlist. Returns the id of the changed cart line, or 0. */
@@ -80,11 +80,11 @@ export const shopCart: Actions = {
   'GET ShoppingCart/ShoppingCartlistCount': countUnits,
 
   'POST ShoppingCart/ApplyDiscountCouponCode': ({ a: code }: { a: string }, context) =>
-    applyCoupon(context.market.goodsCoupons, code, context, () => encipheredTotals(context)),
+    applyCoupon(context.market.goodsCoupons, code, context, () => encryptedTotals(context)),
 
   'POST ShoppingCart/RemoveDiscountCoupon': (_request, context) => {
     context.market.goodsCoupons.remove(context.member);
-    return { r: encipherJson(true), l: encipheredTotals(context) };
+    return { r: encryptJson(true), l: encryptedTotals(context) };
   },
 
   // ---- wishlist
@@ -93,7 +93,7 @@ export const shopCart: Actions = {
     market.favourites.list(customer?.id, 'products').length,
 
   'POST ShoppingCart/GetWishlist': (_request, { market: { favourites, goods }, member, site }) => ({
-    r: encipherJson({
+    r: encryptJson({
       Items: favourites
         .list(member.id, 'products')
         .map((id) => goods.find(id))
@@ -110,7 +110,7 @@ export const shopCart: Actions = {
 
   'POST ShoppingCart/UpdateWishList': ({ s }: { s: { ProductItemId: number } }, context) => {
     removeFromWishlist(s.ProductItemId, context);
-    return { r: encipherJson(true) };
+    return { r: encryptJson(true) };
   },
 
   'GET ShoppingCart/UpdateWishlistItem': ({ productId }: { productId: string }, context) => {

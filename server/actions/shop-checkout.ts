@@ -1,6 +1,6 @@
 import { OrderStatus } from '../../src/common/enums.ts';
 import type { GoodsCheckoutModel, PlacedOrders, ShippingMethod } from '../../src/records/food-order.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { addressAsText, cartAsText } from '../market/food-order/checkout.ts';
 import type { SavedAddress } from '../market/location/address-book.ts';
@@ -45,8 +45,8 @@ export const shopCheckout: Actions = {
       .ofCustomer(member)
       .map((address) => addressWithForm(address, market, language));
     return {
-      r: encipherJson({ ExistingAddresses, ShipToSameAddress: true, ShipToSameAddressAllowed: true }),
-      i: encipherJson({ ExistingAddresses }),
+      r: encryptJson({ ExistingAddresses, ShipToSameAddress: true, ShipToSameAddressAllowed: true }),
+      i: encryptJson({ ExistingAddresses }),
     };
   },
 
@@ -57,7 +57,7 @@ export const shopCheckout: Actions = {
 
   'GET FoodDeliveryCheckout/GetShippingMethods': (_request, { language, market, member }) => ({
     ...success,
-    r: encipherJson<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] }>({
+    r: encryptJson<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] }>({
       PasswordEnabled: market.walletPasswords.isRequired(member.id),
       ShippingMethods: shippingMethodModels(market, member, language),
     }),
@@ -91,6 +91,6 @@ export const shopCheckout: Actions = {
       orderDate: localTime(placedAt),
       OrderStatusName: orderStatusText(OrderStatus.Placed, language),
     };
-    return { r: encipherJson<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
+    return { r: encryptJson<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
   },
 };

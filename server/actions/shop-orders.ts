@@ -6,7 +6,7 @@ import type {
   ReturnRequestModel,
   SubmitReturnRequestModel,
 } from '../../src/records/orders.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { formatAmount } from '../market/money.ts';
 import { maxPictureBytes } from '../market/shop/return-pictures.ts';
@@ -75,17 +75,17 @@ export const shopOrders: Actions = {
         };
       },
     );
-    return { ...success, r: encipherJson({ Orders }) };
+    return { ...success, r: encryptJson({ Orders }) };
   },
 
   'POST Order/Details': ({ c }: { c: string }, { language, market: { goodsOrders }, member, site }) => ({
     ...success,
-    r: encipherJson(goodsOrders.view(goodsOrders.find(member, c), language).shopOrder(site)),
+    r: encryptJson(goodsOrders.view(goodsOrders.find(member, c), language).shopOrder(site)),
   }),
 
   'POST Order/ShipmentDetails': ({ c }: { c: string }, { language, market: { goodsOrders }, member, site }) => {
     const { order, parcel } = goodsOrders.findParcel(member, c);
-    return { ...success, r: encipherJson(goodsOrders.view(order, language).shipmentDetails(parcel, site)) };
+    return { ...success, r: encryptJson(goodsOrders.view(order, language).shipmentDetails(parcel, site)) };
   },
 
   'GET Order/CancelOrder': ({ cancelMessage, orderId }: { cancelMessage: string; orderId: string }, context) =>
@@ -99,7 +99,7 @@ export const shopOrders: Actions = {
 
   'POST ReturnRequest/CustomerReturnRequests': (_request, context) => ({
     ...success,
-    r: encipherJson(context.market.returns.ofCustomer(context.member).map((asked) => returnModel(asked, context))),
+    r: encryptJson(context.market.returns.ofCustomer(context.member).map((asked) => returnModel(asked, context))),
   }),
 
   'GET Order/GetDownloadFile': async ({ downloadId }: { downloadId: string }, { market, member }) => {
@@ -121,7 +121,7 @@ export const shopOrders: Actions = {
       ReturnRequestsFileMaximumSize: maxPictureBytes,
       AllowFiles: true,
     };
-    return { ...success, r: encipherJson(model) };
+    return { ...success, r: encryptJson(model) };
   },
 
   'POST ReturnRequest/ReturnRequestSubmit': ({ s }: { s: SubmitReturnRequestModel }, { market, member }) =>

@@ -9,13 +9,13 @@ import type {
   ProductReviews,
 } from '../../src/records/shop.ts';
 import type { ProductCategory } from '../../src/records/storefront.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { banners, categories, makers, products, type GoodsCategory, type Product } from '../data/shop.ts';
 import { productDetails } from '../market/shop/product-details.ts';
 import type { DishInfo } from '../market/vendor/catalogue.ts';
 import { translate } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
-import { encipherRefusal } from './encipher-refusal.ts';
+import { encryptRefusal } from './encrypt-refusal.ts';
 
 const rowsOnPage = 10;
 
@@ -33,7 +33,7 @@ export const shopCategories = (chosen: (category: GoodsCategory) => boolean, con
 
 const manufacturers = (_request: unknown, context: Context) => ({
   ...success,
-  r: encipherJson(makers.map((maker): Manufacturer => withPicture(maker, 'maker', context))),
+  r: encryptJson(makers.map((maker): Manufacturer => withPicture(maker, 'maker', context))),
 });
 
 const overviews = (chosen: readonly (Product | DishInfo)[], context: Context) => {
@@ -43,7 +43,7 @@ const overviews = (chosen: readonly (Product | DishInfo)[], context: Context) =>
 
 const productsMarked = (mark: 'featured' | 'bestSeller') => (_request: unknown, context: Context) => ({
   ...success,
-  r: encipherJson(
+  r: encryptJson(
     overviews(
       products.filter((product) => product[mark]),
       context,
@@ -57,22 +57,20 @@ const productsBy =
   ({ r, s: { PageNumber } }: { r: string; s: ProductPaging }, context: Context) => {
     const start = PageNumber * rowsOnPage;
     const page = products.filter((product) => product[owner] === Number(r)).slice(start, start + rowsOnPage);
-    return { r: encipherJson({ Products: overviews(page, context) }) };
+    return { r: encryptJson({ Products: overviews(page, context) }) };
   };
 
 const listedBeside =
   (list: 'related' | 'alsoBought') =>
   ({ r }: { r: string }, context: Context) => {
     const { goods } = context.market;
-    return { r: encipherJson(goods.find(r)[list].map((id) => goods.summary(id, context))) };
+    return { r: encryptJson(goods.find(r)[list].map((id) => goods.summary(id, context))) };
   };
 
 /** The actions for the general shop's home page, lists and products. */
 export const shop: Actions = {
   'GET Home/GetBannerAdvertisements': (_request, { site }) => ({
-    r: encipherJson(
-      banners.map(({ id }): BannerAdvertisement => ({ PictureUrl: `${site}pictures/banner/${id}.webp` })),
-    ),
+    r: encryptJson(banners.map(({ id }): BannerAdvertisement => ({ PictureUrl: `${site}pictures/banner/${id}.webp` }))),
   }),
 
   'POST Catalog/HomePageManufacturers': manufacturers,
@@ -106,7 +104,7 @@ export const shop: Actions = {
 
   'POST Product/ProductDetails': ({ r }: { r: string }, context) => {
     const { language, market } = context;
-    return { r: encipherJson(productDetails(market, market.goods.find(r), language, context)) };
+    return { r: encryptJson(productDetails(market, market.goods.find(r), language, context)) };
   },
 
   'POST Product/RelatedProducts': listedBeside('related'),
@@ -115,7 +113,7 @@ export const shop: Actions = {
   'POST Product/ProductReviews': ({ r }: { r: string }, { language, market: { goods, goodsReviews } }) => {
     const product = goods.find(r);
     return {
-      r: encipherJson<ProductReviews>({ ProductName: product.name, Items: goodsReviews.ofProduct(product, language) }),
+      r: encryptJson<ProductReviews>({ ProductName: product.name, Items: goodsReviews.ofProduct(product, language) }),
     };
   },
 
@@ -123,10 +121,10 @@ export const shop: Actions = {
     { r, s: { AddProductReview: review } }: { r: string; s: { AddProductReview: AddProductReview } },
     context,
   ) =>
-    encipherRefusal(context, () => {
+    encryptRefusal(context, () => {
       const { customer, language, market } = context;
       market.goodsReviews.add(market.goods.find(r), customer, review);
-      return { ...success, r: encipherJson({ AddProductReview: { Result: translate(reviewThanks, language) } }) };
+      return { ...success, r: encryptJson({ AddProductReview: { Result: translate(reviewThanks, language) } }) };
     }),
 
   'GET Product/GetEmailAFriend': (_request, { member }) => ({ YourEmailAddress: member.email }),
@@ -134,5 +132,5 @@ export const shop: Actions = {
   'POST Product/ProductEmailAFriendSend': (
     { s: mail }: { s: ProductByMail },
     { language, market: { goods, recommendations }, member },
-  ) => ({ r: encipherJson(recommendations.send(goods.find(mail.ProductId), member, mail, language)) }),
+  ) => ({ r: encryptJson(recommendations.send(goods.find(mail.ProductId), member, mail, language)) }),
 };

@@ -8,7 +8,7 @@ import type {
   ProductCategory,
   ProductPage,
 } from '../../src/records/storefront.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { home, type Category, type Home } from '../data/vendors.ts';
 import type { VendorSearch } from '../market/storefront/discovery.ts';
 import { Refusal } from '../refusal.ts';
@@ -23,7 +23,7 @@ const unknownVendor = [
   'لم يعد هذا المتجر في السوق.',
 ] as const;
 
-const listWithCount = <T>(list: readonly T[], all = list.length) => ({ r: encipherJson(list), l: encipherJson(all) });
+const listWithCount = <T>(list: readonly T[], all = list.length) => ({ r: encryptJson(list), l: encryptJson(all) });
 
 const categoryModel = (category: Category, context: Context): ProductCategory =>
   withPicture(category, 'category', context);
@@ -38,18 +38,18 @@ const brandModel = ({ id, name }: Home['brands'][number], { site }: Context): Ho
 export const storefront: Actions = {
   'POST FoodDeliveryHome/GetFoodDeliveryNearByVendor': ({ a, d }: { a: VendorSearch; d: number }, context) => ({
     b: !context.market.settings.storefront.withoutVendors.includes(Number(d)),
-    r: encipherJson(context.market.discovery.findNearby(a, Number(d), context)),
+    r: encryptJson(context.market.discovery.findNearby(a, Number(d), context)),
   }),
 
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredVendors': ({ a }: { a: VendorSearch }, context) => ({
-    r: encipherJson(context.market.discovery.bookmarked(a, context)),
+    r: encryptJson(context.market.discovery.bookmarked(a, context)),
   }),
 
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredProducts': ({ a }: { a: VendorSearch }, context) => {
     const { catalogue, discovery } = context.market;
     const dishes = discovery.favouriteDishes(context.customer?.id);
     return {
-      r: encipherJson<ProductPage>({
+      r: encryptJson<ProductPage>({
         NumberOfRecords: dishes.length,
         productOverviewVM: dishes
           .slice(a.startIndex, a.startIndex + a.RecordCount)
@@ -59,7 +59,7 @@ export const storefront: Actions = {
   },
 
   'POST FoodDeliveryHome/GetSubCategoriesById': ({ r }: { r: number }, context) => ({
-    r: encipherJson(context.market.discovery.subCategories(r).map((one) => categoryModel(one, context))),
+    r: encryptJson(context.market.discovery.subCategories(r).map((one) => categoryModel(one, context))),
   }),
 
   'POST FoodDeliveryHome/AddDeleteVendorBookmark': (
@@ -72,7 +72,7 @@ export const storefront: Actions = {
   },
 
   'POST FoodDeliveryHome/GetHomepageBanners': ({ d }: { d: string }, { site }) => ({
-    r: encipherJson<HomepageBanner[]>(
+    r: encryptJson<HomepageBanner[]>(
       home.banners
         .filter(({ shopType }) => shopType === Number(d))
         .map(({ id, redirection, url, vendor }) => ({
@@ -85,7 +85,7 @@ export const storefront: Actions = {
   }),
 
   'GET Common/GetAppLinkData': () => ({
-    r: encipherJson<AppLinkData[]>(
+    r: encryptJson<AppLinkData[]>(
       home.apps.map(({ android, ios, name, on }, index) => ({
         AppIcon: `pictures/app/${index}.webp`,
         AppName: name,
@@ -117,7 +117,7 @@ export const storefront: Actions = {
     const CategoryModel = all.slice(PageNumber * PageSize, (PageNumber + 1) * PageSize);
     const { ShowProductCategoriesWithProductsOnHomepage } = settings.storefront;
     return {
-      r: encipherJson<CategoryPage>({ CategoryModel, CommonSettings: { ShowProductCategoriesWithProductsOnHomepage } }),
+      r: encryptJson<CategoryPage>({ CategoryModel, CommonSettings: { ShowProductCategoriesWithProductsOnHomepage } }),
     };
   },
 
@@ -151,19 +151,19 @@ export const storefront: Actions = {
   ) => {
     const { catalogue, discovery, goods } = context.market;
     if (!d)
-      return { r: encipherJson(goods.findByName(r).map(({ id, name }): FoundProduct => ({ Id: id, Name: name }))) };
+      return { r: encryptJson(goods.findByName(r).map(({ id, name }): FoundProduct => ({ Id: id, Name: name }))) };
     const found = discovery.search(r, Number(d), [Number(a), Number(c)]);
     return {
-      h: encipherJson<FoundVendor[]>(found.vendors.map(({ id, name }) => ({ Id: id, Name: name }))),
-      r: encipherJson(found.brands.map((brand) => brandModel(brand, context))),
-      g: encipherJson(found.categories.map((category) => categoryModel(category, context))),
-      l: encipherJson(found.dishes.map((dish) => catalogue.overview(dish, context))),
+      h: encryptJson<FoundVendor[]>(found.vendors.map(({ id, name }) => ({ Id: id, Name: name }))),
+      r: encryptJson(found.brands.map((brand) => brandModel(brand, context))),
+      g: encryptJson(found.categories.map((category) => categoryModel(category, context))),
+      l: encryptJson(found.dishes.map((dish) => catalogue.overview(dish, context))),
     };
   },
 
   'GET Customer/GetCustomerMenuInfo': (_request, { customer }) => ({
     r: customer
-      ? encipherJson({ Username: customer.memberNumber, FullName: `${customer.firstName} ${customer.lastName}` })
+      ? encryptJson({ Username: customer.memberNumber, FullName: `${customer.firstName} ${customer.lastName}` })
       : '',
   }),
 };

@@ -5,7 +5,7 @@ import type {
   ReviewedSubscription,
   SubscriptionReviewModel,
 } from '../../src/records/subscription.ts';
-import { encipher, encipherJson } from '../cipher.ts';
+import { encrypt, encryptJson } from '../cipher.ts';
 import { roundToCents } from '../market/money.ts';
 import { placedSubscription } from '../market/subscription/placed-subscription.ts';
 import type { PlanCheckoutInput } from '../market/subscription/plan-checkout.ts';
@@ -64,7 +64,7 @@ export const subscriptionCheckout: Actions = {
     { language, market, member },
   ) => {
     const quote = market.planCheckout.createQuote(member, readChoice(c));
-    return { r: encipherJson<SubscriptionReviewModel>(reviewModel(market, member, quote, language)) };
+    return { r: encryptJson<SubscriptionReviewModel>(reviewModel(market, member, quote, language)) };
   },
 
   /** If the customer pays online, the reply holds the token of the payment page instead of a subscription. */
@@ -73,8 +73,8 @@ export const subscriptionCheckout: Actions = {
     { language, market, member, token },
   ) => {
     const placed = market.planCheckout.placeOrder(member, token, readInput(c));
-    if ('paymentToken' in placed) return { r: encipher(placed.paymentToken) };
-    return { r: encipherJson<PlacedSubscription>(placedSubscription(market, placed, language)) };
+    if ('paymentToken' in placed) return { r: encrypt(placed.paymentToken) };
+    return { r: encryptJson<PlacedSubscription>(placedSubscription(market, placed, language)) };
   },
 
   'POST Subscription/CustomerSubscriptionNotifications': ({ o }: { o: string }, { market, member }) => {

@@ -2,7 +2,7 @@ import { CalendarDay } from '../../src/common/calendar-day.ts';
 import { OrderStatus } from '../../src/common/enums.ts';
 import type { CancellationPreview } from '../../src/records/orders.ts';
 import type { CustomerVacation, SubscriptionHistory, VacationForm } from '../../src/records/subscription.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import { dayAsDateTime } from '../market/clock.ts';
 import { isCancelledOrRejected } from '../market/orders/order-status.ts';
@@ -64,7 +64,7 @@ export const subscriptions: Actions = {
       TotalCount: found.length,
       ReturnRequestReasons: cancellationReasons(context),
     };
-    return { r: encipherJson(JSON.stringify(history)) };
+    return { r: encryptJson(JSON.stringify(history)) };
   },
 
   'POST Subscription/CancelCustomerSubscriptionPreview': ({ c }: { c: string }, context: Context) => {
@@ -83,7 +83,7 @@ export const subscriptions: Actions = {
       InProgressOrders: progress.inProgress,
       UnDeliveredOrders: progress.notStarted,
     };
-    return { ...success, r: encipherJson(preview) };
+    return { ...success, r: encryptJson(preview) };
   },
 
   'POST Subscription/CancelCustomerSubscription': ({ c, s }: { c: string; s: string }, { market, member }) => {
@@ -93,14 +93,14 @@ export const subscriptions: Actions = {
 
   'GET Subscription/GetCustomerVacation': ({ id }: { id: string }, context) => {
     const found = context.market.subscriptions.vacations.current(context.member.id, subscriptionIdOrAll(context, id));
-    return { r: found ? encipherJson(vacationModel(found)) : '' };
+    return { r: found ? encryptJson(vacationModel(found)) : '' };
   },
 
   'POST Subscription/SetCustomerVacation': ({ s: form }: { s: VacationForm }, context) => {
     const { market, member } = context;
     const days = { from: parseDay(form.StartDateString), to: parseDay(form.EndDateString) };
     const vacation = market.subscriptions.pause(member, subscriptionIdOrAll(context, form.SubscriptionId), days);
-    return { r: encipherJson(vacationModel(vacation)), result: true };
+    return { r: encryptJson(vacationModel(vacation)), result: true };
   },
 
   'POST Subscription/CancelCustomerVacation': ({ s }: { s: string }, context) => {

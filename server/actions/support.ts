@@ -10,7 +10,7 @@ import type {
   TicketListRequest,
   TicketResponse,
 } from '../../src/records/support.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import type { Ticket } from '../market/support/tickets.ts';
 import { decodeFile, checkFile, withExtension } from '../market/uploads.ts';
@@ -83,12 +83,12 @@ export const supportActions: Actions = {
     const Tickets = getPage(market.tickets.ofCustomer(member), s.StartIndex, s.Length).map((ticket) =>
       ticketModel(ticket, context),
     );
-    return { ResponseStatus: true, a: encipherJson({ Tickets }) };
+    return { ResponseStatus: true, a: encryptJson({ Tickets }) };
   },
 
   'POST Tickets/GetTicketDetail': ({ s }: { s: string }, context) => {
     const Ticket = ticketModel(context.market.tickets.find(context.member, s), context);
-    return { ResponseStatus: true, a: encipherJson({ Ticket }) };
+    return { ResponseStatus: true, a: encryptJson({ Ticket }) };
   },
 
   'GET Tickets/GetAddNewTicket': (_request, { language, market }) => {
@@ -96,7 +96,7 @@ export const supportActions: Actions = {
       Text: nameIn(department, language),
       Value: String(department.id),
     }));
-    return { a: encipherJson<NewTicketForm>({ AvailableDepartments }) };
+    return { a: encryptJson<NewTicketForm>({ AvailableDepartments }) };
   },
 
   'POST Tickets/PostAddNewTicket': ({ s }: { s: NewTicket }, { language, market, member }) => {
@@ -125,7 +125,7 @@ export const supportActions: Actions = {
       Id: subject.id,
       Name: nameIn(subject, language),
     }));
-    return { ...success, r: encipherJson(subjects) };
+    return { ...success, r: encryptJson(subjects) };
   },
 
   'POST Enquiry/EnquiryOfUser': ({ r }: { r: EnquiryRequest }, { language, market, member }) =>
@@ -148,6 +148,6 @@ export const supportActions: Actions = {
       IsReplied: question.reply !== null,
       ReplyText: question.reply ?? '',
     }));
-    return { ...success, r: encipherJson(found) };
+    return { ...success, r: encryptJson(found) };
   },
 };

@@ -1,6 +1,6 @@
 import type { BrowserFileUpload, SelectListItem } from '../../src/records/envelope.ts';
 import type { AddEWalletMoneyModel, AddMoneyReportEntry, AddMoneyReportRequest } from '../../src/records/wallet.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { fromDollars, formatDollars, formatAmount } from '../market/money.ts';
 import { decodeFile } from '../market/uploads.ts';
@@ -17,7 +17,7 @@ const payModeList = (language: LanguageId): SelectListItem[] =>
 
 const storeReceipt = (content: Buffer, { market, member }: Context) => ({
   ...success,
-  r: encipherJson({ PictureId: market.topUps.addReceipt(member.id, content) }),
+  r: encryptJson({ PictureId: market.topUps.addReceipt(member.id, content) }),
 });
 
 /** The actions for paying money into the wallet by bank transfer, in cash or with a cheque. */
@@ -26,7 +26,7 @@ export const topUps: Actions = {
     const since = localTime(market.clock.parseMoment('-300d 09:00'));
     return {
       ...success,
-      r: encipherJson<AddEWalletMoneyModel>({
+      r: encryptJson<AddEWalletMoneyModel>({
         AccountBalance: formatAmount(market.wallets.amountsForCustomer(member).all, member.currency),
         MinimumAddMoneyAmount: fromDollars(topUpMinimum, member.currency),
         PaymodeList: payModeList(language),

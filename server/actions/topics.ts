@@ -1,6 +1,6 @@
 import { ApiResultStatus } from '../../src/common/enums.ts';
 import type { ContentTopic } from '../../src/records/information.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
 import { topic } from '../data/topics.ts';
 import { success, type Actions } from './action.ts';
@@ -20,6 +20,6 @@ export const topics: Actions = {
     const title = titles[systemName];
     const Body = title && topic(systemName, language);
     if (!Body) return { Status: ApiResultStatus.Fail };
-    return { ...success, r: encipherJson<ContentTopic>({ Title: labelText(title, language), Body }) };
+    return { ...success, r: encryptJson<ContentTopic>({ Title: labelText(title, language), Body }) };
   },
 };

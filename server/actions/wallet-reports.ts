@@ -1,7 +1,7 @@
 import { CalendarDay } from '../../src/common/calendar-day.ts';
 import { ApiResultStatus } from '../../src/common/enums.ts';
 import type { WalletBalances, WalletPage, WalletStatementRequest } from '../../src/records/wallet.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
 import { formatAmount } from '../market/money.ts';
 import type { LanguageId } from '../texts.ts';
@@ -29,7 +29,7 @@ export function reportPage<Entry>(
     PendingEncash: formatAmount(waiting, currency),
   };
   const shown = write(getPage(entries, StartIndex, Length));
-  return { ...success, c: entries.length, r: encipherJson({ ...balances, ...shown }) };
+  return { ...success, c: entries.length, r: encryptJson({ ...balances, ...shown }) };
 }
 
 /** The entries between the two days of a filter, including both. */

@@ -12,7 +12,7 @@ import type {
   WalletStatementEntry,
   WalletStatementRequest,
 } from '../../src/records/wallet.ts';
-import { encipherJson } from '../cipher.ts';
+import { encryptJson } from '../cipher.ts';
 import { labelTexts } from '../data/labels.ts';
 import { fullName } from '../market/account/customers.ts';
 import { localTime } from '../market/clock.ts';
@@ -118,7 +118,7 @@ export const wallet: Actions = {
     const shown = getPage(market.rewardPoints.entries(id), Number(c) - 1, pointsOnPage);
     return {
       ...success,
-      r: encipherJson<RewardPoints>({
+      r: encryptJson<RewardPoints>({
         RewardPoints: shown.map(({ at, balance: PointsBalance, message, points: Points }) => {
           return { CreatedOn: localTime(at), Points, PointsBalance, Message: translate(message, language) };
         }),
@@ -138,7 +138,7 @@ export const wallet: Actions = {
       (one) => one !== member && one.status === 'active' && matches(fullName(one)),
     );
     return {
-      r: encipherJson<WalletMember[]>(found.map((one) => ({ Name: fullName(one), MJD_MemNo: one.memberNumber }))),
+      r: encryptJson<WalletMember[]>(found.map((one) => ({ Name: fullName(one), MJD_MemNo: one.memberNumber }))),
     };
   },
 
@@ -148,7 +148,7 @@ export const wallet: Actions = {
     const free = market.wallets.availableDollars(id);
     return {
       ...success,
-      r: encipherJson<FundTransferModel>({
+      r: encryptJson<FundTransferModel>({
         lblBalanceAmount: fromDollars(free, currency),
         lblbal: formatDollars(free, currency),
         OneTimeKey: market.walletKeys.next(),

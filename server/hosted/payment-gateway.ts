@@ -1,4 +1,4 @@
-import { encipher } from '../cipher.ts';
+import { encrypt } from '../cipher.ts';
 import { formatAmount } from '../market/money.ts';
 import { outcomes, type Outcome, type Payments } from '../market/payments.ts';
 import { BadRequest } from '../refusal.ts';
@@ -118,10 +118,10 @@ ${button('expired')}
   );
 }
 
-/** Ends a payment with the outcome that was chosen on its page. Returns the enciphered status for the application. */
+/** Ends a payment with the outcome that was chosen on its page. Returns the encrypted status for the application. */
 export function endPayment(payments: Payments, paymentToken: string, body: string): string {
   const payment = payments.find(paymentToken);
   const { outcome, reason } = JSON.parse(body) as { outcome: Outcome; reason: string };
   if (!payment || !outcomes.includes(outcome)) throw new BadRequest('There is no such payment.');
-  return encipher(payments.end(payment, outcome, String(reason)));
+  return encrypt(payments.end(payment, outcome, String(reason)));
 }

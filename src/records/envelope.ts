@@ -1,4 +1,4 @@
-/** An enciphered value of type T: the JSON of a record or list, or a single value as text. */
+/** An encrypted value of type T: the JSON of a record or list, or a single value as text. */
 export type Encrypted<T> = string & { readonly holds?: T };
 
 /** Fields that every reply can have. The meaning of further one-letter fields depends on the request. */
@@ -14,7 +14,7 @@ export interface ApiReply {
  */
 export type ReplyWith<T, Field extends string = 'r'> = ApiReply & { [Name in Field]?: Encrypted<T> | null };
 
-/** A reply with a text to show, which isn't enciphered. */
+/** A reply with a text to show, which isn't encrypted. */
 export type TextReply<Field extends string = 'r'> = ApiReply & { [Name in Field]?: string | null };
 
 export interface SelectListItem {

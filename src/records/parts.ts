@@ -36,7 +36,7 @@ type PartName<Name, Field> = unknown extends Field
 
 export type AnyParts = readonly AnyParts[] | { readonly [name: string]: AnyParts };
 
-/** The type of a reply's field after it is deciphered. */
+/** The type of a reply's field after it is decrypted. */
 export type Payload<Field> = 'holds' extends keyof NonNullable<Field>
   ? NonNullable<Field> extends Encrypted<infer T>
     ? T

@@ -3,13 +3,13 @@ import { EMPTY, firstValueFrom, of, throwError, type Observable } from 'rxjs';
 import type { ApiReply, ReplyWith } from '../records/envelope.ts';
 import { byResponseStatus, completeValue, completeReply } from './asking/replies.ts';
 import { CommonUtility } from './common-utility.ts';
-import { encipher } from './store/cipher.ts';
+import { encrypt } from './store/cipher.ts';
 
 type Reply = ReplyWith<string[]> & ReplyWith<number, 'l'> & { ErrorMessage?: string };
 
 it.each<[string, Observable<Reply>, string]>([
   ['a text in e, whatever else the reply carries', of({ e: 'Not today.', Status: 1, r: '[]' }), 'Not today.'],
-  ['a reason that is enciphered', of({ e: encipher('Not today.'), r: '' }), 'Not today.'],
+  ['a reason that is encrypted', of({ e: encrypt('Not today.'), r: '' }), 'Not today.'],
   ['a text in ErrorMessage', of({ e: '', ErrorMessage: 'Not today.' }), 'Not today.'],
   ['a field that does not open', of({ r: 'damaged' }), 'server.is.busy'],
   ['a failed request', throwError(() => ({ errors: { Error: ['Not today.'] } })), 'Not today.'],

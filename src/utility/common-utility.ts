@@ -13,7 +13,7 @@ import { AppMessages } from './messages/app-messages.ts';
 import { initialScreen } from './pages/initial-screen.ts';
 import { slideIn, slideOut } from './pages/modal-animation.ts';
 import { UPDATE_PROMPT } from './pages/update-prompt.ts';
-import { decipher, encipher } from './store/cipher.ts';
+import { decrypt, encrypt } from './store/cipher.ts';
 import { compareVersions } from './store/versions.ts';
 import { chequeDateOptions } from './texts/cheque-date-options.ts';
 import { changeDateFormat, toIsoString } from './texts/date-texts.ts';
@@ -37,14 +37,14 @@ export class CommonUtility extends AppMessages {
   // ---- cipher
 
   StringEncryption<T>(value: T): Encrypted<T> {
-    return encipher(typeof value === 'string' ? value : String(value));
+    return encrypt(typeof value === 'string' ? value : String(value));
   }
 
   StringDecryption(text: string): string {
-    return decipher(text);
+    return decrypt(text);
   }
 
-  /** Deciphers the data of a reply's field; undefined if the field is missing or empty. */
+  /** Decrypts the data of a reply's field; undefined if the field is missing or empty. */
   readField<T>(field: Encrypted<T> | null | undefined): T | undefined {
     return readField(field);
   }

@@ -3,7 +3,7 @@ import { labels } from '../../server/data/labels.ts';
 import { type LanguageId, languages } from '../../server/texts.ts';
 import { localstorageKeys } from '../../src/common/app-constant.ts';
 import { Demo, openWithState } from '../fixtures.ts';
-import { storedChoices, type StoredValues, storedLogin, encipherStored } from '../stored-values.ts';
+import { storedChoices, type StoredValues, storedLogin, encryptStored } from '../stored-values.ts';
 import type { PageCase } from './page-cases.ts';
 import { readScreen, type Screen } from './screen.ts';
 import { watchRequests, type BrowserState } from './watch.ts';
@@ -49,7 +49,7 @@ export class Visitor {
     const signedIn: StoredValues & { loginToken?: string } = customerId ? await storedLogin(this.demo, customerId) : {};
     // Tells the server the customer's language, in which it writes messages.
     await this.demo.sendRequest('POST Common/SetLanguage', { r: language }, signedIn.loginToken);
-    await this.openStartPage({ ...(await this.storage(signedIn, language)), ...encipherStored(signedIn) });
+    await this.openStartPage({ ...(await this.storage(signedIn, language)), ...encryptStored(signedIn) });
   }
 
   private async openStartPage(storage: Storage): Promise<void> {
@@ -80,7 +80,7 @@ export class Visitor {
     const name = `${signedIn.customerId} ${language}`;
     const knownStorage = this.storages.get(name);
     if (knownStorage) return knownStorage;
-    await this.openStartPage({ ...(await this.initialStorage(signedIn, language)), ...encipherStored(signedIn) });
+    await this.openStartPage({ ...(await this.initialStorage(signedIn, language)), ...encryptStored(signedIn) });
     await this.waitForRequests();
     const storage = await this.page.evaluate(() => ({ ...localStorage }) as Storage);
     this.storages.set(name, storage);
@@ -90,9 +90,9 @@ export class Visitor {
   private async initialStorage(signedIn: StoredValues, language: LanguageId): Promise<Storage> {
     if (language !== 1) {
       const { [`KORVALO_1${localstorageKeys.languageLabels}`]: _english, ...rest } = await this.storage(signedIn, 1);
-      return { ...rest, ...encipherStored({ selectedLanguageId: language }) };
+      return { ...rest, ...encryptStored({ selectedLanguageId: language }) };
     }
-    return signedIn.loginToken ? encipherStored(await storedChoices(this.demo, signedIn.loginToken as string)) : {};
+    return signedIn.loginToken ? encryptStored(await storedChoices(this.demo, signedIn.loginToken as string)) : {};
   }
 
   /** Waits until the application has sent no requests for a moment. */

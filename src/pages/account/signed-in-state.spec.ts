@@ -6,7 +6,7 @@ import type { UserLocation } from '../../records/location.ts';
 import { DeliveryPlace } from '../../services/place/delivery-place.service.ts';
 import { BaseApiProvider } from '../../services/server/base-api-provider.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { encipher } from '../../utility/store/cipher.ts';
+import { encrypt } from '../../utility/store/cipher.ts';
 import { SignedInState } from './signed-in-state.ts';
 
 const refuse = (status: number) =>
@@ -32,7 +32,7 @@ it.each<[string, () => unknown, same: boolean[]]>([
   TestBed.inject(CommonUtility).keepPlain('lastHomePage', 'Dear Ada');
   await end();
   const left = Object.values(localStorage as Record<string, string>);
-  expect(left).not.toContain(encipher('ada@example.com'));
+  expect(left).not.toContain(encrypt('ada@example.com'));
   expect(left).not.toContain('Dear Ada');
   signIn(7);
   expect(found()).toEqual(whatStays);

@@ -97,7 +97,7 @@ export class AccountApi extends SignInApi {
     }).fillMissing({ r: { Address: addressParts } });
   }
 
-  /** The reply's `r` holds the saved address as JSON text, not enciphered. */
+  /** The reply's `r` holds the saved address as JSON text, not encrypted. */
   addAddressApi(address: { Address: CustomerAddress }) {
     return this.post<TextReply>('customer', 'PostAddAddress', {
       s: this.encryptJson(address),

@@ -22,7 +22,7 @@ function toApiRequest<Reply>(request: Observable<Reply>): ApiRequest<Reply> {
   return Object.assign(request, { fillMissing }) as unknown as ApiRequest<Reply>;
 }
 
-/** The base of all services that send requests: the client, and functions that encipher values. */
+/** The base of all services that send requests: the client, and functions that encrypt values. */
 @Directive()
 export abstract class ApiService {
   protected readonly baseApi = inject(BaseApiProvider);
@@ -53,12 +53,12 @@ export abstract class ApiService {
     );
   }
 
-  /** Enciphers a single value as text. */
+  /** Encrypts a single value as text. */
   protected encryptText<T>(value: T): Encrypted<T> {
     return this.common.StringEncryption(value);
   }
 
-  /** Enciphers a value as JSON; undefined becomes null. */
+  /** Encrypts a value as JSON; undefined becomes null. */
   protected encryptJson<T>(value: T): Encrypted<T> {
     return this.common.StringEncryption(JSON.stringify(value ?? null)) as Encrypted<T>;
   }

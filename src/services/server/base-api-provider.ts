@@ -23,7 +23,7 @@ export interface HttpFailure {
 /** The statuses with which the server ends a login. */
 const loginEndStatuses: Partial<Record<number, string>> = { 401: 'Unauthorized', 403: 'Forbidden', 410: 'Gone' };
 
-/** Sends all requests to the operator's server, and returns the replies without deciphering them. */
+/** Sends all requests to the operator's server, and returns the replies without decrypting them. */
 @Service()
 export class BaseApiProvider {
   private readonly common = inject(CommonUtility);

@@ -17,7 +17,7 @@ export class FoodDeliveryOrderService extends ApiService {
     return this.post<TextReply<'h'>>('Common', 'NumberOfDaysForOrdersCalendar', {});
   }
 
-  /** If the reply's `r` is empty, the message in `e` is enciphered. */
+  /** If the reply's `r` is empty, the message in `e` is encrypted. */
   getOrderlist(shopTypeId: number, page: number, pageSize: number, orderType: OrderType | 0, day: string | null) {
     return this.post<ReplyWith<CustomerOrders>>('FoodDeliveryOrder', 'CustomerOrders', {
       a: this.encryptText(page),

@@ -85,13 +85,13 @@ function replaceList(value: unknown, path: string, replacement: unknown, current
   );
 }
 
-/** Returns the reply with all its fields deciphered. */
-function decipherReply(reply: unknown): unknown {
+/** Returns the reply with all its fields decrypted. */
+function decryptReply(reply: unknown): unknown {
   if (Array.isArray(reply)) return reply;
-  return Object.fromEntries(Object.entries(reply ?? {}).map(([name, field]) => [name, decipherField(field)]));
+  return Object.fromEntries(Object.entries(reply ?? {}).map(([name, field]) => [name, decryptField(field)]));
 }
 
-function decipherField(field: unknown): unknown {
+function decryptField(field: unknown): unknown {
   try {
     return readField(field);
   } catch {
@@ -118,15 +118,15 @@ it('reads a list that the server leaves out as an empty one, wherever it is in t
       reply = await (await originalFetch(...given)).text();
       return new Response(reply);
     });
-    const whole = decipherReply(await lastValueFrom(request()));
-    const sent = decipherReply(JSON.parse(reply));
+    const whole = decryptReply(await lastValueFrom(request()));
+    const sent = decryptReply(JSON.parse(reply));
     const paths = [...new Set(listPaths(sent))];
     expect.soft(paths, name).not.toEqual([]);
     vi.stubGlobal('fetch', async () => new Response(reply));
     for (const path of paths) {
       for (const missingList of [null, undefined]) {
         reply = JSON.stringify(replaceList(sent, path, missingList) ?? null);
-        const read = decipherReply(await lastValueFrom(request()));
+        const read = decryptReply(await lastValueFrom(request()));
         expect.soft(read, `${name}${path}: ${missingList}`).toEqual(replaceList(whole, path, []));
       }
     }

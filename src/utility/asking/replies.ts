@@ -1,7 +1,7 @@
 import { concatMap, type MonoTypeOperatorFunction } from 'rxjs';
 import type { ApiReply, Encrypted } from '../../records/envelope.ts';
 import type { AnyParts } from '../../records/parts.ts';
-import { decipher, decipherInBackground } from '../store/cipher.ts';
+import { decrypt, decryptInBackground } from '../store/cipher.ts';
 
 /** The names of the fields with data in a reply. Fields with only a text for the customer are left out. */
 export type PayloadField<Reply> = {
@@ -20,7 +20,7 @@ export function refusal(reply: object): string {
   const { e, ErrorMessage, r } = reply as { e?: string | null; ErrorMessage?: string | null; r?: unknown };
   const reason = e || (isEmpty(r) && ErrorMessage) || '';
   try {
-    return decipher(reason); // some actions encipher the reason
+    return decrypt(reason); // some actions encrypt the reason
   } catch {
     return reason;
   }
@@ -38,15 +38,15 @@ export const byResponseStatus = (_status: number, { ResponseStatus }: ApiReply) 
 export const isPayloadValid = (reply: ApiReply, field: unknown) =>
   reply.Status == null || isEmpty(field) ? !refusal(reply) : Number(reply.Status) > 0;
 
-/** The data of a reply's field, which may be enciphered or not; undefined if the field is missing or empty. */
+/** The data of a reply's field, which may be encrypted or not; undefined if the field is missing or empty. */
 export function readField<T>(field: Encrypted<T> | T | null | undefined): T | undefined {
-  return typeof field === 'string' ? parsed<T>(decipher(field)) : (field ?? undefined);
+  return typeof field === 'string' ? parsed<T>(decrypt(field)) : (field ?? undefined);
 }
 
 const parsed = <T>(text: string) => (text ? ((JSON.parse(text) as T) ?? undefined) : undefined);
 
 /**
- * Deciphers the fields named in `parts` and adds an empty list for every missing one, even if the whole reply is
+ * Decrypts the fields named in `parts` and adds an empty list for every missing one, even if the whole reply is
  * missing.
  */
 export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFunction<Reply> {
@@ -56,7 +56,7 @@ export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFuncti
     for (const [name, nestedParts] of Object.entries(parts)) {
       const field = fields[name];
       fields[name] = completeValue(
-        typeof field === 'string' ? parsed(await decipherInBackground(field)) : field,
+        typeof field === 'string' ? parsed(await decryptInBackground(field)) : field,
         nestedParts,
       );
     }

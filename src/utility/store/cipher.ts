@@ -5,30 +5,30 @@ const encoder = new TextEncoder();
 const [key, vector] = [environment.cipher.key, environment.cipher.vector].map((text) => encoder.encode(text));
 const cipher = () => cbc(key, vector);
 
-/** One cipher can decipher many texts. Enciphering needs a new one for each text. */
+/** One cipher can decrypt many texts. Encrypting needs a new one for each text. */
 let decryptor: ReturnType<typeof cipher> | undefined;
 
-/** Enciphers a text with AES-128-CBC and returns it as Base64. */
-export function encipher(text: string): string {
+/** Encrypts a text with AES-128-CBC and returns it as Base64. */
+export function encrypt(text: string): string {
   const bytes = cipher().encrypt(encoder.encode(text));
   let binary = '';
   for (let at = 0; at < bytes.length; at += 0x8000) binary += String.fromCharCode(...bytes.subarray(at, at + 0x8000));
   return btoa(binary);
 }
 
-export function decipher(text: string): string {
+export function decrypt(text: string): string {
   return text && asText((decryptor ??= cipher()).decrypt(fromBase64(text)));
 }
 
 const longTextLength = 5000;
 
 /**
- * Deciphers a long text outside the main thread, so that the page doesn't freeze. Browsers offer that only on HTTPS
- * sites; elsewhere it does the same as `decipher`.
+ * Decrypts a long text outside the main thread, so that the page doesn't freeze. Browsers offer that only on HTTPS
+ * sites; elsewhere it does the same as `decrypt`.
  */
-export async function decipherInBackground(text: string): Promise<string> {
+export async function decryptInBackground(text: string): Promise<string> {
   const subtle = crypto.subtle as SubtleCrypto | undefined;
-  if (text.length < longTextLength || !subtle) return decipher(text);
+  if (text.length < longTextLength || !subtle) return decrypt(text);
   const imported = await subtle.importKey('raw', key, 'AES-CBC', false, ['decrypt']);
   return asText(await subtle.decrypt({ name: 'AES-CBC', iv: vector }, imported, fromBase64(text)));
 }

@@ -2,15 +2,15 @@ import { inject } from '@angular/core';
 import { localstorageKeys } from '../../common/app-constant.ts';
 import { deviceStore } from '../../platform/device-store.ts';
 import { AppVariables } from '../app-variables.ts';
-import { decipher, encipher } from './cipher.ts';
+import { decrypt, encrypt } from './cipher.ts';
 import type { Stored, StoredPlain, StoredRecord, StoredText } from './stored.ts';
 
 /** Reads and writes the application's data in the device's storage. Damaged data counts as missing. */
 export abstract class LocalStore {
   protected readonly values = inject(AppVariables);
 
-  /** The last deciphered text of each key, because many pages read the same data. */
-  private readonly deciphered = new Map<keyof Stored, { stored: string; text: string }>();
+  /** The last decrypted text of each key, because many pages read the same data. */
+  private readonly decrypted = new Map<keyof Stored, { stored: string; text: string }>();
 
   stored<Key extends StoredRecord>(key: Key): Stored[Key] | undefined {
     return parsed(this.text(key));
@@ -23,11 +23,11 @@ export abstract class LocalStore {
   private text(key: keyof Stored): string | undefined {
     const stored = deviceStore.read(this.storageKey(key));
     if (stored === null) return undefined;
-    const last = this.deciphered.get(key);
+    const last = this.decrypted.get(key);
     if (last?.stored === stored) return last.text;
     try {
-      const text = decipher(stored);
-      this.deciphered.set(key, { stored, text });
+      const text = decrypt(stored);
+      this.decrypted.set(key, { stored, text });
       return text;
     } catch {
       return undefined;
@@ -38,7 +38,7 @@ export abstract class LocalStore {
   keep<Key extends StoredRecord | StoredText>(key: Key, value: Stored[Key] | null | undefined): void {
     if (value === null || value === undefined) return this.forget(key);
     const text = typeof value === 'string' ? value : JSON.stringify(value);
-    if (this.text(key) !== text) deviceStore.write(this.storageKey(key), encipher(text));
+    if (this.text(key) !== text) deviceStore.write(this.storageKey(key), encrypt(text));
   }
 
   forget(...keys: (keyof Stored)[]): void {

@@ -6,7 +6,7 @@ import type { UnsentMessage } from '../../records/support.ts';
 import type { SortType } from '../app-variables.ts';
 
 declare const plain: unique symbol;
-/** A text that is stored without enciphering, because it is long and not secret. */
+/** A text that is stored without encrypting, because it is long and not secret. */
 type Plain = string & { [plain]: true };
 
 /**

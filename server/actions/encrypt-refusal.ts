@@ -1,16 +1,16 @@
 import { ApiResultStatus } from '../../src/common/enums.ts';
-import { encipherValue } from '../cipher.ts';
+import { encryptValue } from '../cipher.ts';
 import { Refusal } from '../refusal.ts';
 import { translate } from '../texts.ts';
 import type { Context } from './action.ts';
 
-/** Runs an action. If it refuses, the reason is enciphered, as the application expects for a few actions. */
-export async function encipherRefusal(context: Context, action: () => unknown): Promise<unknown> {
+/** Runs an action. If it refuses, the reason is encrypted, as the application expects for a few actions. */
+export async function encryptRefusal(context: Context, action: () => unknown): Promise<unknown> {
   try {
     return action();
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal;
     const text = translate(refusal.texts, context.language, ...refusal.values);
-    return { Status: ApiResultStatus.Fail, r: '', e: encipherValue(text) };
+    return { Status: ApiResultStatus.Fail, r: '', e: encryptValue(text) };
   }
 }
