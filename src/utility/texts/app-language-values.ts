@@ -20,9 +20,9 @@ const timeoutMs = 3000;
 export class AppLanguageValues {
   private readonly variables = inject(AppVariables);
 
-  private readonly names = signal<LocaleResource[]>([]);
-  private readonly values = computed(() =>
-    byKey(this.names().map(({ key, value }) => [String(key), String(value ?? '')])),
+  private readonly operatorLabels = signal<LocaleResource[]>([]);
+  private readonly operatorTexts = computed(() =>
+    byKey(this.operatorLabels().map(({ key, value }) => [String(key), String(value ?? '')])),
   );
   private readonly ownTexts = signal(byKey([]));
   private lastLoad?: Load;
@@ -33,10 +33,10 @@ export class AppLanguageValues {
    * one counts.
    */
   get labelNames(): LocaleResource[] {
-    return this.names();
+    return this.operatorLabels();
   }
   set labelNames(names: LocaleResource[]) {
-    this.names.set(names);
+    this.operatorLabels.set(names);
   }
 
   /** The chosen language, as the operator lists it. */
@@ -45,7 +45,7 @@ export class AppLanguageValues {
     return all?.find(({ Id }) => Id === selectedLanguageId) ?? all?.[0];
   });
   private readonly languageTag = computed(
-    () => languageTag(this.values().get('name.language') || this.language()?.Name || 'en') ?? 'en',
+    () => languageTag(this.operatorTexts().get('name.language') || this.language()?.Name || 'en') ?? 'en',
   );
 
   /**
@@ -57,7 +57,7 @@ export class AppLanguageValues {
 
   find(key: string): string | undefined {
     const name = String(key).toLowerCase(); // some servers send numbers as keys
-    return this.values().get(name) ?? this.ownTexts().get(name);
+    return this.operatorTexts().get(name) ?? this.ownTexts().get(name);
   }
 
   /** Loads the application's own labels in the chosen language. Resolves after three seconds at the latest. */

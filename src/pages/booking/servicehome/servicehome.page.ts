@@ -64,7 +64,7 @@ export class ServiceBookingHomePage {
   protected readonly wishlist = inject(ServiceWishlist);
 
   protected readonly device = onDevice();
-  protected readonly isAboveTabs = inject(HAS_TAB_BAR);
+  protected readonly hasTabBar = inject(HAS_TAB_BAR);
   /** The name of the customer's place, or a label key such as that of "Current location". */
   protected readonly userCurrentLocationName = signal('');
   protected readonly isLocationEnabled = signal(true);

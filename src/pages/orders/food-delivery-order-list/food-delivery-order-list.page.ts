@@ -49,7 +49,7 @@ export class FoodDeliveryOrderListPage {
   private readonly service = inject(FoodDeliveryOrderService);
   protected readonly values = inject(AppVariables);
 
-  protected readonly isAboveTabs = inject(HAS_TAB_BAR);
+  protected readonly hasTabBar = inject(HAS_TAB_BAR);
   private readonly today = inject(Today);
   protected readonly toDayDate = this.today.day;
   protected readonly isCalendarViewOpened = signal(this.values.isLoggedIn);

@@ -23,7 +23,7 @@ import { StorefrontPages } from '../storefront-pages.ts';
       titleText="title.fooddelivery.foodCategory.something.else"
       [toShowTitle]="true"
       [backButton]="!!state()?.showBack"
-      [menuButton]="!isAboveTabs && !state()?.showBack"
+      [menuButton]="!hasTabBar && !state()?.showBack"
     />
     <ion-content>
       <main class="page">
@@ -43,7 +43,7 @@ export class FoodDeliveryCategoryListPage {
   private readonly pages = inject(StorefrontPages);
 
   protected readonly device = onDevice();
-  protected readonly isAboveTabs = inject(HAS_TAB_BAR);
+  protected readonly hasTabBar = inject(HAS_TAB_BAR);
   protected readonly state = navigationState<{ showBack?: boolean; productListing?: boolean }>();
   private readonly ShowProductCategoriesWithProductsOnHomepage = signal(false);
   protected readonly categories = new PagedList(({ page }) => this.getAllCategories(page), {

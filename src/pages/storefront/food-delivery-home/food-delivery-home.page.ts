@@ -63,7 +63,7 @@ export class FoodDeliveryHomePage implements OnInit {
   private readonly pages = inject(StorefrontPages);
 
   protected readonly device = onDevice();
-  protected readonly isAboveTabs = inject(HAS_TAB_BAR);
+  protected readonly hasTabBar = inject(HAS_TAB_BAR);
   protected readonly shownCart = computed(() => this.carts.cartToOpen('food'));
   protected readonly canOrder = computed(() => this.common.placeOrderFromWebEnabled());
   readonly userCurrentLocationName = signal('');
