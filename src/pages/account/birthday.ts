@@ -5,7 +5,7 @@ export const earliestBirthday = new CalendarDay(1900, 12, 12);
 /** The latest birthday of somebody who is at least `years` old today. */
 export function latestBirthday(years = 0, { year, month, day } = CalendarDay.today()): CalendarDay {
   const birthday = new CalendarDay(year - years, month, day);
-  // February 29 doesn't exist in that year, so it is February 28.
+  // If today is February 29 and that year has no such day, February 28 is used.
   return CalendarDay.parse(`${birthday}`) ?? birthday.plus(-1);
 }
 

@@ -7,8 +7,8 @@ import { failureTexts, isHandled } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
 /**
- * Signs in without showing any message. It also serves to check whether a password was changed, if there was no reply
- * to the change.
+ * Signs in without showing any message. If the reply to a registration or a new password was lost, this also shows
+ * whether the server has accepted it.
  */
 @Service()
 export class SilentSignIn {

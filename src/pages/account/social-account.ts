@@ -3,8 +3,9 @@ import type { SocialAccount, SocialNetwork } from '../../platform/social-account
 import type { SocialLoginModel } from '../../records/account.ts';
 
 /**
- * Converts a social account into the form that sign-in and sign-up use. Of the name only the first two words are kept.
- * A name that is just the mail address is dropped.
+ * Converts a social account into the record that sign-in and sign-up use. Apple sends the first and last name
+ * separately. For other networks, they are the first two words of the name. If the name is just the mail address, both
+ * stay empty.
  */
 export function toSocialLogin(network: SocialNetwork, account: SocialAccount): SocialLoginModel {
   const { email, familyName, givenName, id, name } = account;

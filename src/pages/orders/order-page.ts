@@ -59,7 +59,7 @@ export abstract class OrderPage {
 
   /** The name of this page. The cancellation page gets it, and sends it back with the result. */
   protected abstract readonly pageName: string;
-  /** How many milliseconds the loader stays after the reply. */
+  /** How many milliseconds the loading animation stays visible after the reply. */
   protected abstract readonly loaderDelayMs: number;
 
   constructor() {
@@ -132,7 +132,7 @@ export abstract class OrderPage {
     if (isUnderWay(order)) void this.tracking.start(order);
   }
 
-  /** Updates the page after an answer of the tracking, which has already changed the order itself. */
+  /** Updates the page after each tracking reply. The order already contains the new values. */
   protected handleTracking({ OrderStatusId }: DeliveryAgentTracking, hasChanged: boolean): void {
     if (OrderStatusId === InTransit) this.showMap.set(true);
     if (OrderStatusId === Complete) this.showMap.set(false);
@@ -140,15 +140,15 @@ export abstract class OrderPage {
   }
 
   /**
-   * Loads the whole order: tracking doesn't send the agent's phone number, the reason for a rejection, the amount due
-   * or the proof of delivery.
+   * Loads the whole order, because a tracking reply doesn't contain the agent's phone number, the reason for a
+   * rejection, the amount due or the proof of delivery.
    */
   private async reloadOrder(id: number): Promise<void> {
-    const order = await this.load(id).catch(() => undefined); // the page then keeps what the tracking has sent
+    const order = await this.load(id).catch(() => undefined); // if this fails, the page stays as it is
     if (order) this.show(order);
   }
 
-  /** Loads the order after an action has failed. The action may have succeeded although its answer was lost. */
+  /** Loads the order again after a failed request: perhaps only the reply was lost, and the order has changed. */
   protected async reloadAfterFailure({ Id }: FoodDeliveryOrderDetail): Promise<FoodDeliveryOrderDetail | undefined> {
     const order = await this.common
       .askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(Id), 'r')
@@ -166,7 +166,7 @@ export abstract class OrderPage {
     return steps.findLast(({ status }) => hasReached(order, status)) === step;
   }
 
-  /** Opens the list of orders on the day of this order. */
+  /** Opens the list of orders, which then shows the delivery day of this order. */
   protected navigateToListPage(): void {
     void this.stack.openFoodOrders(this.orderDetails()?.ScheduledDeliveryDateString);
   }

@@ -5,12 +5,12 @@ const { Cancelled, Complete, InTransit, Pending, Placed, Processing, ReadyForDel
 
 type Order<Field extends keyof FoodDeliveryOrderDetail> = Pick<FoodDeliveryOrderDetail, 'orderStatusId' | Field>;
 
-/** The statuses that an order passes, from first to last. */
+/** The statuses that an order goes through, from first to last. */
 const statusSequence: OrderStatus[] = [Placed, Pending, Processing, ReadyForDelivery, InTransit, Complete];
 
 /**
- * Whether an order has reached a status. Statuses such as "cancelled" aren't in the sequence, so a cancelled order
- * counts only as placed.
+ * Whether an order has reached a status. Statuses such as "cancelled" aren't in the sequence: a cancelled order is
+ * treated like one that has only been placed.
  */
 export function hasReached({ orderStatusId }: Order<never>, status: OrderStatus): boolean {
   return Math.max(statusSequence.indexOf(orderStatusId), 0) >= statusSequence.indexOf(status);

@@ -5,7 +5,10 @@ import { Today } from '../../utility/texts/today.ts';
 /** The language decides whether the day or the month comes first. */
 const dateFormat = { dateStyle: 'short', timeStyle: 'short', numberingSystem: 'latn' } as const;
 
-/** Writes "/Date(1735689600000)/" or an ISO date as "1/1/25, 12:00 AM"; empty without a date. */
+/**
+ * Formats a date from the server, such as "/Date(1735689600000)/" or an ISO date, as "1/1/25, 12:00 AM". Without a
+ * date, the result is an empty text.
+ */
 @Pipe({ name: 'parcelDate' })
 export class ParcelDatePipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);

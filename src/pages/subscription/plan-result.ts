@@ -18,7 +18,8 @@ const { Pending, Placed, Processing } = OrderStatus;
 const placedStatuses: readonly number[] = [Placed, Pending, Processing];
 
 /**
- * Creates the result of a purchase. `text` returns the text of a label key, `formatDay` writes a date for the customer.
+ * Creates the result of a purchase. `text` returns the text of a label key, `formatDay` the text of a date for the
+ * customer.
  */
 export function planResult(
   placed: PlacedSubscription,
@@ -41,7 +42,7 @@ export function planResult(
   };
 }
 
-/** Reads the subscription from the fields of the payment page's status text. */
+/** Reads the subscription from the fields that the payment page has returned. */
 export function paidSubscription(fields: readonly string[]): PlacedSubscription {
   const [, , , , Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate] = fields;
   return { Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate, Product: null };

@@ -12,15 +12,15 @@ interface MoneyForm {
 }
 
 /**
- * Returns the newly loaded form. If the customer has filled in the old form, the new one gets its key: the old form may
- * have been sent without a reply, and with the same key it counts only once.
+ * Returns the newly loaded form. If the customer has filled in the old form, the new one gets the old key: the old form
+ * may have reached the server although no reply came, and the server must notice when it gets the same form twice.
  */
 export const keepUsedKey = <Form extends MoneyForm>(next: Form, old: Form | undefined, isFilledIn: boolean): Form =>
   old && isFilledIn ? { ...next, OneTimeKey: old.OneTimeKey } : next;
 
 /**
  * Sends forms that move money. If there is no reply, a form with a key is sent again. Until there is a reply, a form
- * with the same content gets the same key, even if the customer has closed and opened the page. So the server
+ * with the same content gets the same key, even if the customer has left the page and opened it again. So the server
  * recognises it and doesn't move the money twice.
  */
 @Service()

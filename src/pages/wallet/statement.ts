@@ -14,7 +14,7 @@ const noFilter: StatementFilterModel = {
   isFilterClear: false,
 };
 
-/** The base of the pages that list a wallet's transactions. */
+/** The base class of the pages that list a wallet's transactions. */
 @Directive()
 export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement<Entry>> {
   private readonly dialogs = inject(Dialogs);

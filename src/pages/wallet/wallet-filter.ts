@@ -9,7 +9,8 @@ export interface FilterResult {
 }
 
 /**
- * The base of the wallet's filters, which open as modals. If a filter is opened by its URL, the list opens instead.
+ * The base class of the wallet's filters, which open as modals. If a filter is opened by its URL, the list opens
+ * instead.
  */
 @Directive()
 export abstract class WalletFilter<Model extends FilterResult> {

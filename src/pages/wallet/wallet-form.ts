@@ -2,7 +2,7 @@ import { Directive, type OnInit } from '@angular/core';
 import { Loading } from '../../utility/lists/loading.ts';
 import { WalletGate } from './wallet-gate.ts';
 
-/** The base of the forms that the wallet's password protects. */
+/** The base class of the forms that the wallet's password protects. */
 @Directive()
 export abstract class WalletForm extends WalletGate implements OnInit {
   protected readonly loading = new Loading();

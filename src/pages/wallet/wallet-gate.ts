@@ -14,8 +14,9 @@ import { inFront } from '../../utility/pages/in-front.ts';
 import { reloadOnReturn } from '../../utility/pages/reload-on-return.ts';
 
 /**
- * The base of the pages that the wallet's password protects. The reply to the first request decides whether the page is
- * shown, or the customer has to enter or set a password. A correct password opens all these pages until the login ends.
+ * The base class of the pages that the wallet's password protects. The reply to the first request decides whether the
+ * page is shown, or the customer has to enter or set a password. A correct password opens all these pages until the
+ * login ends.
  */
 @Directive()
 export abstract class WalletGate {

@@ -5,7 +5,7 @@ import type { CountedPage } from '../../services/server/e-wallet.service.ts';
 import { PagedList } from '../../utility/lists/paged-list.ts';
 import { WalletGate } from './wallet-gate.ts';
 
-/** The base of the lists that the wallet's password protects. */
+/** The base class of the lists that the wallet's password protects. */
 @Directive()
 export abstract class WalletList<Entry, Report extends WalletBalances> extends WalletGate implements OnInit {
   private readonly report = signal<Report | undefined>(undefined);
@@ -18,7 +18,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     {
       read: (reply) => this.read(reply),
       pageSize: this.values.recordPerPageCount,
-      // While the form for the password is shown, the list can't show its failure, so a message does.
+      // While the password form is shown instead of the list, the list can't show an error. A message shows it then.
       onFailure: (failure) => (this.isClosed() ? this.common.showFailure(failure) : this.common.showRefusal(failure)),
     },
   );

@@ -15,7 +15,7 @@ interface RequestEntry {
   ID: number;
 }
 
-/** The base of the lists with requests to the operator. Pending requests can be cancelled. */
+/** The base class of the lists with requests to the operator. Pending requests can be cancelled. */
 @Directive()
 export abstract class WalletRequests<Entry extends RequestEntry, Report extends WalletBalances> extends WalletList<
   Entry,

@@ -58,7 +58,7 @@ export class ChangePasswordPage {
     { submission: { action: () => this.change() } },
   );
 
-  /** Whether the password contains a blank. That is allowed, but the page shows a hint, as it may be a mistake. */
+  /** Whether the password contains a space. That is allowed, but the page shows a hint, because it may be a mistake. */
   protected hasBlank(password: string): boolean {
     return /\s/.test(password);
   }

@@ -26,7 +26,7 @@ const idFields = ['CountryId', 'StateProvinceId', 'CityId', 'ZipPostalCodeId'] a
 type FieldTexts = Record<(typeof textFields)[number] | (typeof idFields)[number], string>;
 
 /**
- * The values that the customer can change. `CountryId` and the other ids hold the `Value` of the chosen list entry, or
+ * The values that the customer can change. `CountryId` and the other ids are the `Value` of the chosen list entry, or
  * an empty text if none is chosen.
  */
 export interface Profile extends FieldTexts {
@@ -68,7 +68,7 @@ export interface ProfileLists {
   postalCodes: readonly SelectListItem[];
 }
 
-/** Writes the form's values into the server's record. Values that the customer hasn't changed stay as they came. */
+/** Copies the form's values into the server's record. Fields that the customer hasn't changed keep their values. */
 export function writeProfile(record: CustomerInfo, profile: Profile, lists: ProfileLists): CustomerInfo {
   const original = readProfile(record);
   const isChanged = (name: keyof Profile) => String(profile[name]) !== String(original[name]);
@@ -80,8 +80,8 @@ export function writeProfile(record: CustomerInfo, profile: Profile, lists: Prof
 
   const { CityId, StateProvinceId, ZipPostalCodeId } = profile;
   if (isChanged('StateProvinceId')) updated.State = nameOf(lists.states, StateProvinceId) ?? '';
-  // City and postal code each have an id, for a choice from the list, and a text. Whichever the customer changes, the
-  // other one is updated.
+  // The record contains city and postal code twice: as the id of a list entry and as a text. When the customer changes
+  // one of them, the other one is updated.
   if (!isCityListed(record)) {
     if (isChanged('City')) updated.CityId = 0;
   } else if (isChanged('CityId') && CityId !== otherCity) updated.City = nameOf(lists.cities, CityId) ?? '';

@@ -25,7 +25,7 @@ type AvatarReply = ReplyWith<{ AvatarUrl: string }>;
 const placeholderPicture = '../assets/no-image.png';
 const bytesPerMegabyte = 1024 ** 2;
 
-/** Shows the customer's picture. A tap replaces it by one from the camera, the photos or a file. */
+/** Shows the customer's picture, with a button to replace it. On a phone, it can also be removed. */
 @Component({
   selector: 'app-profile-picture',
   template: `

@@ -46,7 +46,7 @@ export class ForgotPasswordPage {
   protected readonly sendingAgain = new Busy();
   protected readonly picture = inject(ThemeService).GetImage('forgot-password');
 
-  /** The customer's id, which the server sends if it has sent a code. It is sent back with the new password. */
+  /** The customer's id. The server returns it after sending a code, and needs it again with the new password. */
   private readonly resetCustomerId = signal<number | string | undefined>(undefined);
   protected readonly showResetForm = computed(() => this.resetCustomerId() !== undefined);
 
@@ -82,8 +82,8 @@ export class ForgotPasswordPage {
   );
 
   /**
-   * Asks the server to help the customer. Returns true if the server has sent a code. Otherwise the page shows the
-   * server's message and closes.
+   * Tells the server that the customer has forgotten the password. Returns true if the server has sent a code.
+   * Otherwise the page shows the server's message and closes.
    */
   private async requestReset(): Promise<boolean> {
     const { common, values } = this;

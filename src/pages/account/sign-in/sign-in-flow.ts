@@ -18,7 +18,7 @@ import { SignedInState } from '../signed-in-state.ts';
 import { afterSignIn, needsCode } from './sign-in-rules.ts';
 import { SignInOptions } from './sign-in-options.ts';
 
-/** Signs the customer in, and then leads to the choice of an address, of a shop type, and to the first page. */
+/** Signs the customer in. If no address is known, the customer then chooses one, before the first page opens. */
 @Injectable()
 export class SignInFlow {
   private readonly api = inject(SignInApi);

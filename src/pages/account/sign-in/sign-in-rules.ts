@@ -10,7 +10,7 @@ export const withDiallingCode = (country: SelectListItem): DiallingCountry => ({
 
 export const diallingCode = (country: DiallingCountry | undefined) => country?.CountryCode.replace('+', '');
 
-/** Removes the dialling code from a phone number, as the server receives it in a separate field. */
+/** Removes the dialling code from a phone number, because the server gets it in a separate field. */
 export function withoutDiallingCode(phone: string, code: string | undefined): string {
   const internationalPrefix = code && ['+', '00'].find((sign) => phone.startsWith(sign + code));
   return internationalPrefix ? phone.slice(internationalPrefix.length + code.length).trim() : phone;

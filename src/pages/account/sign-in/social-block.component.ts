@@ -25,7 +25,7 @@ const noEmailMessage = [
   'Would you like to manualy sign-up?',
 ].join('\n');
 
-/** The buttons to sign in with a social account. They are hidden, as the operator doesn't offer this yet. */
+/** The buttons to sign in with a social account. CSS hides them, because the operator doesn't offer this yet. */
 @Component({
   selector: 'app-social-block',
   template: `

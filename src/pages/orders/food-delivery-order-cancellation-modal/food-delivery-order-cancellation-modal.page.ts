@@ -142,7 +142,7 @@ export class FoodDeliveryOrderCancellationModalPage {
       if (!r) throw undefined;
       return r;
     } catch (failure) {
-      // The order may be cancelled although the answer was lost.
+      // Without an answer, the order may have been cancelled all the same.
       const orderRequest = this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(order.Id), 'r');
       const reloadedOrder = await orderRequest.catch(() => undefined);
       if (reloadedOrder?.orderStatusId !== OrderStatus.Cancelled) throw failure;

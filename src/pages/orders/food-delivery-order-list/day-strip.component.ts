@@ -5,7 +5,7 @@ import { WeekdayPipe } from '../../../components/pipes/weekday.pipe.ts';
 import { IconComponent } from '../../../components/widgets/icon/icon.component.ts';
 import { firstVisibleIndex, middleDay, visibleDayCount, type StripDay } from './day-strip.ts';
 
-/** The strip has stopped scrolling when it hasn't moved for this long. */
+/** If the strip hasn't moved for this time, the customer has finished scrolling. */
 const scrollEndDelayMs = 120;
 
 /**
@@ -54,7 +54,7 @@ export class DayStripComponent {
     afterRenderEffect(() => this.scrollToIndex(firstVisibleIndex(this.days(), this.selected())));
   }
 
-  /** Chooses the day that is `days` days after the chosen one. It stops at the first and the last day of the strip. */
+  /** Chooses the day that is `days` days after the chosen one, or the strip's first or last day if there is none. */
   protected moveBy(days: number): void {
     const offered = this.days().filter(({ isEnabled }) => isEnabled);
     const index = offered.findIndex(({ day }) => `${day}` === `${this.selected()}`) + days;
@@ -76,7 +76,7 @@ export class DayStripComponent {
   }
 
   private scrollToIndex(first: number): void {
-    clearTimeout(this.scrollEndTimer); // the customer's last scrolling must not choose a day any more
+    clearTimeout(this.scrollEndTimer); // otherwise earlier scrolling could still choose another day
     const direction = getComputedStyle(this.host).direction === 'rtl' ? -1 : 1;
     const left = direction * first * this.dayWidth();
     this.strip().nativeElement.scrollTo({ left, behavior: this.hasScrolled ? 'smooth' : 'instant' });

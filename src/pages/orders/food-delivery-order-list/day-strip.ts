@@ -6,11 +6,11 @@ const daysBeforeMiddle = (visibleDayCount - 1) / 2;
 
 export interface StripDay {
   day: CalendarDay;
-  /** False for the extra days at both ends, which let the first and the last real day stand in the middle. */
+  /** False for the extra days at both ends. Without them, the first and last real day couldn't scroll to the middle. */
   isEnabled: boolean;
 }
 
-/** The days of the strip. `daysEachWay` days before and after today can be chosen. */
+/** The days of the strip. Customers can choose today and the `daysEachWay` days before and after it. */
 export function stripDays(today: CalendarDay, daysEachWay: number): StripDay[] {
   const daysBeforeToday = daysEachWay + daysBeforeMiddle;
   return Array.from({ length: 2 * daysBeforeToday + 1 }, (_, index) => {

@@ -26,8 +26,8 @@ import { stripDays } from './day-strip.ts';
 addIcons({ calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh });
 
 /**
- * Writes a day as the server expects it. The time zone is always +05:30, wherever the customer is, so that the server
- * reads the same day.
+ * Formats a day for the server. The time zone is always +05:30, wherever the customer is. With another one, the server
+ * could read the day before or after.
  */
 const dateFormatString = (day: CalendarDay) => `${day}T00:00:00+05:30`;
 
@@ -55,7 +55,7 @@ export class FoodDeliveryOrderListPage {
   protected readonly isCalendarViewOpened = signal(this.values.isLoggedIn);
   protected readonly isCalendarLoaded = signal(!this.values.isLoggedIn);
   protected readonly noOfDays = signal(0);
-  /** The chosen day. If today is chosen, the new day is chosen at midnight. */
+  /** The chosen day. If it is today, it changes to the new day at midnight. */
   protected readonly selectedDate = linkedSignal<CalendarDay, CalendarDay>({
     source: this.toDayDate,
     computation: (today, last) => (!last || `${last.value}` === `${last.source}` ? today : last.value),
@@ -102,7 +102,7 @@ export class FoodDeliveryOrderListPage {
     this.isCalendarLoaded.set(false);
     const reply = await this.common.ask(this.service.NumberOfDaysForOrdersCalendar()).catch(() => undefined);
     const days = Number.parseInt(reply?.h ?? '', 10);
-    // Today's date is read only now, because the reply may have corrected it.
+    // Today's date is read only now: it depends on the server's clock, which is known after the first reply.
     const day = dayToShow === undefined ? this.toDayDate() : dayToShow;
     this.isCalendarLoaded.set(true);
     this.isCalendarViewOpened.set(

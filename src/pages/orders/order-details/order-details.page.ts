@@ -29,8 +29,8 @@ import { orderSums } from './order-sums.ts';
 addIcons({ chevronForward, storefrontOutline });
 
 /**
- * Shows one order of the shop: its parcels, goods and price; after the delivery also the invoice, the review and the
- * way to return goods.
+ * Shows one order of the shop: its parcels, goods and price; after the delivery also the invoice, the review and a
+ * button to return goods.
  */
 @Component({
   selector: 'app-order-details',
@@ -117,7 +117,7 @@ export class OrderDetailsPage {
       const { r, Status } = await this.common.ask(this.orderService.postOrderReview(body));
       if (!r || !Status) throw undefined;
     } catch (failure) {
-      await this.load(); // the review may be saved although the answer was lost
+      await this.load(); // without an answer, the review may have been saved all the same
       if (!this.order()!.isOrderReviewSubmitted) throw failure;
     }
     this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
@@ -138,7 +138,7 @@ export class OrderDetailsPage {
         const isCancelled = (status: number) => status === ApiResultStatus.Success;
         message = (await common.askByStatus(request, isCancelled)).r;
       } catch (failure) {
-        await this.load(); // the order may have been shipped, or be cancelled although the answer was lost
+        await this.load(); // without an answer, the order may have been cancelled all the same
         if (this.order()?.OrderStatus !== 'Cancelled') return common.showFailure(failure);
       }
       common.showSuccessToast(message || common.getLanguageResoureString('order.cancel.message'));

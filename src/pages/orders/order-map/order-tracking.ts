@@ -21,8 +21,8 @@ export const isUnderWay = ({ FooddeliveryShippingStatusId }: FoodDeliveryOrderDe
   statusesUnderWay.includes(FooddeliveryShippingStatusId);
 
 /**
- * Turns some fields of an order into signals, so that templates show their changes. The tracking and the cancellation
- * page change these fields.
+ * Makes some fields of an order reactive: when the tracking or the cancellation page changes one, every template that
+ * shows it updates.
  */
 export const liveOrder = (order: FoodDeliveryOrderDetail) =>
   makeReactive(
@@ -37,7 +37,7 @@ export const liveOrder = (order: FoodDeliveryOrderDetail) =>
     'CanCancelOrder',
   );
 
-/** Tracks an order: it asks the server for the status at regular intervals, and writes the answer into the order. */
+/** Tracks an order: it asks the server for the status at regular intervals, and updates the order. */
 export class OrderTracking {
   private readonly common = inject(CommonUtility);
   private readonly service = inject(FoodDeliveryOrderService);

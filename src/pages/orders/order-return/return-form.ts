@@ -21,7 +21,7 @@ const otherReason = '4';
 
 type Item = ReturnRequestModel['Items'][number];
 
-/** The server's text for returning all units of an item. A part of them can't be returned. */
+/** The value that tells the server to take back all units of an item. Customers can't return only some of them. */
 export const wholeQuantity = ({ Id, Quantity }: Item) => `${Id}_${Quantity}`;
 
 export const emptyForm = (items: readonly Item[]): ReturnForm => ({

@@ -18,7 +18,7 @@ export class ShipmentsPage {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
 
-  /** `productId` holds the id of the shipment as JSON. */
+  /** Despite its name, `productId` contains the id of the shipment, as JSON. */
   private readonly state = navigationState<{ productId?: string }>();
   protected readonly loading = resource({
     params: () => this.state()?.productId,

@@ -11,8 +11,8 @@ const oneDelivery = {
 };
 
 /**
- * Writes the vendor's holidays and the customer's vacation days of an offer as "2027-01-31". `read` parses a date of
- * the server.
+ * Converts the vendor's holidays and the customer's vacation days in an offer to texts such as "2027-01-31". `read`
+ * parses a date from the server.
  */
 export function withPlainDays(
   info: SubscriptionInfo,

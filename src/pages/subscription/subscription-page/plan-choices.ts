@@ -19,7 +19,7 @@ export interface PlanChoices extends DayChoices {
   type: SubscriptionType;
   schedule: SubscriptionScheduleType;
   quantity: number;
-  /** The id of the chosen length; 0 until one is chosen. */
+  /** The id of the chosen subscription length; 0 until one is chosen. */
   tenureId: number;
   /** The id of the chosen delivery time; 0 until one is chosen. */
   slotId: number;
@@ -32,8 +32,8 @@ export const tenuresFor = (type: SubscriptionType, { ProductSubscriptionTenures:
   all.filter((one) => (type === SubscriptionType.FreeTrial ? one.FreeTrialsEnabled : one.SubscriptionEnabled));
 
 /**
- * Changes the type of the subscription. For a free trial the customer chooses only the length: it has one portion on
- * every open day.
+ * Changes the type of the subscription. In a free trial, one portion is delivered on every open day: the customer can't
+ * choose the quantity or the weekdays.
  */
 export function withType(choices: PlanChoices, type: SubscriptionType, info: SubscriptionInfo): PlanChoices {
   const isTrial = type === SubscriptionType.FreeTrial;
@@ -60,7 +60,8 @@ export const withStart = (choices: PlanChoices, start: CalendarDay): PlanChoices
   +start === +choices.start ? choices : { ...choices, start, monthDays: [], slotId: 0 };
 
 /**
- * Changes the schedule and checks all open weekdays. The customer's own weekdays are used only by the weekly schedule.
+ * Changes the schedule, and selects all weekdays on which the vendor delivers. Weekdays that the customer has chosen
+ * are lost, because they are only for the weekly schedule.
  */
 export const withSchedule = (
   choices: PlanChoices,

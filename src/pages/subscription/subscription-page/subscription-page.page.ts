@@ -47,7 +47,7 @@ type SheetSchedule = typeof Monthly | typeof Weekly;
 const needsSheet = (schedule?: SubscriptionScheduleType): schedule is SheetSchedule =>
   schedule === Monthly || schedule === Weekly;
 
-/** Lets the customer subscribe to a dish: how often it is delivered, from which day, and how many times. */
+/** The form to subscribe to a dish. The customer chooses the delivery days, the first day, and the length. */
 @Component({
   selector: 'app-subscription-page',
   templateUrl: './subscription-page.page.html',
@@ -72,7 +72,7 @@ export class SubscriptionPagePage {
 
   private readonly state = navigationState<{ productId: number }>();
   private readonly productId = computed(() => this.state()?.productId ?? 0);
-  /** The offer in the server's form. Most of it is sent back unchanged. */
+  /** The offer as the server has sent it. Most of it is sent back unchanged. */
   private readonly subscriptionModel = signal<SubscriptionInfo | undefined>(undefined);
   private readonly info = computed(() => {
     const info = this.subscriptionModel();
@@ -106,8 +106,8 @@ export class SubscriptionPagePage {
   }
 
   /**
-   * Loads the offer again on the way back from the review: a delivery time may have become unavailable. The choices
-   * stay.
+   * Loads the offer again on the way back from the review page: a delivery time may have become unavailable. The
+   * customer's choices stay.
    */
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();

@@ -33,7 +33,7 @@ export class PlanPayment extends PaymentChoices {
   /** The price without a coupon. Payment methods are shown if it isn't 0, even when a coupon covers everything. */
   readonly originalAmountToPay = computed(() => this.subscriptionReviewModel()?.AmountToPay ?? 0);
   override readonly originalTotals = computed(() => this.subscriptionReviewModel()?.OrderTotals);
-  /** Whether the payment page opens next. Cash is paid at the first delivery. */
+  /** Whether the customer pays on the payment page. Cash is paid at the first delivery. */
   readonly isPaidOnline = computed(() => !!this.payment()?.toPay && this.method()?.ShortName === 'CC');
   private readonly coupon = inject(PlanCoupon);
   private EwalletPassword = '';

@@ -76,8 +76,8 @@ export class PlanPlacement {
     const { recovery } = this;
     const review = this.plan.toRequest();
     try {
-      // An earlier attempt may have placed the subscription although its answer was lost. Sending it again would start
-      // it twice.
+      // If an earlier attempt got no answer, the subscription may exist already. Sending it again would create a second
+      // one.
       const id = await recovery.findLastCreated();
       if (id === undefined) throw undefined;
       if (id) this.showResult(planResultFromId(id));
@@ -132,8 +132,8 @@ export class PlanPlacement {
 
   /**
    * Sends the purchase. Returns the subscription or the text for the payment page, or undefined if the answer has
-   * neither. If the answer is lost, the request is sent again, but only with a quote number, because the server then
-   * creates only one subscription, and only while the customer is on the page.
+   * neither. If the answer is lost and the customer is still on the page, the request is sent again. That needs a quote
+   * number, by which the server notices that it gets the same purchase twice.
    */
   private async sendReview(review: ReviewedSubscription): Promise<PlacedSubscription | string | undefined> {
     const request = this.orderService.saveSubscriptionInfo(review);

@@ -13,7 +13,7 @@ interface Summary {
   text: (key: string) => string;
 }
 
-/** Delivery charges with this tax type or a higher one are shown without a tax rate. */
+/** A part of the delivery charge has no tax rate if its `TaxTypeId` is this number or a higher one. */
 const firstDeliveryWithoutRate = 7;
 
 function chargeRow(

@@ -23,8 +23,8 @@ interface Offer extends PrioritySubscriptionPackage {
 }
 
 /**
- * Lists the priority packages that a customer can buy. While one is active, a tap shows from which day it can be
- * renewed.
+ * Lists the paid packages that a customer can buy. While one is still valid, the buttons only show from which day the
+ * next one can be bought.
  */
 @Component({
   selector: 'app-subscription',

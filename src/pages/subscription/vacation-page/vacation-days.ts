@@ -12,7 +12,7 @@ export interface VacationDay {
 /** The number of days, including the first and the last one. */
 export const countDays = (start: CalendarDay, end: CalendarDay): number => Math.abs(+end - +start) / msPerDay + 1;
 
-/** Writes a day as "05-01-2027" if it was chosen in the calendar, otherwise as "5-01-2027". */
+/** Formats a day as "05-01-2027" if it was chosen in the calendar, otherwise as "5-01-2027". */
 export function dayForRequest({ day, isFromCalendar }: VacationDay): string {
   const text = day.dayFirst('-');
   return isFromCalendar ? text : text.replace(/^0/, '');

@@ -22,7 +22,7 @@ import { countDays, dayForRequest, type VacationDay } from './vacation-days.ts';
 
 addIcons({ refresh });
 
-/** The vacation is loaded this long after the page has opened, when its animation has ended. */
+/** The delay before the vacation is loaded. By then, the animation that opens the page has ended. */
 const loadDelayMs = 1000;
 
 const presetDay = (day: CalendarDay): VacationDay => ({ day, isFromCalendar: false });

@@ -39,7 +39,8 @@ const knownMethods: Partial<Record<string, { icon: string; label?: string }>> = 
 };
 
 /**
- * The form to add money to the wallet. The customer has paid in another way, and the operator then credits the amount.
+ * The form to add money to the wallet. The customer pays outside the app, for example by bank transfer, and reports the
+ * payment here. The operator then adds the amount to the balance.
  */
 @Component({
   selector: 'app-add-money',

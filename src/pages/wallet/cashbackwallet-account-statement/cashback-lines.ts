@@ -1,6 +1,6 @@
 import type { CashbackEntry } from '../../../records/wallet.ts';
 
-/** Returns the text before the first blank, such as the date before the time. */
+/** Returns the text before the first space, such as the date before the time. */
 const splitDate = (text: string | undefined) => text?.split(' ')[0] ?? '';
 
 interface CashbackTexts {

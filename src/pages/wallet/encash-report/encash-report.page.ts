@@ -30,7 +30,7 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
   protected readonly question = { header: 'common.confirm.title', message: 'encashreport.alert.message' };
   protected readonly requestStatus = requestStatus;
   protected eWalletReportFilterModel = { ...noFilter };
-  /** The first and last day that the request asks for. They are missing until the customer has used the filter. */
+  /** Only withdrawals between these days are loaded. Without a filter, they are missing or empty. */
   private requestedDays: { AppFilterFromDate?: string; AppFilterToDate?: string } = {};
 
   constructor() {
