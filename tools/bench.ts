@@ -22,7 +22,7 @@ const processorSlowdown = 4;
 const connection = { offline: false, latency: 60, downloadThroughput: 1_250_000, uploadThroughput: 375_000 };
 
 interface StartMeasurement {
-  /** The bytes of the application's own code and styles. */
+  /** The transferred bytes of the HTML, the scripts and the styles. */
   code: number;
   everything: number;
   requests: number;
@@ -125,7 +125,7 @@ async function measureStarts(
       time: await (globalThis as unknown as { painted: Promise<number> }).painted,
       begin: performance.timeOrigin,
     }));
-    const needed = [...requests].filter(([, { at }]) => at <= begin + time); // later requests only load files in advance
+    const needed = [...requests].filter(([, { at }]) => at <= begin + time); // later ones only load files in advance
     const sum = (...types: string[]) =>
       needed.reduce((all, [id, { type }]) => all + (types.includes(type) ? (sizes.get(id) ?? 0) : 0), 0);
     measurements.push({

@@ -24,7 +24,7 @@ export function measureResponses(): void {
   }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
 }
 
-/** Does something and returns the longest time from a tap or key press to the next frame. */
+/** Runs an action, and returns the longest time from a tap or key press to the next frame. */
 export async function slowestResponse(page: Page, action: () => Promise<unknown>): Promise<number> {
   await page.evaluate(() => ((globalThis as unknown as ResponseMeter).slowest = 0));
   await action();

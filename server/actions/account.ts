@@ -35,7 +35,7 @@ const loginData = (customer: Customer, token: string, language: number, site: st
   SelectedLanguageId: language,
 });
 
-/** The reply to a client that still has to send its one-time code: it holds only the token to send with the code. */
+/** The reply to a login that still needs a one-time code. It only contains the token to send with this code. */
 const unconfirmedLogin = (token: string): LoginResponseData => ({
   FullName: '',
   Email: '',

@@ -7,7 +7,10 @@ import type { LanguageId } from '../texts.ts';
 /** What an action gets besides its request. */
 export interface Context {
   market: Market;
-  /** The address of the country's site, ending in "/". Pictures and files are below it. */
+  /**
+   * The URL of the operator's site for the chosen country, ending in "/". The paths of pictures and files are relative
+   * to it.
+   */
   site: string;
   country: number;
   language: LanguageId;
@@ -25,7 +28,7 @@ export interface Context {
 export const success = { Status: ApiResultStatus.Success };
 
 /**
- * The actions by their method and path. Each gets its request decrypted and parsed, and leaves the business rules to
- * the market.
+ * The actions by their method and path. They receive their requests decrypted and parsed. The business rules are not
+ * here, but in `server/market/`.
  */
 export type Actions = Partial<Record<ActionName, (request: never, context: Context) => unknown>>;

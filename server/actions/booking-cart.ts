@@ -24,7 +24,7 @@ const uploadTexts: Record<'photo' | 'video' | 'removed', Texts> = {
 
 /**
  * The first chat message from the provider after a booking. Customers book only a day, so the provider asks for the
- * hour. The second text is for bookings with a note, which may already name the hour.
+ * hour. The second text is for bookings with a note, because the customer could have written the hour there.
  */
 const askForHour = [
   'Thank you for your booking on {0}! Which hour suits you best?',

@@ -15,8 +15,8 @@ const unknownCoupon = [
 const couponApplied = ['{0} is on your order.', '{0} ya está en tu pedido.', 'أُضيف {0} إلى طلبك.'] as const;
 
 /**
- * Applies a coupon. If it can't be used here, the reply holds the coupon and the reason; if the code is unknown, only a
- * message.
+ * Applies a coupon. If it can't be used for this order, the reply contains the coupon and the reason. If the code is
+ * unknown, the reply contains only a message.
  */
 export function applyCoupon(
   coupons: Coupons,

@@ -10,7 +10,10 @@ import { success, type Actions, type Context } from './action.ts';
 
 const addedText = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
 
-/** The cart after a change. The changed line comes first; if it is gone, another line with the same dish does. */
+/**
+ * The cart after a change. The changed line is the first. If it was removed, another line with the same dish is the
+ * first.
+ */
 function cartResult({ language, market, member }: Context, changed: CartLine | undefined, isAddition: boolean) {
   const cart = market.foodCarts.ofCustomer(member.id);
   const notice = minimumOrderNotice(cart, member.currency, language, isAddition);

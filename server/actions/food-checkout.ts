@@ -54,7 +54,7 @@ const orderPlaced = [
   'وصل طلبك {0} إلى {1}. يمكنك متابعته في طلباتك.',
 ] as const;
 
-/** Reads what the server needs from a submitted checkout. Any field may be missing, since it comes from a client. */
+/** Reads what the server needs from a submitted checkout. Any field can be missing, as clients can send anything. */
 function readChoices(model: Partial<CheckoutModel>): CheckoutChoices {
   const text = (value: unknown) => (typeof value === 'string' ? value : '');
   const amount = (value: unknown) => (typeof value === 'number' ? roundToCents(value) : undefined);
@@ -187,7 +187,7 @@ export const foodCheckout: Actions = {
     return { Status: LoginResult.Successful };
   },
 
-  /** If the customer pays online, the reply holds the token of the payment page instead of an order. */
+  /** If the customer pays online, the reply contains the token of the payment page instead of an order. */
   'POST FoodDeliveryCheckout/Checkout': ({ a }: { a: Partial<CheckoutModel> }, { language, market, member, token }) => {
     const ordered = market.checkout.placeOrder(member, token, readChoices(a));
     if ('paymentToken' in ordered) return { r: encrypt(ordered.paymentToken) };

@@ -1,6 +1,6 @@
 const maxRows = 100;
 
-/** Returns `size` rows of a list, beginning at the index `start`. Both numbers may be texts or missing. */
+/** Returns `size` rows of a list, beginning at the index `start`. Both numbers can be texts or missing. */
 export function getRows<Row>(all: readonly Row[], start: unknown, size: unknown): Row[] {
   const from = Math.max(0, Number(start) || 0);
   return all.slice(from, from + pageSize(size));

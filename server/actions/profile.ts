@@ -12,7 +12,7 @@ import type { UploadedFile } from '../multipart.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { citiesOf, postalCodeModels, listItem, regionsOf } from './location.ts';
 
-/** The address of a customer's picture, or an empty text if there is none. */
+/** The URL of a customer's picture, or an empty text if there is none. */
 export const pictureUrl = ({ picture }: Customer, site: string) => picture && `${site}${picture}`;
 
 const maxPictureBytes = ({ market }: Context) => Number(configurationDocument('LIVE', market).maxSizeInBytes);
@@ -58,7 +58,7 @@ function profileForm(context: Context): CustomerInfo & Record<string, unknown> {
 }
 
 /**
- * Stores a new profile picture. Each picture has its own address, so browsers never show the old one from their cache.
+ * Stores a new profile picture. Each picture has its own URL, so browsers never show the old one from their cache.
  */
 function savePicture(content: Buffer, context: Context) {
   const { market, member, site } = context;

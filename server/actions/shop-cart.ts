@@ -19,7 +19,10 @@ const encryptedTotals = ({ language, market, member }: Context) => {
   return encryptJson(goodsTotals(makeGoodsQuote(market, member), isChosen, language));
 };
 
-/** Adds to the cart, removes from it, or adds to the wishlist. Returns the id of the changed cart line, or 0. */
+/**
+ * Adds a product to the cart or the wishlist, or removes it from the cart. Returns the id of the changed cart line, or
+ * 0 if there is none.
+ */
 function changeCart(request: AddToCartRequest, { market, member }: Context): number {
   const { productId, quantity, ShoppingCartItemId: lineId, shoppingCartTypeId: type } = request;
   if (type === 2) {

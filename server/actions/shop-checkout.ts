@@ -14,7 +14,7 @@ import { addressWithForm } from './location.ts';
 
 const maxLetters = 100;
 
-/** Reads what the server needs from a submitted checkout. Any field may be missing, since it comes from a client. */
+/** Reads what the server needs from a submitted checkout. Any field can be missing, as clients can send anything. */
 function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
   const text = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, maxLetters) : '');
   const { BillingAddress, ShippingAddress, ShippingMethod } = model.OrderReviewData ?? {};

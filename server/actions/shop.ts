@@ -21,7 +21,7 @@ const rowsOnPage = 10;
 
 const reviewThanks = ['Thank you for your review.', 'Gracias por tu opinión.', 'شكرًا على تقييمك.'] as const;
 
-/** A category or manufacturer with the address of its picture. `folder` is the picture's folder on the server. */
+/** A category or manufacturer with the URL of its picture. `folder` is the picture's folder on the server. */
 export const withPicture = ({ id, name }: { id: number; name: string }, folder: string, { site }: Context) => {
   const address = `${site}pictures/${folder}/${id}.webp`;
   return { Id: id, Name: name, PictureModel: { ImageUrl: address, FullSizeImageUrl: address } };

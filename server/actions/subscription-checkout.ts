@@ -41,7 +41,10 @@ function readChoice(chosen: Partial<ChosenSubscription>): PlanChoice {
   };
 }
 
-/** Reads the submitted order. Its amounts only tell what the page has shown to the customer. */
+/**
+ * Reads the submitted order. Its amounts are those that the customer has seen. The server calculates them again, and
+ * refuses the order if they have changed.
+ */
 function readInput(review: Partial<ReviewedSubscription>): PlanCheckoutInput {
   const amount = (value: unknown) => (typeof value === 'number' ? roundToCents(value) : undefined);
   const fromWallet = amount(review.EwalletAmount);
@@ -67,7 +70,7 @@ export const subscriptionCheckout: Actions = {
     return { r: encryptJson<SubscriptionReviewModel>(reviewModel(market, member, quote, language)) };
   },
 
-  /** If the customer pays online, the reply holds the token of the payment page instead of a subscription. */
+  /** If the customer pays online, the reply contains the token of the payment page instead of a subscription. */
   'POST Subscription/CustomerSubscription': (
     { c }: { c: Partial<ReviewedSubscription> },
     { language, market, member, token },

@@ -28,7 +28,7 @@ const someDeliveriesResumed = [
 const cancellationReasons = ({ language }: Context): CancellationPreview['ReturnRequestReasons'] =>
   support.cancelSubscription.map((reason) => ({ Id: reason.id, Name: nameIn(reason, language) }));
 
-/** Reads a day as the vacation page writes it: "5-01-2026". */
+/** Reads a day in the format of the vacation page, such as "5-01-2026" for January 5. */
 function parseDay(text: string): CalendarDay {
   const day = CalendarDay.parseDayFirst(String(text).padStart(10, '0'));
   if (!day) throw new BadRequest(`"${text}" is no day.`);

@@ -5,7 +5,7 @@ import { labelText } from '../data/labels.ts';
 import { topic } from '../data/topics.ts';
 import { success, type Actions } from './action.ts';
 
-/** The title of each topic, as the key of its label. */
+/** For each of the operator's texts, the key of the label with its title. */
 const titles: Partial<Record<string, string>> = {
   AboutUs: 'appmenu.aboutus',
   PrivacyInfo: 'appmenu.privacypolicy',

@@ -9,8 +9,8 @@ import { success, type Context } from './action.ts';
 import { getPage } from './paging.ts';
 
 /**
- * One page of a wallet report. If wallets need a password and the customer has none yet, `r` is empty: the application
- * then asks for one.
+ * One page of a wallet report. If wallets need a password and the customer has none yet, `r` is empty, and the
+ * application asks the customer to set one.
  */
 export function reportPage<Entry>(
   { market, member }: Context,

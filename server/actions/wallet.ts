@@ -49,7 +49,7 @@ const hasDirection = (type: number) => (entry: { amount: number }) =>
 export const wallet: Actions = {
   // ---- password
 
-  /** Checks the wallet's password. An empty password only asks whether there is one. */
+  /** Checks the wallet's password. If none was entered, the reply only says whether the customer has one. */
   'POST EWallet/EwalletPasswordStatus': ({ s }: { s: WalletLogin }, { market, member, token }) => {
     const typed = requestText(s.Password ?? s.EnterPassword ?? s.txtPassword);
     if (typed) {

@@ -59,7 +59,7 @@ export class LegalTextComponent {
     return textContent.replace(/^\d+\. /, '');
   }
 
-  /** Scrolls to a heading without changing the address, as the router can't open a position inside a page. */
+  /** Scrolls to a heading without changing the URL, as the router can't open a position inside a page. */
   protected goTo(heading: HTMLElement, event: Event): void {
     event.preventDefault();
     this.isOpen.set(false);

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { KIT } from '../../components/kit.ts';
 import { exitApp, onAndroid } from '../../platform/device.ts';
 
-/** Shown when the application can't be used: the reason, the end of the closure, and a button to close or reload. */
+/** Shown when the application can't be used. Says why and until when, and has a button to close or reload it. */
 @Component({
   selector: 'app-closed',
   template: `

@@ -21,7 +21,7 @@ export interface OpenedTopic {
   ConversationId: string;
 }
 
-/** Subscribes to live results again whenever the connection was lost. `onFailure` is called each time. */
+/** Subscribes to live results again two seconds after they have failed. `onFailure` is called at each failure. */
 export function resubscribeOnFailure<T>(onFailure?: (failure: unknown) => void): MonoTypeOperatorFunction<T> {
   return (live) => live.pipe(tap({ error: onFailure }), retry({ delay: 2000 }));
 }

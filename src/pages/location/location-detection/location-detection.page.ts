@@ -17,7 +17,7 @@ import { topOverlay } from '../../../utility/pages/overlays.ts';
 
 addIcons({ locateOutline, locationOutline });
 
-/** Asks for the first place of delivery: the device's position, or a place on the map. */
+/** Asks where to deliver if no place is stored yet. The customer uses the device's position, or chooses on a map. */
 @Component({
   selector: 'app-location-detection',
   templateUrl: './location-detection.page.html',

@@ -24,7 +24,7 @@ export class AccountDeletion {
   private readonly daysToReconsider = signal(0);
   readonly loading = new Loading();
 
-  /** The request that waits for the deletion. If the server sends reasons to choose from, no request is waiting. */
+  /** The request that the customer has already made. If the server sends reasons to choose from, there is none. */
   readonly pending = computed(() => (this.reasons().length ? undefined : this.request()));
   readonly choices = computed(() => this.reasons().map(({ Key: Value, Name: Text }) => ({ Text, Value })));
   readonly withdrawing = new Busy();

@@ -6,7 +6,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { openOutside, webAddress } from '../../../platform/links.ts';
 import { WebViewService } from '../../../services/web-view.service.ts';
 
-/** Reads a JSON string; empty if the text isn't one. */
+/** Parses a JSON text that contains a string. Returns an empty string for anything else. */
 function parseJsonString(json: string | null | undefined): string {
   try {
     const value: unknown = JSON.parse(json ?? '');
@@ -17,8 +17,8 @@ function parseJsonString(json: string | null | undefined): string {
 }
 
 /**
- * Shows a page of the operator's web site in a frame that can't access the application. As anybody can write a link to
- * this page, any other web site is not shown but offered as a link with its own address.
+ * Shows a page of the operator's web site in a frame that can't access the application. For any other web site, it only
+ * shows a link with the full URL, because anybody can write a link that opens this page.
  */
 @Component({
   selector: 'app-external-link',

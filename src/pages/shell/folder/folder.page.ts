@@ -7,7 +7,7 @@ import { environment } from '../../../environments/environment.ts';
 import { onDevice } from '../../../platform/device.ts';
 import { AnalyticsService } from '../analytics.service.ts';
 
-/** A template for new pages. It shows the text from its address. */
+/** A template for new pages. It shows the last part of its URL as a text. */
 @Component({
   selector: 'app-folder',
   template: `

@@ -6,7 +6,8 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { loadInBackground } from '../../../utility/pages/load-code.ts';
 
 /**
- * Finds out whether the customer also provides services. The menu is the same for everybody, so the server is asked.
+ * Finds out whether the customer also provides services. This needs its own request, because the server sends the same
+ * menu to everybody.
  */
 @Service()
 export class OwnServices {
@@ -22,7 +23,7 @@ export class OwnServices {
     return this.values.isLoggedIn && this.answer()?.customerId === this.values.customerId;
   }
 
-  /** Asks the server once per login. After a failure it asks again when the menu is opened. */
+  /** Asks the server once per login. If that fails, the next call asks again. */
   async load(): Promise<void> {
     if (!this.values.isLoggedIn || this.isAnswered()) return;
     await this.loading.run(async () => {

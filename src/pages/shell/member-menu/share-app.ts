@@ -8,7 +8,7 @@ export interface ShareContent {
 /** The sentence of the text that contains the referral code. */
 const codeSentence = /[^.!?؟]*\{0\}[^.!?؟]*[.!?؟]?/;
 
-/** The text and link to invite somebody; undefined if the store's address is invalid. */
+/** The text and the link to invite somebody; undefined if the link isn't a valid URL. */
 export function shareSheet({ text, link, store, referralCode }: ShareContent) {
   const address = URL.parse(link.replace('%Store.Name%', store));
   if (!address) return undefined;

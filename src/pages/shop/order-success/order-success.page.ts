@@ -15,7 +15,7 @@ const leaveAfterMs = 500;
 
 const parseJson = <T>(text: string | undefined) => (text ? (JSON.parse(text) as T) : undefined);
 
-/** Thanks for an order in the general shop, and then opens the list of orders. */
+/** Thanks the customer for an order in the general shop, and then opens the list of orders. */
 @Component({
   selector: 'app-order-success',
   templateUrl: './order-success.page.html',

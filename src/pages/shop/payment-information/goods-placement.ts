@@ -82,7 +82,8 @@ export class GoodsPlacement {
   }
 
   /**
-   * Finds out what has happened if there was no valid reply. An empty cart means that the order may have been placed.
+   * Finds out whether the order was placed, although there was no valid reply. Placing an order empties the cart, so
+   * this only looks for the order if the cart is empty.
    */
   private async handleMissingReply(
     failure: unknown,

@@ -107,7 +107,7 @@ export class PaymentPage {
     return this.loading.run(async () => {
       const member = this.getMemNo().catch(() => undefined);
       await this.skipIfRefused(() => this.getShippingMethods());
-      await this.skipIfRefused(() => this.getPaymentMethods()); // the payment methods may depend on the shipping
+      await this.skipIfRefused(() => this.getPaymentMethods()); // these methods can depend on the shipping method
       await member;
     });
   }

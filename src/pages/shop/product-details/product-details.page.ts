@@ -76,7 +76,7 @@ export class ProductDetailsPage {
   private readonly state = navigationState<{ productId?: string }>();
   protected readonly productId = linkedSignal(() => Number(JSON.parse(this.state()?.productId ?? '0')) || undefined);
 
-  // When another product is shown, `resource()` drops the old data and any late replies.
+  // When another product is shown, `resource()` removes the old data and ignores late replies.
 
   protected readonly details = resource({
     params: () => this.productId(),
@@ -120,7 +120,7 @@ export class ProductDetailsPage {
       products.hasValue() && products.value().length ? [{ title, products: products.value() }] : [],
     ),
   );
-  /** True when all lists have loaded or failed. */
+  /** True when the product has loaded, and each list of other products has loaded or failed. */
   protected readonly isComplete = computed(
     () => !!this.product() && !this.alsoBought.isLoading() && !this.related.isLoading(),
   );
@@ -153,7 +153,7 @@ export class ProductDetailsPage {
     });
   }
 
-  /** Opens the initial screen. A product can be opened from everywhere, so there may be no page before. */
+  /** Opens the initial screen, whichever page was open before the product. */
   protected goBack(): void {
     this.common.redirectToInitialScreen();
   }

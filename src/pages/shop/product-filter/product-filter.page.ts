@@ -17,8 +17,8 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
 addIcons({ checkmark });
 
 /**
- * Filters a product list by category and price. If the page is opened by its address, there is no list, and the home
- * page opens instead.
+ * Filters a product list by category and price. If the page is opened by its URL, there is no list, and the home page
+ * opens instead.
  */
 @Component({
   selector: 'app-product-filter',

@@ -15,7 +15,7 @@ const [sound, books] = [
 ];
 const piano = { Id: 1, MinPrice: 5, MaxPrice: 499.5, ProductAttributes: [], ProductPrice: {} };
 
-/** The buttons that the customer taps, each time the filter opens. */
+/** The buttons that the customer taps: one list for each time that the filter opens. */
 const taps = [[books.Name, 'admin.commom.applysim'], ['Clear']];
 const filterContents: unknown[] = [];
 let filterResult: unknown;

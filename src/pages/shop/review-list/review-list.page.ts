@@ -6,7 +6,7 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { GoodsReviewComponent } from '../goods-review.component.ts';
 
-/** All reviews of a product. The product's page hands them over. */
+/** Shows all reviews of a product. The product's page has loaded them. */
 @Component({
   selector: 'app-review-list',
   templateUrl: './review-list.page.html',

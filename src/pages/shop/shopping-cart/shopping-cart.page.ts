@@ -58,7 +58,7 @@ export class ShoppingCartPage {
     cartSummary(this.orderTotal()!, (key) => this.common.getLanguageResoureString(key)),
   );
 
-  /** The running change of each line, by the line's id. */
+  /** The changes that are in progress, by the id of the cart line. */
   private readonly changes = signal<ReadonlyMap<number, Change>>(new Map());
   protected readonly changingCoupon = new Busy();
 
@@ -109,7 +109,10 @@ export class ShoppingCartPage {
     });
   }
 
-  /** Runs one change of a line at a time, and loads the cart with its new prices afterwards. */
+  /**
+   * Changes a cart line, and then loads the cart with its new prices. Does nothing while the same line is already being
+   * changed.
+   */
   private async change({ Id }: ShoppingCartItem, change: Change, run: () => Promise<void>): Promise<void> {
     if (this.changes().has(Id)) return;
     this.changes.update((running) => new Map(running).set(Id, change));

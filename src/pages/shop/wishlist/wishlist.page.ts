@@ -24,7 +24,7 @@ addIcons({ cartOutline, trashOutline });
 @Component({
   selector: 'app-wishlist',
   templateUrl: './wishlist.page.html',
-  // The button around the name covers the whole row, except the row's own buttons.
+  // The button with the product's name covers the whole row. The other buttons are in front of it.
   styles: `
     .ware {
       position: relative;

@@ -51,7 +51,7 @@ export class Conversation {
   private topicId = '';
   private partnerId = 0;
   private openedTopic?: OpenedTopic;
-  /** Counts up whenever the page is entered or left, to recognise replies for an earlier visit. */
+  /** Increases whenever the page is entered or left, so that `open()` notices when the customer has left meanwhile. */
   private visitCount = 0;
   private subscription = new Subscription();
 

@@ -6,7 +6,7 @@ import type { UnsentMessage } from '../../../records/support.ts';
 export type OutgoingMessage = Required<UnsentMessage>;
 
 interface DraftActions {
-  /** Rejects if the message may not have arrived. */
+  /** Rejects if it isn't certain that the message has arrived. */
   send(message: OutgoingMessage): Promise<void>;
   /** Stores the unsent text for the next visit; undefined if there is none. */
   storeUnsent(message?: UnsentMessage): void;
@@ -21,8 +21,8 @@ const joinTexts = (...texts: string[]) => texts.filter(Boolean).join(' ');
 
 /**
  * The text that the customer is typing, and the messages that are being sent, one after the other. If sending fails,
- * their texts return to the input field. The text then keeps the id of the first message, so that sending it again
- * replaces that message in case it had arrived after all.
+ * their texts return to the input field. They are sent again as one message with the id of the first. So if the first
+ * has arrived after all, it is replaced and doesn't appear twice.
  */
 export class Draft {
   readonly text = signal('');
@@ -42,7 +42,7 @@ export class Draft {
     this.text.set(unsent.text);
   }
 
-  /** Sends the text. Rejects if sending has failed, and the text is in the input field again. */
+  /** Sends the text. If that fails, the text returns to the input field, and the promise is rejected. */
   async send(): Promise<void> {
     const text = this.text();
     if (!text) return;
@@ -79,7 +79,7 @@ export class Draft {
     try {
       for (let next = this.queue()[0]; next; next = this.queue()[0]) {
         await this.actions.send(next).catch((failure) => {
-          // Otherwise the message has arrived, and only the confirmation was lost.
+          // If the message is in the conversation, only the confirmation was lost.
           if (!this.arrived.some(({ id }) => id === next.id)) throw failure;
         });
         this.queue.update(([, ...rest]) => rest);

@@ -70,7 +70,7 @@ export class ChatMessagesComponent {
     });
   }
 
-  /** The address of a message's file. Only web addresses are allowed, because another person has sent the message. */
+  /** The URL of a message's file. Only http and https are allowed, because another person may have sent the message. */
   protected address({ FileUrl }: ChatMessage): string | undefined {
     return webAddress(FileUrl, this.siteAddress);
   }

@@ -14,7 +14,7 @@ import { requireText } from '../require-text.ts';
 import { isSameText } from '../same-text.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 
-/** The form for a reply to a ticket. An unsent text is stored in the ticket's record. */
+/** The form for a reply to a ticket. The ticket's record also stores an unsent text until the form opens again. */
 @Component({
   selector: 'app-tickets-response-add',
   templateUrl: './tickets-response-add.page.html',
