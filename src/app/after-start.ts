@@ -50,7 +50,7 @@ export async function afterStart(injector: EnvironmentInjector): Promise<void> {
     // The pages that most customers open from the home page.
     () => import('./routes/areas.ts'),
     () => import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
-    // The page that shows when the server can't be reached.
+    // The page that opens when the server can't be reached.
     () => import('../pages/shell/service-down/service-down.module.ts'),
   ];
   // Loads one part after the other, so that a tap of the customer finds a free connection. A part that takes longer
@@ -72,7 +72,7 @@ async function signInToChats(injector: EnvironmentInjector): Promise<void> {
   effect(() => void loadInBackground(() => signInToProject(values.loginToken)), { injector });
 }
 
-/** Starts the service worker, with which the application opens offline, and offers new versions when they are ready. */
+/** Starts the service worker, so that the application also opens offline. Offers new versions when they are ready. */
 function startWorker(injector: EnvironmentInjector): void {
   createEnvironmentInjector([provideServiceWorker(offlineWorker)], injector)
     .get(SwUpdate)

@@ -17,7 +17,7 @@ const areas = () => import('./routes/areas.ts');
 
 if (location.pathname !== '/') void loadInBackground(areas);
 
-/** All routes. If none fits an address, the navigation fails and the current page stays. */
+/** All routes. If none matches a URL, the navigation fails and the current page stays open. */
 const allRoutes = [...routes(start), { path: '', loadChildren: () => loadNow(areas) }];
 
 @NgModule({

@@ -24,8 +24,8 @@ const exitPages = [
 export type BackAction = { do: 'ask to exit' | 'nothing' | 'tap the arrow' | 'pop' } | { do: 'open'; path: string };
 
 /**
- * Decides what the phone's back button does on a page. `hasHistory` is true if there is a page below, `hasArrow` if the
- * page has a back arrow of its own.
+ * Decides what the phone's back button does on a page. `hasHistory` is true if there is a previous page, `hasArrow` if
+ * the page has a back arrow.
  */
 export function backAction(address: string, hasHistory: boolean, hasArrow: boolean): BackAction {
   const path = address.split(';')[0];
@@ -54,7 +54,7 @@ async function goBack(injector: EnvironmentInjector): Promise<void> {
   if (closing) return void (await closing);
   if (injector.get(PendingOverlays).cancelAll()) return;
   const stack = injector.get(Stack);
-  await stack.waitForArrival(); // if a page is still opening, it is the one to leave
+  await stack.waitForArrival(); // if a page is still opening, the customer wants to leave that page
   const arrow = arrowInFront();
   const action = backAction(injector.get(Router).url, !!stack.outlet?.canGoBack(), !!arrow);
   switch (action.do) {

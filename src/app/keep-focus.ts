@@ -5,9 +5,10 @@ import { focus } from './headings.ts';
 const controls = 'button, a[href], input, textarea, ion-button, summary, [tabindex="0"]';
 
 /**
- * Keeps the focus in its place for customers who use a keyboard. A button loses the focus if it is disabled while it
- * works, or if it disappears with its entry of a list. The focus then returns to the button when it is enabled again,
- * or moves to the same button of the next or last entry, or else to the part of the page around it.
+ * Restores a lost focus for customers who use a keyboard. A button loses the focus if it is disabled while its action
+ * runs. It gets the focus back when it is enabled again. A button also loses the focus if its entry is removed from a
+ * list. Then the focus moves to the same button of the next entry, or of the last one. If there is none, it moves to
+ * the part of the page around the removed button.
  */
 export function keepFocus(): void {
   let isByKeyboard = false;
@@ -32,7 +33,7 @@ export function keepFocus(): void {
     if (target === temporaryFocus) remember(target); // the customer continues from here
   });
   listen('focusin', (target) => target !== temporaryFocus && remember(target));
-  // If a customer closes a phone's keyboard, the focus must not open it again.
+  // If a customer closes a phone's keyboard, the field must not get the focus back, because that would open it again.
   listen('focusout', (target) =>
     queueMicrotask(() => {
       if (target === last && target.isConnected && isReady(target) && !hasFocus()) last = undefined;

@@ -5,11 +5,11 @@ import { NetworkService } from '../services/start/network.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { Overlays } from '../utility/pages/overlays.ts';
 
-/** The bar appears only after this time, because short losses are common, for example in a lift. */
+/** The bar appears only after this time, because the connection is often lost for a moment, for example in a lift. */
 const minOfflineMs = 2000;
 
 /**
- * Shows a bar over the page while the device is offline. The page below stays as it is, so that nothing typed is lost.
+ * Shows a bar over the page while the device is offline. The page itself doesn't change, so that nothing typed is lost.
  */
 export function watchConnection(injector: EnvironmentInjector): void {
   const network = injector.get(NetworkService);

@@ -16,8 +16,8 @@ export const closeOverlayFirst: CanActivateChildFn = async (_route, { url }) => 
 };
 
 /**
- * Leaves the site with a further step back, because the root address below the first page shows nothing. If no other
- * site is in the history, the current page stays.
+ * Leaves the site with a further step back, because the history entry before the first page is the root URL, which
+ * shows nothing. If there is no other site in the history, the current page stays open.
  */
 function leaveSite(): Promise<boolean> {
   history.back();

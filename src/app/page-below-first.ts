@@ -5,12 +5,12 @@ import { Stack } from '../utility/pages/stack.ts';
 let isAdded = false;
 
 /**
- * Adds an entry with the root address below the first page in the browser's history, as soon as a modal or menu opens
- * over that page. Without it the browser's back button would leave the site instead of closing the modal.
+ * Adds an entry with the root URL before the first page in the browser's history, as soon as a modal or menu opens over
+ * that page. Without it the browser's back button would leave the site instead of closing the modal.
  */
 export function keepPageBelowFirst(): void {
   const stack = inject(Stack);
-  // During a step back, `history.state` already belongs to the page below, so the stack is asked instead.
+  // During a step back, `history.state` already belongs to the previous page, so the stack is asked instead.
   inject(PendingOverlays).beforeOpening = () => stack.isOnFirstEntry && addPageBelow();
 }
 

@@ -1,7 +1,7 @@
 import { Attempt } from '../utility/messages/messages.ts';
 import type { Stack } from '../utility/pages/stack.ts';
 
-/** After this time the page's data may be outdated: an order has moved on or a price has changed. */
+/** After this time the page's data may be outdated, for example the status of an order or a price. */
 const staleAfterMs = 300_000;
 
 interface IonicPage {

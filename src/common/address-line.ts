@@ -7,8 +7,8 @@ type Parts = Pick<
 >;
 
 /**
- * Matches Hebrew and Arabic letters. In such an address each piece needs its own direction, or house numbers would
- * move.
+ * Matches Hebrew and Arabic letters. In such an address each part between commas needs its own writing direction.
+ * Otherwise house numbers would appear in the wrong place.
  */
 const rightToLeft = /[\u0590-\u08ff]/;
 
@@ -23,7 +23,8 @@ const nameOf = (piece: string) =>
 
 /**
  * Writes an address in one line: the customer's own text, the map's additions to it, then town, state and country. If
- * both name the same street, the customer's text counts, because the map may name the neighbour's house number.
+ * both name the same street, the customer's text counts, because the map sometimes returns the neighbour's house
+ * number.
  */
 export function addressLine(address: Partial<Parts>): string {
   const { Address1, Address2, City, ZipPostalCode, StateProvinceName, CountryName } = address;

@@ -23,7 +23,8 @@ export class CalendarDay {
   }
 
   /**
-   * Reads a text that begins like "2027-01-31". Returns undefined for any other text, and for a day that doesn't exist.
+   * Reads the date at the beginning of a text, written as "2027-01-31". Returns undefined if there is none, or if the
+   * day doesn't exist.
    */
   static parse(text: string): CalendarDay | undefined {
     const [, year, month, day] = (/^(\d{4})-(\d\d)-(\d\d)/.exec(text) ?? []).map(Number);

@@ -31,5 +31,5 @@ it('writes amounts with a minus or as the server sends them, and rounds to cents
 it.each([
   ['Spend {0} more', 'Spend $ 2.50 more'],
   ['Minimum amount:', 'Minimum amount: $ 2.50'],
-  ['بحد أقصى {1}', 'بحد أقصى \u2068$ 2.50\u2069'], // else the symbol changes sides
+  ['بحد أقصى {1}', 'بحد أقصى \u2068$ 2.50\u2069'], // otherwise the symbol would appear on the wrong side
 ])('puts an amount into "%s"', (label, text) => expect(withAmount(label, '$ 2.50')).toBe(text));

@@ -33,8 +33,8 @@ export function amountText(
 }
 
 /**
- * Puts an amount into the placeholder of a label, or behind the label. In an Arabic label the amount keeps its
- * direction.
+ * Puts an amount into the placeholder of a label, or after the label if it has no placeholder. In an Arabic label the
+ * amount is still written from left to right.
  */
 export function withAmount(label: string, amount: string): string {
   const isolatedAmount = /\p{Script=Arabic}/u.test(label) ? `\u2068${amount}\u2069` : amount;

@@ -1,4 +1,4 @@
-/** Arabic letters that people often type instead of each other. */
+/** Arabic letters that look alike. People often type one instead of the other. */
 const similarLetters: Record<string, string> = { ى: 'ي', ی: 'ي', ة: 'ه', ٱ: 'ا', ک: 'ك' };
 
 /** Removes differences that a search should ignore: capital letters, accents and apostrophes. */

@@ -17,7 +17,7 @@ export const toLatinDigits = (text: string): string =>
 export function normalizeAmount(text: string | null | undefined): string {
   const typed = toLatinDigits(text ?? '').trim();
   const [, whole, decimalMark, cents] = /^([^]*?)(?:([.,٫])(\d{0,2}))?$/.exec(typed)!;
-  // Separators stand between groups of three digits, or in India before the last three and then every two.
+  // Separators are between groups of three digits. In India only the last group has three, the others have two.
   const [, separator] = /^[1-9]\d{0,2}([.,٬'’\s])(?:\d{2,3}\1)*\d{3}$/.exec(whole) ?? [];
   const units = separator && separator !== decimalMark ? whole.replaceAll(separator, '') : whole;
   return cents ? `${units}.${cents}` : units;

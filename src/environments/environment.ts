@@ -1,15 +1,13 @@
 import { ApiEnvironment } from '../common/enums.ts';
 
 /**
- * The settings of a deployment. These values work with the demo server. An address without a host belongs to the same
- * site.
+ * The settings of a deployment. These values work with the demo server. A URL without a host is on the site from which
+ * the application was loaded.
  */
 export const environment = {
   apiEnvironment: ApiEnvironment.LIVE as ApiEnvironment,
 
-  /**
-   * The addresses of the sites by environment and country id. The server's interface is in `api/` below each address.
-   */
+  /** The URLs of the operator's sites, by environment and country id. Requests go to `api/` on each site. */
   sites: {
     [ApiEnvironment.LIVE]: { 1: '/c1/', 2: '/c2/', 3: '/c3/' },
     [ApiEnvironment.UAT]: { 1: '/c1/', 2: '/c2/', 3: '/c3/' },
@@ -45,7 +43,7 @@ export const environment = {
   /** The application's page in the phones' stores. */
   storePages: { android: 'market://details?id={id}', ios: 'itms-apps://apps.apple.com/app/id{id}' },
 
-  /** The address that opens a chat with the support, by platform. */
+  /** The URL that opens a chat with the support, by platform. */
   chatLinks: {
     web: 'https://wa.me/{number}',
     ios: 'https://api.whatsapp.com/send?phone={number}',
@@ -53,8 +51,8 @@ export const environment = {
   },
 
   /**
-   * The addresses with which a text is shared. A phone tries them in this order until one opens: the application
-   * itself, then its store page or a web page. A browser uses only the last one.
+   * The URLs with which a text is shared. A phone tries them in this order until one opens: the application itself,
+   * then its store page or a web page. A browser uses only the last one.
    */
   sharing: {
     sms: ['sms:?&body={message}.%20{url}'],
@@ -76,10 +74,13 @@ export const environment = {
   /** The documentation of Ionic's components. */
   componentPages: 'https://ionicframework.com/docs/components',
 
-  /** The page with the terms for cancelling a booking. Without a host it belongs to the country's site. */
+  /**
+   * The page with the terms for cancelling a booking. A relative URL belongs to the operator's site for the chosen
+   * country.
+   */
   bookingTerms: 'terms/cancellation-terms-conditions.html',
 
-  /** The map service for directions, its application on phones, and the addresses that open other map applications. */
+  /** The map service for directions, its application on phones, and the URLs that open other map applications. */
   directions: {
     service: 'https://www.google.com/maps/dir/',
     app: { ios: 'comgooglemaps://', android: 'com.google.android.apps.maps' },
@@ -87,8 +88,8 @@ export const environment = {
   },
 
   /**
-   * The push service for browsers: its script and the id of this site there. Without a script there are no
-   * notifications.
+   * The push service for browsers: its script, and the id that this site has at the service. Without a script there are
+   * no notifications.
    */
   webPush: { client: '/push/client.js', application: '00000000-0000-4000-8000-000000000001' },
 
@@ -96,12 +97,12 @@ export const environment = {
   webPushId: '00000000-0000-4000-8000-000000000000',
 
   /**
-   * The address at which the demo server simulates the cloud services. `index.html` requests the configuration here
-   * before the code loads.
+   * The path at which the demo server simulates the cloud services. `index.html` requests the configuration here before
+   * the code loads.
    */
   hosted: '/hosted/',
 
-  /** The web service that finds the address of a position. */
+  /** The web service that finds the postal address at a position. */
   geocoder: '/maps/api/geocode/json',
 
   /** The services for map tiles, place search and routes. The demo server simulates all of them. */

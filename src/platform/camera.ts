@@ -9,7 +9,7 @@ export interface PictureOptions {
   targetHeight?: number;
 }
 
-/** Takes a picture and returns its address. Rejects if the customer cancels. */
+/** Takes a picture and returns its URL. Rejects if the customer cancels. */
 export async function takePhoto(options: PictureOptions): Promise<string> {
   if (!onDevice()) return chooseMedia('image/*', 'camera');
   const { Camera } = await import('@capacitor/camera');

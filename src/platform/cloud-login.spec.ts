@@ -18,7 +18,7 @@ it('makes a customer known to the project that has issued their token, and forge
     return json({ users: [{ localId: (JSON.parse(atob(idToken.split('.')[1])) as { uid: string }).uid }] });
   });
   Object.assign(environment.chatProject, { apiKey: 'key', projectId: 'chats', appId: 'app' });
-  const { getAuth } = await import('@firebase/auth'); // it holds on to the `fetch` that it finds
+  const { getAuth } = await import('@firebase/auth'); // from now on it uses this `fetch`
   const { chatProject, signInToProject } = await import('./cloud-login.ts');
   const known = async (token: string) => {
     await signInToProject(token);

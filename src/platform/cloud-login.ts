@@ -8,7 +8,7 @@ import {
 } from '@firebase/auth';
 import { environment } from '../environments/environment.ts';
 
-/** The cloud project that holds the chats. */
+/** The cloud project that stores the chats. */
 export const chatProject = (): FirebaseApp =>
   getApps().find(({ name }) => name === 'chat') ?? initializeApp(environment.chatProject, 'chat');
 

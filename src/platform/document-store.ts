@@ -13,7 +13,7 @@ export interface Query {
 }
 
 export interface StoreFailure extends Error {
-  /** The HTTP status of the reply. It is missing if the cloud project holds the database. */
+  /** The HTTP status of the reply. It is missing if the database is in the cloud project. */
   status?: number;
 }
 
@@ -50,8 +50,8 @@ export function newDocumentId(): string {
 let store: Promise<DocumentStore> | undefined;
 
 /**
- * Opens the database: that of the cloud project if its settings are given, otherwise that of the application's own
- * server. `token` returns the customer's login token.
+ * Opens the database of the cloud project if its settings are given, otherwise the one on the application's own server.
+ * `token` returns the customer's login token.
  */
 export async function documentStore(token: () => string): Promise<DocumentStore> {
   store ??= environment.chatProject.apiKey

@@ -2,7 +2,7 @@ import { onDevice } from './device.ts';
 
 type Bridge = { Capacitor?: { convertFileSrc?(path: string): string } };
 
-/** A file that the customer has chosen. `path` is its path on the phone, or a "blob:" address in a browser. */
+/** A file that the customer has chosen. `path` is its path on the phone, or a "blob:" URL in a browser. */
 export interface ChosenFile {
   path: string;
   name: string;
@@ -27,7 +27,7 @@ export async function fileSize(uri: string): Promise<number> {
   return size;
 }
 
-/** The content of a file as a "data:" address; empty if the file is empty. */
+/** The content of a file as a "data:" URL; empty if the file is empty. */
 export function dataAddress(file: Blob): Promise<string> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader();

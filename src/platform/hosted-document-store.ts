@@ -138,7 +138,7 @@ export class HostedStore implements DocumentStore {
   }
 }
 
-/** Waits for an answer, and calls `giveUp` if none comes in time. A lost connection may report no error. */
+/** Waits for an answer, and calls `giveUp` if none comes in time. A lost connection doesn't always report an error. */
 function withTimeout<T>(answer: Promise<T>, giveUp: () => void): Promise<T> {
   const timer = setTimeout(giveUp, timeoutMs);
   return answer.finally(() => clearTimeout(timer));

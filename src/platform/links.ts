@@ -1,8 +1,8 @@
 import { onDevice } from './device.ts';
 
 /**
- * Returns the full address if it begins with http or https, and undefined otherwise. Addresses from the server may have
- * been entered by other people, and could also run a script, open a local file or control another application.
+ * Returns the full URL if it begins with http or https, and undefined otherwise. Some URLs from the server were entered
+ * by other people. They could also run a script, open a local file or control another application.
  */
 export function webAddress(address: string | null | undefined, base?: string): string | undefined {
   const url = address ? URL.parse(address, base) : undefined;
@@ -11,7 +11,7 @@ export function webAddress(address: string | null | undefined, base?: string): s
 
 /**
  * Opens a web page outside the application: on a phone in the browser or in the application that it belongs to,
- * otherwise in a new window. Returns false if the address is missing or not allowed.
+ * otherwise in a new window. Returns false if the URL is missing or not allowed.
  */
 export async function openOutside(address: string | null | undefined): Promise<boolean> {
   const page = webAddress(address);
@@ -19,8 +19,8 @@ export async function openOutside(address: string | null | undefined): Promise<b
 }
 
 /**
- * Opens the application for an address that our own code has built: a message, a mail, a store page or the phone's
- * settings. Returns false if the phone has no such application. Use `openOutside` for addresses from the server.
+ * Opens a URL that our own code has built, for a message, a mail, a store page or the phone's settings. Returns false
+ * if the phone has no application for it. Use `openOutside` for URLs from the server.
  */
 export async function openApplication(address: string): Promise<boolean> {
   if (onDevice()) {
@@ -28,6 +28,6 @@ export async function openApplication(address: string): Promise<boolean> {
     return (await AppLauncher.openUrl({ url: address })).completed;
   }
   if (webAddress(address)) window.open(address, '_blank', 'noopener');
-  else location.assign(address); // "mailto:" and "sms:" addresses open another application, and the page stays
+  else location.assign(address); // "mailto:" and "sms:" URLs open another application, and the page stays
   return true;
 }

@@ -3,7 +3,7 @@ import type { Coordinates } from './position.ts';
 export interface MapMarker {
   id: string;
   at: Coordinates;
-  /** The address of a square picture. The middle of its lower edge marks the position. */
+  /** The URL of a square picture. The middle of its lower edge is at the position. */
   picture: string;
   /** The name that screen readers read. */
   name: string;

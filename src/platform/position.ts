@@ -40,7 +40,7 @@ export const isSwitchOnRefused = (failure: unknown) =>
 async function readAccess(method: 'checkPermissions' | 'requestPermissions'): Promise<LocationAccess> {
   const { Geolocation } = await plugin();
   try {
-    const { coarseLocation } = await Geolocation[method](); // an approximate position is permission enough
+    const { coarseLocation } = await Geolocation[method](); // the permission for an approximate position is enough
     return accessByPermission[coarseLocation];
   } catch (failure) {
     if (isLocationOff(failure)) return LocationAccess.Off;

@@ -22,7 +22,7 @@ async function register(applicationId: string, saveId: (id: string) => void): Pr
   push.User.pushSubscription.addEventListener('change', ({ current: { id } }) => id && saveId(id));
   push.Notifications.addEventListener('click', () => undefined); // without a listener the plugin stores every tap
   await push.initialize(applicationId);
-  push.Notifications.requestPermission(false).catch(() => undefined); // the device has an id whatever the answer
+  push.Notifications.requestPermission(false).catch(() => undefined); // even a device without the permission gets an id
   return push;
 }
 

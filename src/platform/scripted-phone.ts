@@ -10,7 +10,7 @@ const calls: { plugin: string; method: string; options: unknown }[] = [];
 let network = { connected: true, connectionType: 'wifi' };
 const permissions = { location: 'granted', coarseLocation: 'granted', publicStorage: 'granted' };
 
-/** The files on the simulated phone: the key is the path on the phone, the value the file's address in the browser. */
+/** The files on the simulated phone: the key is the path on the phone, the value is the file's URL in the browser. */
 const pictures = new Map<string, string>();
 const bridge = (globalThis as unknown as { Capacitor: { getPlatform(): string; convertFileSrc?: unknown } }).Capacitor;
 bridge.convertFileSrc = (path: string) => pictures.get(path) ?? path;

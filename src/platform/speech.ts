@@ -57,7 +57,7 @@ async function listenUntilPause(plugin: SpeechRecognitionPlugin, language: strin
   try {
     await plugin.start({ language, maxResults: 1, partialResults: true });
     await firstValueFrom(heardText.pipe(untilSilence), { defaultValue: '' });
-    await plugin.stop(); // stopping may correct the words once more
+    await plugin.stop(); // the phone can correct the text once more when it stops
   } finally {
     await plugin.removeAllListeners();
   }
@@ -69,7 +69,7 @@ function listenInBrowser(lang: string): Promise<string | undefined> {
     const recognition = Object.assign(new Recognition!(), { lang });
     recognition.onresult = ({ results }) => resolve(results[0][0].transcript);
     recognition.onerror = ({ error }) => /no-speech|aborted/.test(error) || reject(new Error(error));
-    // The end also comes after a result or an error. The promise is settled then, so this has no effect.
+    // This is also called after a result or an error. The promise is settled then, so it has no effect.
     recognition.onend = () => resolve(undefined);
     recognition.start();
   });

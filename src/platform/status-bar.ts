@@ -3,7 +3,7 @@ import { onAndroid } from './device.ts';
 
 let barColor = '#ffffff';
 
-/** Sets the background colour of the status bar, for phones on which the page doesn't reach under it. */
+/** Sets the background colour of the status bar, for phones on which the page isn't visible behind it. */
 export async function colorStatusBar(color: string): Promise<void> {
   barColor = color;
   if (!onAndroid()) await StatusBar.setOverlaysWebView({ overlay: false });

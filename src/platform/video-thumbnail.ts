@@ -1,9 +1,9 @@
 const maxPixels = 120;
 const timeoutMs = 4000;
-/** The second of the video that the thumbnail shows. The first frame is often black. */
+/** The thumbnail shows the video after this number of seconds, because the first frame is often black. */
 const thumbnailSecond = 0.5;
 
-/** Creates a small picture from a video, as a "data:" address. Rejects if the browser can't play the video. */
+/** Creates a small picture from a video, as a "data:" URL. Rejects if the browser can't play the video. */
 export async function videoThumbnail(file: Blob): Promise<string> {
   const address = URL.createObjectURL(file);
   const video = document.createElement('video');

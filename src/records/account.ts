@@ -186,7 +186,7 @@ export interface ProfileSwitches {
   DateOfBirthMinimumAge: number;
   EmailAddressEnabled: boolean;
   EmailAddressRequired: boolean;
-  /** Despite its name, true means that the customer can change the address. */
+  /** Despite its name, true means that the customer can change the e-mail address. */
   emailAddressNonEditable: boolean;
   PhoneEnabled: boolean;
   PhoneRequired: boolean;

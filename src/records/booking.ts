@@ -49,7 +49,7 @@ export interface ProviderDetails extends Outcome {
   Description: string;
   Latitude: number;
   Longitude: number;
-  /** The customer id of the provider, which finds the provider's reviews. */
+  /** The customer id of the provider, with which the provider's reviews are requested. */
   customerVendorId: number;
 }
 
@@ -160,7 +160,7 @@ export interface OrderPicture {
 
 export interface OrderVideo {
   Id: number;
-  /** This URL and `FileUrl` are relative to the site's address. */
+  /** This URL and `FileUrl` are relative to the site's URL. */
   VideoThumbnailUrl: string;
   FileUrl: string;
 }

@@ -81,7 +81,7 @@ export interface ShoppingCartItem {
   SubTotal: string;
   /** The discount on this line. */
   Discount: string | null;
-  /** The chosen options as HTML. "[+" marks a surcharge. The general shop may send plain text. */
+  /** The chosen options as HTML. "[+" marks a surcharge. In the general shop it can also be plain text. */
   AttributeInfo: string | null;
   DisableRemoval?: boolean;
 }
@@ -94,7 +94,7 @@ export interface TaxRateEntry {
 export interface TaxSummary {
   TaxName: string;
   TaxRate: number;
-  /** 1 means a percentage; types from 5 on have no tax rate. */
+  /** The kind of charge: 1 is a tax in percent, 5 a charge without a tax rate, such as packaging. */
   TaxTypeId: number;
   TaxAmountString: string;
 }
@@ -124,7 +124,7 @@ export interface OrderTotals {
   /** The same amount as the grand total. */
   OrderTotal: string | null;
   OrderTotalAmount: number;
-  /** The discount of a coupon on the order total. The grand total doesn't contain it yet. */
+  /** The discount of a coupon on the order total. It isn't subtracted from the grand total yet. */
   OrderTotalDiscount: string | null;
   OrderTotalDiscountAmount?: number;
   RedeemedRewardPoints: number;
@@ -166,7 +166,7 @@ export interface AppliedDiscount {
 export interface DiscountBox {
   /** Whether coupons can be used for this cart. */
   Display: boolean;
-  /** In the reply to a coupon code: whether it was accepted. */
+  /** In the reply to a coupon code: whether the code was accepted. */
   IsApplied: boolean;
   /** The applied coupon comes first. */
   AppliedDiscountsWithCodes: AppliedDiscount[];
@@ -374,7 +374,7 @@ export interface CheckoutModel extends ShoppingCartModel, ChequeDetails {
   OrderCancellationEnabled: boolean;
   CancellationNote: string;
   ShortDescription: string;
-  /** The address of the uploaded document on the server. */
+  /** The URL of the uploaded document. */
   CheckoutFileUrl: string;
 
   // set by the application
@@ -451,7 +451,7 @@ export interface PlacedOrders {
 /** The reply to the upload of a document for an order. */
 export interface DocumentUploadReply {
   s?: 'Success' | null;
-  /** The file's address, which is sent with the order as `CheckoutFileUrl`. */
+  /** The file's URL, which is sent with the order as `CheckoutFileUrl`. */
   d?: string | null;
   SuccessMessage?: string | null;
   ErrorMessage?: string | null;

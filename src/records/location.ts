@@ -39,7 +39,9 @@ export interface GeocodedAddress {
   geometry?: { location: { lat: number; lng: number } };
 }
 
-/** The fields of the address form. For each, the server decides whether it shows and whether it is required. */
+/**
+ * The fields of the address form. For each, the server decides whether the form shows it and whether it is required.
+ */
 type AddressField =
   | 'Tag'
   | 'FirstName'

@@ -83,7 +83,7 @@ export interface FoodDeliveryOrderDetail {
   ScheduledDeliveryDateString: string;
   ScheduledTimeSlotAmPm: string;
   FollowupDate: string;
-  /** The paths of files, relative to the site's address; empty if there is no file. */
+  /** The paths of files, relative to the site's URL; empty if there is no file. */
   FileUrl: string;
   PresciptionUrl: string;
   DeliveryProof: string;

@@ -46,7 +46,7 @@ export interface ProductDetailsModel {
   FullDescription: string | null;
   Warranty: string | null;
   IsWarrantyEnabled: boolean;
-  /** The path is relative to the server's address. */
+  /** The path is relative to the site's URL. */
   DataSheetUrl: string | null;
   IsDataSheetEnabled: boolean;
   /** HTML. */

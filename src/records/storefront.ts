@@ -65,7 +65,7 @@ export interface ProductOverview {
 export const productParts: Parts<ProductOverview> = { ProductAttributes: [{ Values: [] }] };
 
 export interface HomepageBanner {
-  /** The path is relative to the server's address. */
+  /** The path is relative to the site's URL. */
   BannerUrl: string;
   /** What a tap opens: 0 the picture, 1 the URL, 2 the vendor. */
   RedirectionId: number;

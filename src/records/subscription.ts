@@ -215,7 +215,7 @@ export interface MealSubscription {
   CanCancel: boolean;
   AllowCustomerToPauseIndividualSubscription: boolean;
   IsPaused: boolean;
-  /** The first and last day of a current or later break. */
+  /** The first and last day of a break that has begun or is planned, as a text to show; otherwise empty. */
   PausedMessage: string;
 
   // the costs; a charge that doesn't apply is an empty text

@@ -17,7 +17,7 @@ export interface ConversationWithUser {
   ConversationId: string;
 }
 
-/** A chat message. Any field may be missing, as other applications write messages, too. */
+/** A chat message. Any field can be missing, because other applications write messages too. */
 export interface ChatMessage {
   /** Null while a file is being uploaded. */
   Content: string | null;
@@ -27,15 +27,15 @@ export interface ChatMessage {
   /** Whether the file is still being uploaded. */
   InProgress: boolean;
   SendDateTime: Date | null;
-  /** The file's address, for a message with a file. */
+  /** The file's URL, for a message with a file. */
   FileUrl?: string | null;
   isSelected?: false;
   sender?: null;
 }
 
 /**
- * A message that the customer has typed but not sent, or that may not have arrived. In the second case it has the
- * message's id.
+ * A text that the customer has typed but not sent, or a sent message that may not have arrived. Only the sent message
+ * has an `id`.
  */
 export interface UnsentMessage {
   id?: string;

@@ -111,7 +111,7 @@ export interface WalletStatementEntry {
 export interface CashbackEntry extends WalletStatementEntry {
   IsUsed: boolean;
   IsExpired: boolean;
-  /** Date and time with a blank between them. */
+  /** Date and time with a space between them. */
   ExpiryDateUtc: string;
   UsedInCustomOrderNumber: string;
 }
@@ -159,7 +159,7 @@ export interface EncashRequestReport extends WalletBalances {
 }
 
 export interface EncashDetails {
-  /** If it is a text: the currency, a blank and the amount. */
+  /** If it is a text: the currency, a space and the amount. */
   lblactbal: WalletAmount;
   MiniEncashAmtWithCurrencySymbol: string;
   /** The smallest amount that can be withdrawn. */

@@ -139,7 +139,7 @@ const fields = () => ({
   appPackageName: '',
   PROD_BUILD: false,
 
-  // texts of the pages that can show before the labels are loaded
+  // texts of the pages that can open before the labels are loaded
   NoInternet: 'No Internet Access',
   NoInternetMsg: 'Please check your Internet connection and try again.',
   Retry: 'Retry',

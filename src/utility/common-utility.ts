@@ -51,8 +51,8 @@ export class CommonUtility extends AppMessages {
 
   /**
    * Sends a request and returns the data of a field of the reply. With several field names it returns a list of their
-   * data, with none the whole reply. If a field is missing, its data is an empty list or undefined. If the request
-   * fails or the server refuses it, `ask` throws a failure that you can pass to `showFailure`.
+   * data, with none the whole reply. A missing list is returned as an empty list, any other missing field as undefined.
+   * If the request fails or the server refuses it, `ask` throws a failure that you can pass to `showFailure`.
    */
   ask<Reply extends object>(request: Observable<Reply>): Promise<Reply>;
   ask<Reply extends object, Name extends PayloadField<Reply>>(
@@ -126,7 +126,7 @@ export class CommonUtility extends AppMessages {
 
   /**
    * Opens the first screen, which depends on the stored data. With `replaceUrl` it replaces the current page in the
-   * browser's history. That is the default when the application starts, where the current page is empty.
+   * browser's history. That is the default when the application starts, because the current page is empty then.
    */
   redirectToInitialScreen(replaceUrl = !this.router.navigated): void {
     const screen = initialScreen({
@@ -178,7 +178,7 @@ export class CommonUtility extends AppMessages {
     return this.changeDirection;
   }
 
-  /** A list of empty entries, from which a page draws that many placeholder rows. */
+  /** A list with `count` empty entries, so that a template can repeat a placeholder that many times. */
   emptyArrayIteration(count: number): undefined[] {
     return Array.from({ length: count });
   }

@@ -5,10 +5,7 @@ function defineReactive<T extends object, Key extends keyof T>(target: T, key: K
   Object.defineProperty(target, key, { get: field, set: (next: T[Key]) => field.set(next), enumerable: true });
 }
 
-/**
- * Creates a base class whose fields are plain properties backed by signals, so that templates update after an
- * assignment.
- */
+/** Creates a base class with reactive fields: when one changes, every template that shows it updates. */
 export function reactiveRecord<T extends object>(defaults: () => T): new () => T {
   return class {
     constructor() {
@@ -18,7 +15,7 @@ export function reactiveRecord<T extends object>(defaults: () => T): new () => T
   } as new () => T;
 }
 
-/** Backs some fields of an existing record by signals, so that every template that shows the record updates. */
+/** Makes some fields of an existing record reactive: when one changes, every template that shows it updates. */
 export function makeReactive<T extends object>(target: T, ...keys: (keyof T)[]): T {
   for (const key of keys) {
     if (!Object.getOwnPropertyDescriptor(target, key)?.get) defineReactive(target, key, target[key]);

@@ -1,6 +1,9 @@
 import { Service, type ErrorHandler } from '@angular/core';
 
-/** Logs errors of Angular, and remembers that there was one, since the data on the page may have caused it. */
+/**
+ * Logs the errors that Angular reports. After an error the home page no longer stores its data for the next visit,
+ * because that data may have caused it.
+ */
 @Service()
 export class RenderingErrors implements ErrorHandler {
   hasAny = false;

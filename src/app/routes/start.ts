@@ -2,7 +2,7 @@ import SignInPageModule from '../../pages/account/sign-in/sign-in.module.ts';
 import FoodDeliveryHomePageModule from '../../pages/storefront/food-delivery-home/food-delivery-home.module.ts';
 import type { PageModules } from './page-modules.ts';
 
-/** The pages that may open when the application starts. Every start loads this list, so keep it short. */
+/** The pages that can be the first one when the application starts. Every start loads this list, so keep it short. */
 export const start = {
   app: () => import('../tabs/tabs.module.ts'),
   'app-setup': () => import('../../pages/shell/app-setup/app-setup.module.ts'),

@@ -1,7 +1,7 @@
 import { TabsTemplate } from '../../common/enums.ts';
 
 export interface Tab {
-  /** The address below /app/tabs/. */
+  /** The part of the path after /app/tabs/. */
   tab: string;
   icon: string;
   /** A label's key. */

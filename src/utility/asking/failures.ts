@@ -1,6 +1,6 @@
 import { EmptyError } from 'rxjs';
 
-/** The fields in which the server may list the texts of a failure, the most important field first. */
+/** The fields in which the server can list the texts of a failure, the most important field first. */
 const listNames = ['Error', 'LoginError', 'server_error', 'Product', 'txtPassword', ''];
 const handledFailures = new Set<unknown>();
 
@@ -14,8 +14,8 @@ export function markAsHandled<T>(failure: T): T {
 }
 
 /**
- * True if nothing is left to do about a failure: the customer already knows about it, or they are a guest and the
- * sign-in page has opened instead of the request. Then show no message and don't navigate.
+ * True if a failure needs no message and no navigation: either the customer already knows about it, or they are a
+ * guest, and the application has opened the sign-in page instead of sending the request.
  */
 export const isHandled = (failure: unknown) => failure instanceof EmptyError || handledFailures.has(failure);
 
@@ -28,7 +28,7 @@ class ConnectionError extends Error {}
 export const toConnectionError = (failure: unknown) =>
   failure instanceof TypeError && !isMissingCode(failure) ? new ConnectionError() : failure;
 
-/** True if the connection has caused the failure. */
+/** True if the request failed because of the connection. */
 export const isConnectionError = (failure: unknown) => failure instanceof ConnectionError || !navigator.onLine;
 
 /**
@@ -37,7 +37,7 @@ export const isConnectionError = (failure: unknown) => failure instanceof Connec
  */
 export const isMissingCode = (failure: unknown) => failure instanceof TypeError && /module/i.test(failure.message);
 
-/** True for an HTML page, which a proxy may send instead of the server's answer. */
+/** True for an HTML page. Some proxies send one instead of the server's answer. */
 const isMarkup = (text: string) => text.trimStart().startsWith('<');
 
 /** The texts that the server lists for a failure in the field `name`. */

@@ -46,7 +46,7 @@ export function readField<T>(field: Encrypted<T> | T | null | undefined): T | un
 const parsed = <T>(text: string) => (text ? ((JSON.parse(text) as T) ?? undefined) : undefined);
 
 /**
- * Decrypts the fields named in `parts` and adds an empty list for every missing one, even if the whole reply is
+ * Decrypts the fields named in `parts`, and adds an empty list wherever a list is missing, even if the whole reply is
  * missing.
  */
 export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFunction<Reply> {
@@ -66,7 +66,7 @@ export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFuncti
 
 /**
  * Adds the missing lists to a value. `parts` names its lists and nested records; a "?" at the end of a name marks a
- * record that may be missing. Returns undefined if another record is missing.
+ * record that may be missing. Returns undefined if a record without "?" is missing.
  */
 export function completeValue(value: unknown, parts: AnyParts): unknown {
   if (Array.isArray(parts)) return completeList(value, parts as readonly AnyParts[]);

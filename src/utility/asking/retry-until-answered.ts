@@ -5,9 +5,9 @@ import { failureTexts, isHandled } from './failures.ts';
 export const isUnanswered = (failure: unknown) => !isHandled(failure) && !failureTexts(failure).length;
 
 /**
- * Repeats a request up to twice if no answer comes, since the connection may fail only for a moment. It stops when
- * `isWanted` returns false. Use it only for requests that read data, and for forms with a key by which the server
- * recognises a repeated one. For everything else use `sendOnce()`.
+ * Repeats a request up to twice if no answer comes, because the connection often fails only for a moment. It stops when
+ * `isWanted` returns false. Use it only for requests that read data, and for forms that contain a key, so that the
+ * server notices when it gets the same form twice. For everything else use `sendOnce()`.
  */
 export const retryUntilAnswered = <Reply>(isWanted = () => true): MonoTypeOperatorFunction<Reply> =>
   retry({

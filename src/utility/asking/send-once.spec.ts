@@ -9,8 +9,9 @@ import { sendOnce } from './send-once.ts';
 const noAnswer = { type: 'error' };
 
 /**
- * Sends the same request twice and returns a log of what happened. `answers` has the server's answers to the request,
- * `checks` those to the question whether it has arrived. `noAnswer` stands for an answer that never comes.
+ * Sends the same request twice and returns a log of what happened. `answers` contains the server's answers to the
+ * request. `checks` contains its answers to the question whether the request has arrived. `noAnswer` stands for an
+ * answer that never comes.
  */
 async function sendTwice(answers: unknown[], checks?: unknown[]): Promise<unknown[]> {
   vi.useFakeTimers();

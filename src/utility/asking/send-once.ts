@@ -56,7 +56,7 @@ export function sendOnce(): <Reply>(
   }
 
   async function send<Reply>(request: Observable<Reply>, options: NoAnswerOptions<Reply>): Promise<Reply> {
-    if (!navigator.onLine) throw toConnectionError(new TypeError('offline')); // nothing leaves the device
+    if (!navigator.onLine) throw toConnectionError(new TypeError('offline')); // nothing was sent, so no check is needed
     const earlierReply = isOutcomeUnknown && options.check ? await findOutcome(options) : undefined;
     if (earlierReply) return earlierReply;
     try {

@@ -6,7 +6,7 @@ import { PagedList, type PagedListOptions } from './paged-list.ts';
 
 type Options<T> = Pick<PagedListOptions<T, T[]>, 'read' | 'itemsUntilLoaded'>;
 
-/** The rows of a home page, each with a list of its own. If one fails to load, it is left out and the others show. */
+/** The rows of a home page, each with a list of its own. If one fails to load, only the others are shown. */
 export class HomeRows {
   private readonly common = inject(CommonUtility);
   private readonly allRows: PagedList<unknown>[] = [];

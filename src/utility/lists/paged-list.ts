@@ -18,7 +18,10 @@ export interface PagedListOptions<T, Page = readonly T[]> {
   read?(page: Page, position: Position): readonly T[];
   /** The number of entries on a full page. A page with fewer entries is the last one. */
   pageSize?: number;
-  /** Is called after a failure, to show more than the note of `<app-list-end>` at the end of the list. */
+  /**
+   * Is called after a failure. `<app-list-end>` already shows a note at the end of the list, so this is only for a
+   * further message.
+   */
   onFailure?(failure: unknown): void;
   /**
    * Returns false for an entry that the server's list no longer contains, so that the next page starts one entry
@@ -52,7 +55,7 @@ export class PagedList<T, Page = readonly T[]> {
   readonly failure = this.lastFailure.asReadonly();
   readonly hasEnded = computed(() => this.phase() === 'ended');
   private readonly hasNoItems = computed(() => !this.entries().length && !this.hasFailed());
-  /** True while the first entries are loading and placeholders show. */
+  /** True while the first entries are loading and the page shows placeholders. */
   readonly isFirstLoad = computed(() => this.hasNoItems() && (this.isLoading() || !this.loadedOnce()));
   readonly isEmpty = computed(() => this.hasNoItems() && !this.isFirstLoad());
 
@@ -86,16 +89,16 @@ export class PagedList<T, Page = readonly T[]> {
   }
 
   /**
-   * Loads all pages again that the list already has, and replaces them at once, so that the customer keeps their place
-   * in the list.
+   * Requests all pages again that are already loaded, and replaces the entries only when all have arrived, so that the
+   * list doesn't become shorter meanwhile.
    */
   async refresh(): Promise<void> {
     await this.load({ first: true, pages: Math.max(this.page, 1) });
   }
 
   /**
-   * Changes the entries without a request, for example to remove one. If a request is running, its reply may still lack
-   * the change, so the change is applied again to the reply.
+   * Changes the entries without a request, for example to remove one. If a request is running, its reply can still
+   * contain the old entries, so the change is applied again when it arrives.
    */
   update(change: (items: readonly T[]) => readonly T[]): void {
     this.entries.update(change);

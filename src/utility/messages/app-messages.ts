@@ -78,7 +78,7 @@ export abstract class AppMessages extends LocalPreference {
 
   /** Shows a text, or the label with that key if there is one. An empty text shows nothing. */
   private showToast(message: string, kind: string, icon: string): void {
-    const text = message && (this.labels.find(message) ?? message); // the server may send no text
+    const text = message && (this.labels.find(message) ?? message); // at runtime the server's text can be missing
     if (!text) return;
     const number = ++messages.count;
     void this.overlays

@@ -55,7 +55,7 @@ export class Dialogs {
 
   /**
    * Shows an alert and returns the role of the button that closed it. If the same question is already open, for example
-   * after a double tap, it returns "backdrop", as for a tap beside the alert.
+   * after a double tap, it returns "backdrop", which is also the result of a tap beside the alert.
    */
   async ask(options: AlertOptions): Promise<string | undefined> {
     const { buttons = [], message } = options;

@@ -6,7 +6,9 @@ export const messages = {
   shown: undefined as { number: number; close(): void } | undefined,
 };
 
-/** An action that the customer can try again. When the next try begins, the messages about the last one disappear. */
+/**
+ * An action that the customer can try again. When the next try begins, the messages about the previous one disappear.
+ */
 export class Attempt {
   /** All attempts that have not ended yet, on any page. */
   static readonly running = new Set<Promise<unknown>>();

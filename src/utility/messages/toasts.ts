@@ -14,8 +14,9 @@ export class Toasts {
   private readonly toasts = inject(ToastController);
   private last?: Promise<HTMLIonToastElement>;
   /**
-   * True if the customer has tapped or typed since the message appeared. The next page then opens because of that tap,
-   * and the message closes. A page that opens without a tap belongs to the message, which stays.
+   * True if the customer has tapped or typed since the message appeared. If another page opens then, the customer has
+   * opened it, and the message closes. If a page opens without a tap, the application has opened it together with the
+   * message, and the message stays.
    */
   private hasActedSince = false;
   /** The element that had the focus when the customer last tapped or typed. */
@@ -50,8 +51,9 @@ export class Toasts {
   }
 
   /**
-   * Keeps a message from covering the buttons of a sheet or modal that opens. The message closes. Only a success
-   * message before a modal that opens without a tap appears again, above the buttons of that modal.
+   * Keeps a message from covering the buttons of a sheet or modal that opens. The message closes if the customer has
+   * tapped since it appeared, or if a sheet opens. If a modal opens without a tap, a success message is shown again
+   * above the buttons of the modal.
    */
   private async makeRoomFor(opening: HTMLElement): Promise<void> {
     const { hasActedSince, last } = this;

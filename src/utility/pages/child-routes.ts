@@ -2,7 +2,7 @@ import type { Provider } from '@angular/core';
 import { ROUTES, type Routes } from '@angular/router';
 
 /**
- * Declares the routes below a page module. It does the same as `RouterModule.forChild`, which would make the code that
- * every visit loads a tenth larger.
+ * Declares the routes of a page module. `RouterModule.forChild` does the same, but would add a tenth to the code that
+ * every visit has to load.
  */
 export const childRoutes = (routes: Routes): Provider => ({ provide: ROUTES, multi: true, useValue: routes });

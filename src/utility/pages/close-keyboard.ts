@@ -1,6 +1,6 @@
 /**
- * Closes a phone's keyboard, which would cover what the customer should see next. Without such a keyboard the field
- * keeps the focus, so that the customer can go on from there.
+ * Closes a phone's keyboard, which would cover what the customer should see next. On a device with a mouse the field
+ * keeps the focus, so that the customer can continue from there with the Tab key.
  */
 export function closeKeyboard(): void {
   const field = document.activeElement;

@@ -6,9 +6,9 @@ import { Stack } from './stack.ts';
 const exactPath = { paths: 'exact', matrixParams: 'exact', queryParams: 'ignored', fragment: 'ignored' } as const;
 
 /**
- * Returns a function that tells whether the page or modal of the caller is still in front. It returns false from the
- * tap with which the customer leaves or covers the page, before the page has disappeared. Check it after an `await`
- * before you navigate, ask a question or buy something; code that only shows data doesn't need it.
+ * Returns a function that tells whether the page or modal of the caller is still in front. It returns false as soon as
+ * the customer taps something that opens another page or closes this one, even while this page is still visible. Check
+ * it after an `await` before you navigate, ask a question or buy something; code that only shows data doesn't need it.
  */
 export function inFront(): () => boolean {
   inject(ElementRef); // throws in a service that lives as long as the application, since it belongs to no page

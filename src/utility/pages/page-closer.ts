@@ -4,9 +4,9 @@ import { inFront } from './in-front.ts';
 import { Stack } from './stack.ts';
 
 /**
- * Returns the function that closes a page which can open both as a modal and by its own address. A modal closes with
- * the answer; a page goes back. If there is no page to go back to, `instead` opens, or the first page if `instead` is
- * missing. Nothing happens if the customer has already left the page.
+ * Returns the function that closes a page that can open as a modal or at its own URL. A modal closes with the answer; a
+ * page goes back. If there is no page to go back to, `instead` opens, or the first page if `instead` is missing.
+ * Nothing happens if the customer has already left the page.
  */
 export function pageCloser<Answer>(instead?: string): (answer?: Answer) => Promise<void> {
   const modal = inject(IonModalToken, { optional: true });

@@ -1,6 +1,6 @@
 import { wait } from './load-code.ts';
 
-/** A transition normally takes three or four tenths of a second. After this many tenths it counts as stuck. */
+/** The time after which a transition counts as stuck, in tenths of a second. Normally it takes three or four. */
 const timeoutTenths = 20;
 
 type Page = HTMLElement;

@@ -21,8 +21,8 @@ export class PendingOverlays {
   }
 
   /**
-   * Cancels everything that is still opening. A step back does this before it leaves the page, since the customer means
-   * their last tap. Returns false if nothing was opening.
+   * Cancels everything that is still opening. If anything is, a step back only cancels it and doesn't leave the page,
+   * because the customer wants to undo their last tap. Returns false if nothing was opening.
    */
   cancelAll(): boolean {
     const isAny = this.pending.size > 0;

@@ -27,7 +27,7 @@ export function resultOpener(
       overlays.closeOpenOverlays();
       return stack.replacePage(path, state, queryParams, pages || 1);
     }
-    await waitForDialogs(); // the page that the customer is on now may have asked something
+    await waitForDialogs(); // the customer's current page may be showing a question
     page.addEventListener('ionViewWillEnter', () => void stack.goBack(), { once: true });
     await navigation.navigateForward(path, { state, queryParams });
   };

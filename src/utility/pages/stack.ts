@@ -35,7 +35,7 @@ let onHistoryStep: ((step: PopStateEvent) => void) | undefined;
 // This listener must run before the router's, which is added when the application starts. So it is added on import.
 addEventListener('popstate', (step) => onHistoryStep?.(step));
 
-/** Opens and closes pages, and keeps Ionic's stack of pages and the browser's history in step. */
+/** Opens and closes pages. It makes sure that Ionic's stack of pages always matches the browser's history. */
 @Service()
 export class Stack {
   private readonly location = inject(Location);
@@ -58,7 +58,7 @@ export class Stack {
   constructor() {
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationStart) this.moves++;
-      // Ionic takes every step in the history for a step back. On a step forward it would remove the pages below.
+      // Ionic treats every step in the history as a step back. On a step forward it would remove the earlier pages.
       if (
         event instanceof GuardsCheckEnd &&
         event.shouldActivate &&
@@ -83,8 +83,8 @@ export class Stack {
   }
 
   /**
-   * Hides the pages below the given page if `openStep` has opened it. The browser then still shows the address of the
-   * page below, so Ionic leaves that page reachable by keyboard and screen readers.
+   * Hides all other pages if `openStep` has opened the given one. The browser then still shows the URL of the previous
+   * page, so Ionic leaves that page reachable by keyboard and screen readers.
    */
   hideCovered({ element, url }: { element: HTMLElement; url: string }): void {
     if (url === this.location.path().split('?')[0]) return;
@@ -169,8 +169,8 @@ export class Stack {
   }
 
   /**
-   * Opens the next page of a process, such as a payment, that needs the data of the current page and so can't open by
-   * its own address. The browser keeps showing the address of the current page, with the name of the step.
+   * Opens the next page of a process, such as a payment, that needs the data of the current page and so can't have its
+   * own URL. The browser still shows the URL of the current page, followed by the name of the step.
    */
   async openStep(path: string, step: string, state: object): Promise<void> {
     const browserUrl = `${this.router.url.split('?')[0]}?step=${step}`;
@@ -188,7 +188,7 @@ export class Stack {
       return;
     }
     await this.step(() => {
-      // Goes back to the first of these pages, and opens the new page in its place before it shows.
+      // Goes back to the first of these pages, and opens the new page instead before the old one becomes visible.
       const { events } = this.router;
       events.pipe(first((event) => event instanceof NavigationStart)).subscribe(() => void open());
       // This cancels the step back. Ionic then forgets the direction of the new navigation, so it is set again.
@@ -200,8 +200,8 @@ export class Stack {
   }
 
   /**
-   * Goes one page back. If there is no page below, `instead` replaces the current page; by default it is the first
-   * page.
+   * Goes one page back. If there is no previous page, the page at `instead` replaces the current one; by default it is
+   * the first page of the application.
    */
   async goBack(instead = this.values.CustomerAppOnAppInitFirstPagePath): Promise<void> {
     if (this.outlet?.canGoBack()) await this.step(() => this.navigation.back());
@@ -218,9 +218,9 @@ export class Stack {
   }
 
   /**
-   * The address of the customer's food orders: a tab on the phone, a page of its own in a browser. Pass a `day` in
-   * the navigation's state to choose which orders the page shows: a date such as "2027-01-31", or null for all orders.
-   * Without a `day` it shows those of today.
+   * The path of the page with the customer's food orders: a tab on the phone, a separate page in a browser. Pass a
+   * `day` in the navigation's state to choose which orders the page shows: a date such as "2027-01-31", or null for all
+   * orders. Without a `day` it shows those of today.
    */
   get foodOrdersPath(): string {
     return onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list';

@@ -2,7 +2,7 @@ import { createCipheriv } from 'node:crypto';
 import { environment } from '../../environments/environment.ts';
 import { decrypt, decryptInBackground, encrypt } from './cipher.ts';
 
-/** The platform's own cipher, as the server uses it. */
+/** Encrypts a text with the cipher of Node.js, as the server does. */
 function platformCipher(text: string): string {
   const cipher = createCipheriv('aes-128-cbc', environment.cipher.key, environment.cipher.vector);
   return cipher.update(text, 'utf8', 'base64') + cipher.final('base64');

@@ -43,12 +43,12 @@ const customerKeys: Record<keyof CustomerData, 0> = {
 };
 const keysOf = Object.keys as <Key extends string>(record: Record<Key, 0>) => Key[];
 
-/** Copies stored data into the shared record, and removes it when the login ends. */
+/** Copies the stored data into `AppVariables`, and removes the customer's data when their login ends. */
 export abstract class LocalPreference extends LocalStore {
   protected readonly labels = inject(AppLanguageValues);
   private lastLabels: string | null = null;
 
-  /** Copies the stored data into the shared record. */
+  /** Copies the stored data into `AppVariables`. */
   readLocalPreference(): void {
     const { values } = this;
     this.readLabels();
@@ -122,7 +122,7 @@ export abstract class LocalPreference extends LocalStore {
     this.readLocalPreference();
   }
 
-  /** Removes the login but keeps the customer's place and lists, in case the same customer signs in again. */
+  /** Removes the login but not the customer's addresses and lists, in case the same customer signs in again. */
   forgetLogin(): void {
     this.forget(...keysOf(loginKeys));
     this.keep('isLogin', false);

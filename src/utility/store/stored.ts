@@ -55,9 +55,9 @@ export interface CustomerData {
   recentSearch: string[];
   foodDeliveryRecentSearch: string[];
   isServiceBookingCartAdded: boolean;
-  /** The service that the customer has found last. */
+  /** The service that the customer last chose in the search results. */
   primaryServiceInSlotBooking: { Id: number; Name: string; isIncall: boolean; isOutCall: boolean };
-  /** Messages that may not have arrived, by conversation. */
+  /** For each conversation, the text that the customer hasn't sent yet, or a message that may not have arrived. */
   unsentMessages: Record<string, UnsentMessage | undefined>;
   /** What the customer had typed in a form when their login ended, by the name of the form. */
   typedForms: Record<string, TypedForm | undefined>;
@@ -113,7 +113,7 @@ export interface OperatorData {
   AdminLogoUrl: string;
 }
 
-/** All data that is stored on the device, with the type of each key. Everything but texts is stored as JSON. */
+/** All data that is stored on the device, with the type of each key. Everything except texts is stored as JSON. */
 export interface Stored extends LoginData, CustomerData, DeviceData, OperatorData {}
 
 type KeysOf<Kind> = { [Key in keyof Stored]: Stored[Key] extends Kind ? Key : never }[keyof Stored];

@@ -49,7 +49,8 @@ export class AppLanguageValues {
   );
 
   /**
-   * The code of the chosen language, such as "en". If its name is unusual, the operator can set the code in a label.
+   * The code of the chosen language, such as "en". If its name is unusual, the operator can set the code in the label
+   * "name.language".
    */
   get tag(): string {
     return this.languageTag();

@@ -4,7 +4,7 @@ type Part = (date: Date, language: string) => string | number;
 
 const names = new Map<string, string>();
 
-/** Keeps the names of months and weekdays, because asking the browser for them is slow. */
+/** Stores the names of months and weekdays, because asking the browser for them is slow. */
 function cached(key: string, find: () => string): string {
   const name = names.get(key) ?? find();
   names.set(key, name);
@@ -53,9 +53,9 @@ const dayFirst = (format: string, language: string) =>
   language.startsWith('en') ? format : format.replace('MMM d,', 'd MMM');
 
 /**
- * Writes a date and time in one of the operator's formats, such as "d,MMM''yy | h:mm a". Letters stand for parts of the
- * date, quoted text for itself, and two quotes for one quote. The result is empty if the date is invalid. Angular's own
- * `formatDate` would make the code that every visit loads larger.
+ * Writes a date and time in one of the operator's formats, such as "d,MMM''yy | h:mm a". Letters are replaced by parts
+ * of the date. Text in single quotes is written unchanged, and two single quotes are written as one. The result is
+ * empty if the date is invalid. Angular's own `formatDate` isn't used, because every visit would have to load its code.
  */
 export function formatMoment(moment: Date | string | number, format: string, language: string): string {
   const date = new Date(moment);

@@ -13,7 +13,7 @@ export interface ShareContent {
 
 type Channel = keyof typeof environment.sharing;
 
-/** Replaces the placeholders of an address by the encoded content. */
+/** Replaces the placeholders in a URL by the encoded content. */
 export const fillAddress = (address: string, content: ShareContent) =>
   address.replace(/\{(message|subject|url)\}/g, (_, name: 'message') => encodeURIComponent(String(content[name])));
 
