@@ -32,7 +32,7 @@ export const codeDigits = 4;
 })
 export class CodeFieldComponent implements FormValueControl<string> {
   readonly value = model('');
-  protected readonly digits = toLatinDigits; // also converts digits of other scripts in a pasted code
+  protected readonly digits = toLatinDigits; // a pasted code can contain other digits, such as Arabic ones
   protected readonly length = codeDigits;
   private readonly boxes = viewChild.required(IonInputOtp);
 

@@ -18,7 +18,10 @@ export const writeDays = ({ fromDate, toDate }: DayRange, separator: '/' | '-') 
   toDate: toDate?.dayFirst(separator) ?? '',
 });
 
-/** Checks that both days are given or none, and that they are in order. With `areRequired` both are required. */
+/**
+ * Checks that the filter has either both days or none, and that the first day isn't after the last one. If
+ * `areRequired` is true, both days are required.
+ */
 export function checkDays(range: SchemaPathTree<DayRange>, { areRequired = false } = {}): void {
   const { fromDate, toDate } = range;
   required(fromDate, {

@@ -14,7 +14,7 @@ export interface FilterResult {
  */
 @Directive()
 export abstract class WalletFilter<Model extends FilterResult> {
-  /** The filter record of the list. It keeps the choices, even if the filter is closed without applying them. */
+  /** The list's filter record. The choices stay in it, even if the filter is closed without applying them. */
   readonly filterModel = input({} as Model);
   private readonly overlay = inject(IonModalToken, { optional: true });
 

@@ -27,7 +27,7 @@ export abstract class WalletRequests<Entry extends RequestEntry, Report extends 
   /** The id of the request that is being cancelled. */
   protected readonly isCancleRequestLoaded = signal<number | undefined>(undefined);
 
-  /** The label keys of the question before a request is cancelled. */
+  /** The label keys of the question that the customer has to confirm before a request is cancelled. */
   protected abstract readonly question: { header: string; message: string };
   /** Cancels a request, and returns the label key of the result. */
   protected abstract cancel(id: number): Promise<string>;

@@ -53,7 +53,7 @@ export type NextStep = 'first page' | 'choose address' | 'find place';
 
 /**
  * The next step after signing in. `savedAddresses` is the number of saved addresses. It is undefined if they could
- * not be loaded; the page to choose one then loads them.
+ * not be loaded. The dialog in which the customer chooses an address then loads them.
  */
 export function afterSignIn(hasAddress: boolean, savedAddresses: number | undefined): NextStep {
   if (hasAddress) return 'first page';

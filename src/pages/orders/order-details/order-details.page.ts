@@ -66,8 +66,8 @@ export class OrderDetailsPage {
     loader: ({ params }) => this.common.askWithStatusCheck(this.appApiService.getReturnRequestDetail(params), 'r'),
   });
   /**
-   * Whether the button to return goods is shown. It is also shown if `returnableItems` couldn't be loaded: the page
-   * that it opens then shows the reason.
+   * Whether the button to return goods is shown. It is also shown if `returnableItems` couldn't be loaded: the
+   * return page then explains the failure.
    */
   protected readonly mayReturn = computed(() =>
     this.returnableItems.hasValue()

@@ -8,7 +8,7 @@ export interface ReturnPicture {
 }
 
 export interface ReturnForm {
-  /** For each item its id and the quantity to return, such as "17_2"; empty until it is chosen. */
+  /** For each item, its id and the quantity to return, such as "17_2". The text is empty until the customer chooses. */
   quantities: string[];
   reason: string;
   action: string;

@@ -115,7 +115,7 @@ it('takes over a sheet’s days as a whole', () => {
   const draft = { start: day('01-12'), weekdays: [2, 4], monthDays: [] };
   const weekly = withWeekdays(monthly, draft);
   expect(weekly).toMatchObject({ ...draft, schedule: Weekly, slotId: 0 });
-  // The daily schedule checks every open day again.
+  // The daily schedule selects all open weekdays again.
   expect(withSchedule(weekly, Daily, offer()).weekdays).toEqual([2, 3, 4, 5, 6, 7]);
 });
 

@@ -15,7 +15,7 @@ import { costsMoney, subscriptionSummary } from './subscription-summary.ts';
 
 addIcons({ informationCircleOutline, locationOutline });
 
-/** Shows the details of a subscription, which the list has already loaded. */
+/** Shows the details of a subscription. They come from the list of subscriptions, so nothing is loaded here. */
 @Component({
   selector: 'app-subscription-report-details',
   templateUrl: './subscription-report-details.page.html',

@@ -20,7 +20,7 @@ import { PlanPayment } from './plan-payment.ts';
 
 const isPending = ({ StatusId }: PlacedSubscription) => Number(StatusId) === OrderStatus.Pending;
 
-/** Places the subscription, only once and only for the amounts that the customer sees. */
+/** Places the subscription. Makes sure that this happens only once, and for the price that the customer has seen. */
 @Injectable()
 export class PlanPlacement {
   private readonly common = inject(CommonUtility);

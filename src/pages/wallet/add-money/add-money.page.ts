@@ -30,7 +30,7 @@ import { checkTopUp, fillForm, emptyTopUp } from './top-up-rules.ts';
 addIcons({ businessOutline, calendarOutline, cashOutline, documentTextOutline, walletOutline });
 
 const { BankTransfer, CashDeposit, ChequeOrder, COD } = PaymentMethods;
-/** The payment methods that the page supports: an icon, and a label if the server's text isn't shown. */
+/** The payment methods that the page supports. A method without a `label` is shown with the server's text. */
 const knownMethods: Partial<Record<string, { icon: string; label?: string }>> = {
   [BankTransfer]: { icon: 'business-outline', label: 'admin.payoutbanktransfer' },
   [COD]: { icon: 'cash-outline' },
