@@ -10,7 +10,9 @@ const settingNames = [
   'BookingTypeMultiShift',
 ];
 const [inCall, outCall, now, single, multi] = settingNames;
-/** Settings in which everything is enabled except the names in `off`, and the names in `selected` are preset. */
+/**
+ * Creates settings in which the options in `selected` are preset, and all options except those in `off` are enabled.
+ */
 const settings = (selected: string[], off: string[] = []) =>
   Object.fromEntries(
     settingNames.flatMap((name) => [

@@ -41,7 +41,7 @@ export function presetKind(settings: ServiceBookingSettings): BookingKind | unde
   return settings.BookingTypeMultiShiftEnabled && settings.BookingTypeMultiShiftSelected ? 'multiShift' : undefined;
 }
 
-/** The customer's choices in the form that the provider search and the cart need. */
+/** Converts the customer's choices to the record that the provider search and the cart use. */
 export const bookingModel = (
   ServiceId: number,
   place: LookingFor | undefined,

@@ -68,7 +68,7 @@ export class BookingSummaryComponent {
   readonly cart = input.required<BookingSummary>();
   readonly customerAddress = input<string>();
 
-  /** The booked days. Consecutive days are joined into one span, given as its first and last day. */
+  /** The booked days as pairs of a first and a last day. Consecutive days are joined into one pair. */
   protected readonly spans = computed(() => {
     const days = this.cart().Shifts.map(({ Date }) => this.today.dayOf(Date));
     return daySpans(days.filter((day) => day !== undefined)).map((span) => span.map(String));

@@ -2,7 +2,10 @@ import { CalendarDay } from '../../common/calendar-day.ts';
 
 export type RangeKind = 'week' | 'month' | 'custom';
 
-/** The result of the dialog that chooses several days. Only the fields of the chosen kind are set. */
+/**
+ * The result of the dialog in which the customer chooses several days. Besides `today` and `shift`, only the fields of
+ * the chosen kind are set.
+ */
 export interface DateRange {
   startWeek?: Date;
   endWeek?: Date;
@@ -35,7 +38,7 @@ export function monthAround(today: Date): Required<Pick<DateRange, 'starMonth' |
   return { starMonth: startOfDay(first), endMonth: endOfDay(CalendarDay.of(new Date(year, month, 0))) };
 }
 
-/** The days of the range from today on. */
+/** The days of the range, without those before today. */
 export function comingDays(range: DateRange, today: CalendarDay): CalendarDay[] {
   const { endMonth, endWeek, formDate = '', toDate = '' } = range;
   const lastMoment = endWeek ?? endMonth;

@@ -10,7 +10,7 @@ export type ProviderPaging = Pick<ProviderSearch, 'startIndex' | 'RecordCount' |
 /** An empty filter. The server ignores the `ServiceId` in it. */
 const emptyFilter = { ServiceType: 0, Gender: 0, ServiceId: 19, FromPrice: 0, ToPrice: 0, CustomerRatings: [] };
 
-/** Writes a date as "2027-03-5": the server wants two digits for the month only. */
+/** Formats a date as "2027-03-5": the server expects two digits for the month, but not for the day. */
 const dayText = (date: Date) => {
   const month = String(date.getUTCMonth() + 1).padStart(2, '0');
   return `${date.getUTCFullYear()}-${month}-${date.getUTCDate()}`;

@@ -24,7 +24,7 @@ const sortings = {
 
 addIcons({ checkmark });
 
-/** The content of every page that lists providers: their cards, and a menu to sort them. */
+/** The content of pages that show only a list of providers: their cards, and a menu to sort them. */
 @Component({
   selector: 'app-providers',
   template: `

@@ -8,7 +8,7 @@ type ListedService = ServiceCategory & Partial<Pick<CatalogueService, 'ShortDesc
 
 /**
  * Shows a list of services or of service categories as cards. An `ng-template` inside the element is added at the end
- * of each card; anything else inside is shown below an empty list.
+ * of each card. Anything else inside is shown only if the list is empty.
  */
 @Component({
   selector: 'app-service-cards',

@@ -19,8 +19,8 @@ const { Success, VendorFarAway } = ApiResultStatus;
 const changeLabels = { place: 'common.changelocation', 'shop type': 'admin.common.change' };
 
 /**
- * Solves conflicts between the cart and the chosen place or shop type: the customer clears the cart or changes the
- * choice.
+ * Solves conflicts between the cart and the chosen place or shop type: the customer clears the cart, or chooses another
+ * place or shop type.
  */
 @Injectable()
 export class CartConflicts {
@@ -36,8 +36,8 @@ export class CartConflicts {
   private readonly values = inject(AppVariables);
 
   /**
-   * Asks whether to clear the cart or change the place or shop type, and then opens the first screen. `isPageEmpty`
-   * says that the page has nothing to show yet: then it closes if the customer chooses neither.
+   * Asks whether to clear the cart or change the place or shop type, and then opens the first screen. If the customer
+   * chooses neither, the page stays open, unless it has nothing to show yet (`isPageEmpty`).
    */
   async clearCartFromAddress(message: string, change: ChangeableChoice, isPageEmpty = false): Promise<void> {
     if (!this.isInFront()) return;
@@ -77,7 +77,7 @@ export class CartConflicts {
 
   /**
    * Checks whether the vendor delivers to the chosen place. If it is too far, the customer is asked what to change.
-   * Returns whether the order can go on: not if the place is too far, nor if the customer has left the page.
+   * Returns true if the order can continue: the place is near enough, and the customer is still on the page.
    */
   async canDeliver(): Promise<boolean> {
     const { common } = this;

@@ -7,8 +7,8 @@ import { AppVariables } from '../../utility/app-variables.ts';
 type Search = FetchServiceProviderOptionModel;
 
 /**
- * Returns a function that builds a search around the customer's place, or around the city centre. `startIndex` is the
- * number of entries already loaded. The fixed values matter only for service bookings.
+ * Returns a function that builds a search around the customer's place, or around the city centre if the place is
+ * unknown. `startIndex` is the number of entries already loaded. The constant values matter only for service bookings.
  */
 export function vendorSearch(): (startIndex: number, filters: Partial<Search>) => Search {
   const place = inject(DeliveryPlace);

@@ -39,8 +39,8 @@ export function initialPlaceForm(address: Partial<CustomerAddress>, place?: Part
 }
 
 /**
- * Converts the entries of a select list. Servers use one of two pairs of field names. Entries with the value 0, such as
- * "Choose", are left out.
+ * Converts the entries of a select list to `Text` and `Value`: some servers send `name` and `id` instead. Entries with
+ * the value 0, such as "Choose", are left out.
  */
 export const toChoices = (entries: readonly (Partial<StateListItem> | SelectListItem)[]): SelectListItem[] =>
   entries
@@ -52,7 +52,7 @@ export const toChoices = (entries: readonly (Partial<StateListItem> | SelectList
 
 interface FormSettings {
   address: Partial<CustomerAddress>;
-  /** Undefined while they are loading. */
+  /** Undefined while the states are loading. */
   states?: readonly SelectListItem[];
   /** The address that the map has found for the place. The customer can't change it. */
   place?: string;

@@ -46,7 +46,10 @@ export class CartAttachmentsComponent {
   private readonly vendorService = inject(VendorService);
 
   private readonly baseUrl = this.values.getBaseUrl();
-  /** The photos and the videos, each with empty places for further files. An album without any place is left out. */
+  /**
+   * Two albums, one for photos and one for videos, each with free places for more files. An album with neither files
+   * nor free places is left out.
+   */
   protected readonly albums = computed(() => {
     const { OrderAttachmentPhotographsList: photos, OrderAttachmentVideosList: videos } = this.cart();
     return [

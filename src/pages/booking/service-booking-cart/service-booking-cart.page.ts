@@ -43,7 +43,7 @@ export class ServiceShoppingCartPage {
   /** Undefined while the cart is loading, and when there is none. */
   protected readonly cart = signal<ServiceCartOverview | undefined>(undefined);
   protected readonly loading = new Loading();
-  /** The customer's note, typed now or on an earlier visit, with the number of its cart. */
+  /** The customer's note, typed now or on an earlier visit, and the `TempOrderNo` of the cart to which it belongs. */
   private readonly writtenNote = signal(this.common.stored('bookingNote'));
   protected readonly note = computed(() => {
     const [cart, note] = [this.cart(), this.writtenNote()];

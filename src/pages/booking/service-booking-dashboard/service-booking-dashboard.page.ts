@@ -12,7 +12,7 @@ import { readOutcome } from '../booking-replies.ts';
 
 /**
  * For customers who offer services: what they have earned, their bookings, and a switch that says whether they accept
- * new ones.
+ * new bookings.
  */
 @Component({
   selector: 'app-service-booking-dashboard',
@@ -34,7 +34,7 @@ export class ServiceBookingDashboardPage {
   });
 
   protected readonly isAvailable = signal(false);
-  /** The value that is saved on the server. */
+  /** The value of `isAvailable` that is saved on the server. */
   private savedAvailability = false;
   private readonly sending = new Busy();
 

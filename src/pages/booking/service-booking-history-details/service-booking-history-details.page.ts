@@ -93,7 +93,8 @@ export class ServiceBookingHistoryDetailsPage {
 
   constructor() {
     redirectIfMissing(this.orderNo, bookingHistoryPath);
-    // Load again when a change made on another page succeeds after the customer has already come back here.
+    // The customer can come back here while a change on another page is still being sent. Load again when it has
+    // succeeded.
     inject(EventsService)
       .getcancelBookingServicEventObservable()
       .pipe(
@@ -134,7 +135,7 @@ export class ServiceBookingHistoryDetailsPage {
     return { startIndex: 0, recordCount, customerId, vendorCustomerId: customerId, orderNo };
   }
 
-  /** Loads everything again on the way back from another page: the booking may have changed. */
+  /** Loads everything again when the customer comes back from another page: the booking may have changed. */
   ionViewWillEnter(): void {
     if (this.hasBeenOpened) this.refresh();
     this.hasBeenOpened = true;

@@ -20,7 +20,9 @@ const dayOf = (text: string | undefined) => CalendarDay.parseDayFirst(text ?? ''
 })
 export class ServiceBookingOptionDatePickerModalPage {
   readonly today = input(new Date());
-  /** The kind of range that was chosen last, and its first and last day, such as "31-01-2027". */
+  /**
+   * The previously chosen range: its kind and, if it is a custom range, its first and last day, such as "31-01-2027".
+   */
   readonly shift = input<RangeKind>();
   readonly FormDate = input<string>();
   readonly ToDate = input<string>();

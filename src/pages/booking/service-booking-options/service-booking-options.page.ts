@@ -40,7 +40,7 @@ addIcons({ arrowForward, calendarOutline, homeOutline, locationOutline, storefro
 /** How many of the next days can be chosen without opening the calendar. */
 const daysAhead = 10;
 const maxDay = new CalendarDay(2050, 12, 31);
-/** Any Sunday, from which the weekdays are counted. */
+/** Any Sunday. The seven weekdays that the page shows are computed from it. */
 const anySunday = new CalendarDay(2023, 1, 1);
 
 /** The first step of a booking: the customer chooses where and when the service is done. */
@@ -84,10 +84,10 @@ export class ServiceBookingOptionsPage {
     const [settings, service] = [this.loadedSettings(), this.service()];
     return settings && service ? presetPlace(settings, service) : undefined;
   });
-  /** The name and address of the place to which a provider would come. */
+  /** The name and address of the place to which the provider comes for an out-call. */
   protected readonly placeText = signal(this.readPlaceText());
   protected readonly bookingType = linkedSignal(() => {
-    this.service(); // read here so that another service resets the choice
+    this.service(); // read here so that the choice is reset when the service changes
     const settings = this.loadedSettings();
     return settings && presetKind(settings);
   });

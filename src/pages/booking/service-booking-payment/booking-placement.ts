@@ -104,9 +104,9 @@ export class BookingPlacement {
   }
 
   /**
-   * Called when the answer to a booking request was lost. If the cart is empty, the booking may have been made: then
-   * this looks for the new booking and opens it, or opens the list of bookings if it can't find out. If nothing was
-   * booked, it shows the failure.
+   * Checks after a failed booking request whether the server has booked all the same. If the cart is empty now, this
+   * looks for the new booking and opens it. If the bookings can't be loaded, it opens the list of bookings. In all
+   * other cases it shows the failure.
    */
   private async handleLostAnswer(failure: unknown, booked: ServiceCartOverview): Promise<void> {
     const cart = await this.readCart(3).catch(() => null);

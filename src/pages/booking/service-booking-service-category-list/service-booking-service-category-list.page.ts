@@ -27,8 +27,8 @@ export class ServiceBookingServiceCategoryListPage {
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
 
   /**
-   * The category with which another page opened this one. It is used once: on the way back the list starts at the top
-   * categories.
+   * The category that another page passed to this one. It is used only once: when the customer comes back to this page,
+   * it lists the top categories.
    */
   private categoryToOpen = navigationState<{ category?: ServiceCategory }>()()?.category;
   /** The category whose subcategories are listed; undefined while the top categories are listed. */

@@ -27,8 +27,8 @@ export class ServiceBookingSuccessPage {
   protected readonly BookingId = bookingId(inject(ActivatedRoute).snapshot.queryParamMap.get('bookingDetails'));
   private readonly state = navigationState<{ cart?: BookingSummary }>();
   /**
-   * The provider and day of the booking, loaded only if the page was opened without the booked cart: by its URL, or at
-   * the start of the application, if the answer to the booking request was lost.
+   * The provider and day of the booking. They are loaded only if the page was opened without the booked cart: by its
+   * URL, or by `reportLastPurchases()` when the application starts.
    */
   private readonly loadedSummary = resource({
     params: () => (this.state()?.cart ? undefined : this.BookingId),
@@ -58,7 +58,7 @@ export class ServiceBookingSuccessPage {
   }
 }
 
-/** Reads the booking's number from the page's URL, which may contain anything. */
+/** Reads the booking's number from the page's URL; undefined if the URL has no valid number. */
 function bookingId(details: string | null): number | undefined {
   try {
     const { BookingId } = JSON.parse(details ?? '{}') as Partial<ServiceBookingResult>;

@@ -127,8 +127,8 @@ export class ServiceBookingVendorDetailsPage {
   }
 
   /**
-   * Shows why the service was not added. If the cart holds another provider's services, the message has a button that
-   * opens the cart.
+   * Shows why the service was not added. If the cart contains another provider's services, the message has a button
+   * that opens the cart.
    */
   private async showRefusal(failure: unknown): Promise<void> {
     const { common } = this;

@@ -65,7 +65,7 @@ export class ServiceBookingHomePage {
 
   protected readonly device = onDevice();
   protected readonly hasTabBar = inject(HAS_TAB_BAR);
-  /** The name of the customer's place, or a label key such as that of "Current location". */
+  /** The name of the customer's place, or the key of a label such as "Current location". */
   protected readonly userCurrentLocationName = signal('');
   protected readonly isLocationEnabled = signal(true);
   protected readonly isLocationFetched = signal(false);
@@ -103,7 +103,7 @@ export class ServiceBookingHomePage {
     else void this.fetchLocation();
   }
 
-  /** The saved delivery address, or for guests the place that they have chosen. */
+  /** The delivery address, or else the place around which vendors were last searched. */
   private storedPlace(): ServedPlace | undefined {
     return this.place.address() ?? this.place.location();
   }

@@ -84,7 +84,7 @@ export class Checkout extends PaymentChoices {
 
   // ---- loading and sending
 
-  /** Shows a newly loaded order. The customer's choices stay where they are still possible. */
+  /** Shows a newly loaded order. The customer's earlier choices are kept if they are still possible. */
   applyModel(model: CheckoutModel): void {
     const { CheckoutFileUrl, DayOfWeekList: days } = model;
     this.draft.resetForOtherCart(model.Items);

@@ -50,8 +50,8 @@ export class DocumentCardComponent {
   constructor() {
     const card = inject<ElementRef<HTMLElement>>(ElementRef);
     effect(() => {
-      // Scroll to this card when the document is missing: the button that places the order is always visible, this card
-      // may not be.
+      // The customer can tap the order button while this card is out of sight. If the document is missing, scroll to
+      // the card.
       if (this.checkout.fileUploadRequiredError())
         card.nativeElement.scrollIntoView({ block: 'center', behavior: scrollBehavior() });
     });

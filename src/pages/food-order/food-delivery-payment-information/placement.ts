@@ -116,8 +116,8 @@ export class Placement {
   }
 
   /**
-   * Called when the answer to an order request was lost. If the cart is empty, the order may have been created: then
-   * this looks for the new order and opens it. If no order was created, it loads the checkout again, or goes back if
+   * Checks after a failed order request or online payment whether the order was created all the same. If the cart is
+   * empty, this looks for the new order and opens it. If there is none, it loads the checkout again, or goes back if
    * the cart is empty.
    */
   private async handleLostAnswer(showFailure?: () => void): Promise<void> {

@@ -26,7 +26,7 @@ export abstract class CartChanges {
     return this.tryChange(() => this.foodCart.change(line, 1));
   }
 
-  /** Removes one unit. For the last unit the whole line is removed, after a question. */
+  /** Removes one unit. If it is the last one, the customer is asked first, and then the whole line is removed. */
   removeQuantityFromItem(line: ShoppingCartItem): Promise<void> {
     return line.Quantity > 1 ? this.tryChange(() => this.foodCart.change(line, -1)) : this.delete(line);
   }

@@ -126,7 +126,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   }
 
   /**
-   * Applies the coupon again that was removed when the customer came back from the checkout, or says why it is no
+   * The coupon is removed when the customer comes back from the checkout. This applies it again, or shows why it is no
    * longer valid.
    */
   private async restoreCoupon({ Items, OrderTotals }: ShoppingCartModel): Promise<void> {

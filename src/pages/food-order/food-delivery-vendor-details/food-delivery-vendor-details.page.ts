@@ -47,7 +47,7 @@ interface VendorState {
   fromFavouritePage?: boolean;
 }
 
-/** The header shows a search field once the page is scrolled this far and the one above the dishes is out of sight. */
+/** From this scroll position on, the header shows a search field if the one above the dishes is out of sight. */
 const stickyFromPixels = 550;
 const downloadDelayMs = 3000;
 
@@ -93,7 +93,7 @@ export class FoodDeliveryVendorDetailsPage {
   );
   private readonly menuList = viewChild(VendorMenuComponent);
 
-  /** The food cart, which may hold another vendor's dishes. */
+  /** The food cart. Its dishes can be from another vendor. */
   private readonly cart = inject(Carts).food;
   protected readonly orderTotal = computed(() => this.cart.content()?.OrderTotals.SubTotal);
   protected readonly cartCount = this.cart.count;

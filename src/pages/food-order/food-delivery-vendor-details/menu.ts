@@ -15,7 +15,10 @@ export interface MenuSection extends SecondaryCategory {
   matches: ReadonlySet<MenuProduct>;
 }
 
-/** Groups the products that are loaded so far by category. A category whose product count is 0 stays empty. */
+/**
+ * Groups the products that are loaded so far by category. A category whose `AssociatedProductsCount` is 0 stays empty,
+ * even if there are products for it.
+ */
 export function menuSections(
   categories: readonly SecondaryCategory[],
   products: readonly MenuProduct[],

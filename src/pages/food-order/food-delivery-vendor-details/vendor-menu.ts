@@ -11,7 +11,9 @@ const subTypes = [
   { id: ProductSubType.Non_Veg, name: 'Non-Veg' },
 ];
 
-/** A vendor's menu. All its pages are loaded one after another; filters and search work from the first page on. */
+/**
+ * A vendor's menu. All its pages are loaded one after another. The search works as soon as the first page is loaded.
+ */
 export class VendorMenu {
   readonly pages: PagedList<MenuProduct, VendorProductMenuCategory>;
   readonly vendorMenuCategories = signal<readonly SecondaryCategory[]>([]);

@@ -23,8 +23,8 @@ export interface ChipsAndFilter {
 }
 
 /**
- * Returns the filter buttons for this customer and shop type. A filter whose button is hidden is switched off, because
- * the customer could not switch it off.
+ * Returns the filter buttons for this customer and shop type. If a button is hidden, its filter is switched off,
+ * because without the button the customer can't do that.
  */
 export function chipsFor(
   chips: readonly SortType[],

@@ -171,7 +171,7 @@ export class FoodDeliveryHomePage implements OnInit {
    * centre.
    */
   async fetchLocation(): Promise<void> {
-    // Don't wait too long for the position: the customer may not answer the browser's question.
+    // Don't wait too long for the position: some customers don't answer the browser's question.
     const fallbackTimer = setTimeout(() => {
       if (this.vendors.nearByVendorList.isFirstLoad()) void this.vendors.getNearByVendor();
     }, positionTimeoutMs);

@@ -22,9 +22,9 @@ export interface CachedPart<Part> {
 }
 
 /**
- * Stores what the home page showed last, so that it can open with that while new content is loading. The stored content
- * is deleted when it is read and stored again only after the page was drawn: content that breaks the page can do so
- * only once.
+ * Stores the content of the home page, so that the next visit can show it until the new content is loaded. Reading the
+ * stored content also deletes it, and it is stored again only after the page was drawn without errors. So content that
+ * breaks the page does that only once.
  */
 @Service()
 export class HomePageCache {

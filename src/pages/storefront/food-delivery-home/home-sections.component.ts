@@ -29,7 +29,7 @@ interface Tile {
 
 interface TileRow {
   title: string;
-  /** Whether the row has lower tiles, because it is less important. */
+  /** Whether the row has small, flat tiles, because it is less important. */
   isFlat?: true;
   isFirstLoad: Signal<boolean>;
   tiles: Signal<Tile[]>;

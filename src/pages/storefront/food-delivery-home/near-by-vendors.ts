@@ -44,8 +44,8 @@ export class NearByVendors {
 
   readonly nearByVendorList = vendorList((startIndex) => this.search(startIndex), {
     onPage: (page) => this.readSettings(page),
-    // With the filter for favourites, a vendor that is no longer a favourite stays visible. It doesn't count for the
-    // start of the next page, because the server's list no longer contains it.
+    // While only favourites are listed, a vendor stays visible after the customer has removed its bookmark. The
+    // server's list no longer contains it, so it isn't counted when the next page is requested.
     isListed: ({ IsFavourite }) => !this.values.filterModel.IsFavroites || IsFavourite,
     itemsUntilLoaded: () => (this.isUnfiltered() && this.cache.restore((page) => this.restorePage(page))) || [],
   });

@@ -48,8 +48,8 @@ export class FoodDeliverySearchPage {
   /** The text of the current search; empty if there is none. */
   private readonly searchedText = signal('');
   /**
-   * The results. The four groups (vendors, brands, categories, products) are one list entry, so that the old results
-   * stay when a search fails.
+   * The results. The list has a single entry, which contains all four groups: vendors, brands, categories and products.
+   * As a `PagedList`, it keeps the old results when a search fails.
    */
   protected readonly results = new PagedList(() => this.search(), {
     read: (groups) => (groups.some(({ length }) => length) ? [groups] : []),

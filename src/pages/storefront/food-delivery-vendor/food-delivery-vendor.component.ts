@@ -13,8 +13,8 @@ import { shopTypeNames } from '../../../utility/texts/shop-type-names.ts';
 import { cycleMs, offerEasing } from './offer-animation.ts';
 
 /**
- * Shows a vendor in a list. The page that shows the list handles taps on the card; the card itself handles the bookmark
- * and changes the vendor's record. Lists can hold hundreds of cards, so the template has only plain HTML elements.
+ * Shows a vendor in a list. The card itself handles taps on the bookmark and updates the vendor's record; the page
+ * handles all other taps. Lists can contain hundreds of cards, so the template has only plain HTML elements.
  */
 @Component({
   selector: 'app-food-delivery-vendor-component',

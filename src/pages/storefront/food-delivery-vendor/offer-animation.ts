@@ -1,7 +1,7 @@
 const visibleMs = 1000;
 const moveMs = 900;
 
-/** The duration of one pass through all offers of a card. */
+/** The time that it takes to show all offers of a card once. */
 export const cycleMs = (count: number) => count * visibleMs + (count - 1) * moveMs;
 
 /**
