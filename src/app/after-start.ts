@@ -53,8 +53,8 @@ export async function afterStart(injector: EnvironmentInjector): Promise<void> {
     // The page that opens when the server can't be reached.
     () => import('../pages/shell/service-down/service-down.module.ts'),
   ];
-  // Loads one part after the other, so that a tap of the customer finds a free connection. A part that takes longer
-  // than two seconds doesn't delay the next one.
+  // Loads one part after the other, so that the connection isn't busy when the customer taps something. A part that
+  // takes longer than two seconds doesn't delay the next one.
   for (const load of loads) await Promise.race([loadInBackground<unknown>(load), wait(2000)]);
   if (environment.chatProject.apiKey) void signInToChats(injector);
   if (!isDevMode() && navigator.serviceWorker) startWorker(injector);

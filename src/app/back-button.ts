@@ -50,7 +50,7 @@ export function answerBackButton(injector: EnvironmentInjector): void {
 }
 
 async function goBack(injector: EnvironmentInjector): Promise<void> {
-  const closing = closeTopOverlay(); // Ionic itself skips overlays that a tap beside them doesn't close
+  const closing = closeTopOverlay(); // Ionic itself closes only those with `backdropDismiss`
   if (closing) return void (await closing);
   if (injector.get(PendingOverlays).cancelAll()) return;
   const stack = injector.get(Stack);

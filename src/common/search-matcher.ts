@@ -9,7 +9,7 @@ export const normalizeForSearch = (text: string): string =>
     .replace(/[ىیةٱک]/g, (letter) => similarLetters[letter])
     .toLowerCase();
 
-/** Returns a function that tells whether a text contains the searched one, ignoring capital letters and accents. */
+/** Returns a function that tells whether a text contains `searchText`, ignoring capital letters and accents. */
 export function searchMatcher(searchText: string): (text: string) => boolean {
   const part = normalizeForSearch(searchText).trim();
   return (text) => normalizeForSearch(text).includes(part);

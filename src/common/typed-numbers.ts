@@ -7,7 +7,7 @@ export const toLatinDigits = (text: string): string =>
   text.replace(/\p{Nd}/gu, (digit) => {
     const code = digit.codePointAt(0)!;
     let zero = code;
-    while (isDigit(zero - 1)) zero--; // the ten digits of a script follow each other
+    while (isDigit(zero - 1)) zero--; // the ten digits of a script have consecutive codes
     return String((code - zero) % 10);
   });
 

@@ -31,8 +31,8 @@ export interface DocumentStore {
   update(path: string, data: Fields): Promise<void>;
   remove(path: string): Promise<void>;
   /**
-   * Calls `next` with the documents found, at once and after every change, until an error occurs. Unchanged documents
-   * are the same objects as before. Returns a function that ends these calls.
+   * Calls `next` with the documents found, first immediately and then after every change, until an error occurs.
+   * Unchanged documents are the same objects as before. Returns a function that ends these calls.
    */
   watch(
     collection: string,

@@ -39,7 +39,7 @@ export function dataAddress(file: Blob): Promise<string> {
 
 /**
  * Lets the customer choose a file in the system's file dialog, which needs no permission. Returns undefined if they
- * close it without a choice. `accept` lists media types or file name endings.
+ * close it without a choice. `accept` lists media types or file extensions.
  */
 export function chooseFile(accept: string, source?: 'camera'): Promise<ChosenFile | undefined> {
   const input = document.createElement('input');

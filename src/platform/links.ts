@@ -10,8 +10,8 @@ export function webAddress(address: string | null | undefined, base?: string): s
 }
 
 /**
- * Opens a web page outside the application: on a phone in the browser or in the application that it belongs to,
- * otherwise in a new window. Returns false if the URL is missing or not allowed.
+ * Opens a web page outside the application: in a new window, or on a phone in the browser or the page's own
+ * application. Returns false if the URL is missing or not allowed.
  */
 export async function openOutside(address: string | null | undefined): Promise<boolean> {
   const page = webAddress(address);

@@ -7,7 +7,10 @@ export async function isOnline(): Promise<boolean> {
   return onDevice() ? (await loadPhoneNetwork()).isPhoneOnline() : navigator.onLine;
 }
 
-/** Emits true when the device goes online and false when it goes offline. A browser also emits the state at once. */
+/**
+ * Emits true when the device goes online and false when it goes offline. In a browser the current state is also emitted
+ * at the start.
+ */
 export function networkChanges(): Observable<boolean> {
   if (!onDevice()) {
     const online = fromEvent(window, 'online').pipe(map(() => true));

@@ -205,7 +205,7 @@ export interface CustomerOrderDetail {
   PaymentMethodStatus: string;
   OrderStatus: string;
   orderStatusId: OrderStatus;
-  /** `AttributeInfo` may be plain text here. */
+  /** Here `AttributeInfo` can also be plain text. */
   Items: (Omit<OrderItem, 'UnitPrice'> & { PictureThumbnailUrl: string })[];
   OrderSubtotal: string;
   OrderSubTotalDiscount?: string | null;

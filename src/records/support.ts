@@ -34,7 +34,7 @@ export interface ChatMessage {
 }
 
 /**
- * A text that the customer has typed but not sent, or a sent message that may not have arrived. Only the sent message
+ * A text that the customer has typed but not sent, or a sent message that perhaps hasn't arrived. Only the sent message
  * has an `id`.
  */
 export interface UnsentMessage {

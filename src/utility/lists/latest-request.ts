@@ -1,6 +1,6 @@
 import { EmptyError, from, type ObservableInput, type Subscription } from 'rxjs';
 
-/** Sends requests of which only the latest one counts. */
+/** Sends requests, and returns only the reply to the latest one. */
 export class LatestRequest {
   private running?: Subscription;
 

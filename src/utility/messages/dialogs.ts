@@ -28,7 +28,7 @@ export class Dialogs {
 
   /**
    * Opens a page or component as a modal and returns the data with which it closes, or undefined. Pass the promise of
-   * `loadNow()` if its code may not be loaded yet.
+   * `loadNow()` if its code has to be loaded first.
    */
   async open<Result>(
     part: Type<unknown> | Promise<Type<unknown>>,

@@ -3,7 +3,7 @@ import { signal } from '@angular/core';
 const retryPausesMs = [1000, 3500];
 const runningLoads = signal(0);
 
-/** True while the customer waits for code that a tap needs. The root view then shows a progress bar. */
+/** True while code is loading after a tap and the customer has to wait. The root view then shows a progress bar. */
 export const isLoadingCode = (): boolean => runningLoads() > 0;
 
 export const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));

@@ -18,7 +18,7 @@ export class TypedForms {
 
   /** Stores what was typed in a form. `preventDefault` tells the sender of the event that something was stored. */
   keep(name: string, typed: TypedForm, event: Event): void {
-    // Somebody else may have signed in in another tab.
+    // Meanwhile another customer may have signed in, in another tab of the browser.
     const isOwn = this.common.stored('lastCustomerId') === this.values.customerId;
     if (!isOwn || !Object.keys(typed).length) return;
     this.common.keep('typedForms', { ...this.common.stored('typedForms'), [name]: typed });
