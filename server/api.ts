@@ -79,13 +79,13 @@ export interface Answer {
   body?: unknown;
 }
 
-/** One request in the journal that tests read, decrypted. */
+/** A decrypted request in the journal, which tests read. */
 export interface JournalEntry {
   method: string;
   action: string;
   token: string;
   customerId?: number;
-  /** Id of the country whose site was called. */
+  /** Id of the country whose site got the request. */
   country: number;
   request: unknown;
   status: number;
@@ -163,8 +163,8 @@ async function runAction(call: ApiCall, name: string, entry: JournalEntry, marke
 }
 
 /**
- * The customer of a token, or undefined for a guest. An ended login is refused only by personal actions; for the others
- * it counts as a guest.
+ * The customer of a token, or undefined for a guest. If the login has ended, personal actions are refused with HTTP
+ * 401, and all others treat the customer as a guest.
  */
 function findCaller(action: ActionName, token: string, market: Market) {
   if (!isPersonal(action)) {
@@ -179,7 +179,7 @@ function findCaller(action: ActionName, token: string, market: Market) {
   return customer;
 }
 
-/** The language that the request names, or else the one of the device. */
+/** The language that the request asks for, or else the given one. */
 function languageOf(request: unknown, fallback: LanguageId = 1): LanguageId {
   const { l, languageId, lid } = (request ?? {}) as Record<string, unknown>;
   const requested = l ?? languageId ?? lid;

@@ -4,16 +4,16 @@
  *   key       a plain value
  *   key*      an encrypted text
  *   key*{}    encrypted JSON: a record, a list or a single value
- *   key*{R}   an encrypted record that has the record R in it
+ *   key*{R}   an encrypted record with the field R, which contains another record
  *   key+      a file; the request is multipart
  *   key…#     the id of something that belongs to one customer, or a record with such an id
  *   key…?     the key may be missing or null
  *
- * If the body has no keys, it is written in round brackets exactly as it has to be sent. "(nothing)" means an empty
- * body, and "([[]])" any list.
+ * Some requests have a body without keys. It is written in round brackets, exactly as it has to be sent: "([])" is an
+ * empty list. But "(nothing)" means an empty body, and "([[]])" means any list.
  */
 
-/** Actions for everybody. A login that has ended counts as a guest. */
+/** Actions that need no login. If a login has ended, the server treats the customer as a guest. */
 const publicActions = {
   // start-up, account, addresses
   'GET Common/GetAppLoadInformation': '',

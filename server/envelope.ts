@@ -74,7 +74,7 @@ function decryptField(key: string, value: unknown, encoding: string, isOptional:
     const isPresent = isOptional || ((recordName ? content?.[recordName] : content) ?? null) !== null;
     if (isPresent) return content;
   } catch {
-    // treated like a missing record
+    // what can't be decrypted or parsed is refused below, in the same way as a missing record
   }
   throw new BadRequest(`The key "${key}" has another form than ${key}${encoding}.`);
 }

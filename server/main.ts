@@ -59,7 +59,10 @@ const sendJson = (response: ServerResponse, status: number, body: unknown): void
 const sendText = (response: ServerResponse, type: string, text: string): void =>
   send(response, 200, `${type}; charset=utf-8`, text);
 
-/** Answers the actions of the operator's server. Each country has its own site, and the actions are below "api/". */
+/**
+ * Answers the actions of the operator's server. Each country has its own site: "/c1/api/Customer/GetInfo" is an action
+ * of the first.
+ */
 async function serveSite(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   const [, country, path] = /^\/c(\d+)\/api\/\/?(.+)$/.exec(url.pathname) ?? [];
   if (!path) return false;
@@ -126,8 +129,7 @@ async function servePictures(response: ServerResponse, url: URL): Promise<boolea
 }
 
 /**
- * Serves stored files. The path after the site's address may start with a second slash. Browsers request videos in
- * parts.
+ * Serves stored files. Clients may put two slashes after the country: "/c1//files/". Browsers request videos in parts.
  */
 async function serveStoredFiles(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   const [, path] = /^\/c\d+\/+(files\/.+)$/.exec(url.pathname) ?? [];
@@ -147,7 +149,7 @@ async function serveStoredFiles(request: IncomingMessage, response: ServerRespon
   return true;
 }
 
-/** Serves the page of the payment provider. The path after the site's address may start with a second slash. */
+/** Serves the page of the payment provider. Clients may put two slashes after the country: "/c1//PaymentGateway/". */
 async function servePayments(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   if (!/^\/c\d+\/+PaymentGateway\/InitializeOnlinePayment$/.test(url.pathname)) return false;
   const { payments } = demoServer.market;
@@ -210,8 +212,8 @@ function serveHosted(request: IncomingMessage, response: ServerResponse, url: UR
 }
 
 /**
- * The address of a request. A path that starts with two slashes is refused, because it would be read as the name of
- * another server.
+ * The URL of a request. A path that starts with two slashes is refused, because what comes after them would be read as
+ * the name of another server.
  */
 function urlOf({ headers, url: path = '/' }: IncomingMessage): URL {
   const address = `http://${headers.host ?? 'localhost'}${path}`;
@@ -235,7 +237,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
   if (!isServed) await serveFile(request, response, url.pathname);
 }
 
-// The thumbnail of a video is sent in a header, so headers may be long.
+// The thumbnail of a video is sent in a header, so headers can be long.
 const server = createServer({ maxHeaderSize: 80 * 1024 }, (request, response) => {
   response.setHeader('X-Content-Type-Options', 'nosniff');
   serve(request, response).catch((failure: unknown) => {

@@ -1,6 +1,6 @@
 import { BadRequest } from './refusal.ts';
 
-/** An uploaded file. The journal has only the size of its content. */
+/** An uploaded file. The journal for the tests contains the size of the file, but not its content. */
 export class UploadedFile {
   readonly name: string;
   readonly type: string;

@@ -24,7 +24,9 @@ export function refuseWithStatus<Result>(Status: number, action: () => Result): 
   }
 }
 
-/** A refusal that is sent as HTTP 400, because some callers expect the message in a named list of errors. */
+/**
+ * A refusal that is sent as HTTP 400. For some requests, clients look for the message in a list of errors with names.
+ */
 export class Http400Refusal extends Refusal {
   readonly errorName: string;
 

@@ -3,7 +3,7 @@ import { isMealPlan } from './actions/plan-payment.ts';
 import type { ActionName } from './contract.ts';
 
 /**
- * The fields of each reply that every operator's server sends. The demo server can send more. They are written so:
+ * The fields of each reply that every operator's server sends. The demo server can send more. The format:
  *
  *   field        a plain value
  *   field*       an encrypted value
@@ -13,7 +13,7 @@ import type { ActionName } from './contract.ts';
  *   …!           if this field is empty, the whole record is left out
  *
  * Empty lists and records are always left out. If a reply is not a record, its format is written in round brackets, and
- * "(nothing)" means that no client reads the reply. All other replies can also have `e` or `ErrorMessage`.
+ * "(nothing)" means that clients ignore the reply. All other replies can also have `e` or `ErrorMessage`.
  */
 
 const optional = (fields: string) => fields.replace(/\w+/g, '$&?');

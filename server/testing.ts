@@ -37,10 +37,10 @@ function listState(market: Market): string[] {
 
 const defaultCompleteness = (process.env['ANSWERS'] || 'all') as Completeness;
 
-/** The running market, with the functions that tests control it with. */
+/** The running market, and the functions with which tests control it. */
 export class DemoServer {
   market = new Market();
-  /** The received requests. They may contain private data, so they are only kept for tests. */
+  /** The received requests. They can contain private data, so the server stores them only for tests. */
   readonly journal: JournalEntry[] = [];
   private prepared: PreparedAnswer[] = [];
   /** How many answers have been changed because of `nullsAtDepth`. */
@@ -55,8 +55,8 @@ export class DemoServer {
   }
 
   /**
-   * Answers a call as a test has prepared it, or else as the market does. A test can also only delay the market's
-   * answer.
+   * Answers a call. If a test has prepared an answer for it, the server sends that one, otherwise the market's own. A
+   * test can also only delay the market's answer.
    */
   async answer(call: Omit<ApiCall, 'completeness' | 'preparedAnswer'>): Promise<Answer> {
     const planned = this.prepared.find(({ action, except, times }) => {
@@ -88,7 +88,7 @@ export class DemoServer {
     return reduced;
   }
 
-  /** Runs one of the test controls below "/testing/". */
+  /** Runs a command with which tests control the server. The name is the end of its path: "/testing/reset". */
   control(name: string, input: Record<string, unknown>): unknown {
     switch (name) {
       case 'reset':

@@ -12,7 +12,7 @@ export interface Region {
   countryId: number;
   name: string;
   cities: City[];
-  /** True if the region has more cities than the list; customers can type their names. */
+  /** True if the region has cities that are not in the list. Customers can type the names of these. */
   hasOtherCities: boolean;
 }
 

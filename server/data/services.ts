@@ -52,7 +52,7 @@ export interface Provider {
   studio: boolean;
   /** The names of the weekdays on which the provider works. */
   days: string[];
-  /** Counted from the start of the server: "+12d". */
+  /** Relative to the start of the server: "+12d" is twelve days later. */
   holidays?: string[];
   /** `from` is true if the price can be higher in the end. */
   services: { service: number; price: number; from?: boolean }[];
@@ -65,7 +65,7 @@ export interface PastBooking {
   customer: number;
   provider: number;
   at: string;
-  /** Counted from today: "+4d". */
+  /** Relative to today: "+4d" is in four days. */
   day: string;
   status: keyof typeof OrderStatus;
   /** Missing if the customer goes to the provider. */

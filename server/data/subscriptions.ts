@@ -15,7 +15,7 @@ export interface PlanSlot {
   id: number;
   from: string;
   to: string;
-  /** How many hours before its start the slot can still be chosen for the same day. */
+  /** To get a delivery on the same day, the customer has to order at least this many hours before the slot starts. */
   notice: number;
 }
 
@@ -23,7 +23,7 @@ export interface Tax {
   name: string;
   /** In per cent. */
   rate: number;
-  /** Id of the kind of tax, which the order pages read. */
+  /** The kind of charge: 1 is a tax, 5 another charge, of which most order pages don't show the rate. */
   type: number;
 }
 
@@ -31,13 +31,13 @@ export interface Tax {
 export interface Kitchen {
   vendor: number;
   closedDays: string[];
-  /** Counted from the start of the server: "+16d". */
+  /** Relative to the start of the server: "+16d" is sixteen days later. */
   holidays?: string[];
   /** How many days of the month a monthly schedule may have; 0 for no limit. */
   monthlyLimit: number;
   slots: PlanSlot[];
   tenures: Tenure[];
-  /** The schedules that the kitchen offers; all of them if missing. */
+  /** The schedules that the kitchen offers. If they are missing, it offers all. */
   schedules?: (keyof typeof SubscriptionScheduleType)[];
   deposit?: number;
   tax?: Tax;
@@ -50,7 +50,7 @@ export interface MealPlan {
   dish: number;
   name: string;
   vendor: number;
-  /** If present, these replace the paid tenures of the kitchen. */
+  /** If present, customers choose from these tenures instead of the paid ones of the kitchen. */
   tenures?: Tenure[];
   week: { day: string; text: string }[];
 }
@@ -69,7 +69,7 @@ export interface PastSubscription {
   tenure: number;
   meals: number;
   bought: string;
-  /** Counted from today: "-5d". */
+  /** Relative to today: "-5d" was five days ago. */
   start: string;
   quantity: number;
   /** The system name of the payment method. */
@@ -89,7 +89,7 @@ export interface PastSubscription {
   delivered?: number;
   /** The id of the reason for cancelling. */
   reason?: number;
-  /** The reason if the vendor declined it. */
+  /** If the vendor declined the subscription: the reason. */
   why?: string;
   pause?: { from: string; to: string };
 }

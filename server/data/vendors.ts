@@ -21,7 +21,7 @@ export interface Vendor {
   closedDays?: string[];
   /** Start and end of each delivery window, if the vendor has fixed ones. */
   slots?: [string, string][];
-  /** The indexes of the windows that are full, by the number of days from today. */
+  /** The delivery windows that are already full: their indexes, by the number of days from today. */
   fullSlots?: Record<string, number[]>;
   /** How many minutes the vendor needs to prepare an order. */
   preparation: number | null;
@@ -39,7 +39,10 @@ export interface Vendor {
   description: string;
   /** The message to customers while the vendor takes no orders. */
   closed?: string;
-  /** How the server refuses dishes of another vendor: "error" answers with HTTP 400. */
+  /**
+   * How the server answers if the cart already has dishes of another vendor: with HTTP 400 if this is "error",
+   * otherwise with a normal reply that contains the message.
+   */
   mixedCart?: string;
   hidesAddress?: boolean;
   hidesMap?: boolean;

@@ -29,7 +29,7 @@ interface FoundDocument {
 const sortValue = (value: unknown) =>
   typeof value === 'object' && value !== null && '$date' in value ? value.$date : value;
 
-/** The document database of the chats. Clients can follow the results of a query. */
+/** The document database of the chats. Clients can run a query and then get its new results after every change. */
 export class Documents {
   private readonly documents = new Map<string, Fields>();
   private readonly listeners = new Set<() => void>();
@@ -62,15 +62,15 @@ export class Documents {
       .sort((one, other) => (key(one.data) < key(other.data) ? -1 : Number(key(one.data) > key(other.data))));
   }
 
-  /** Calls a function after every change. Returns a function that stops it. */
+  /** Calls a function after every change. Returns another function, which ends this. */
   onChange(listener: () => void): () => void {
     this.listeners.add(listener);
     return () => void this.listeners.delete(listener);
   }
 
   /**
-   * Sends the results of the queries at once, and again after each change. A document that the client already has is
-   * sent as its id only, because a conversation may be long. Returns a function that stops it.
+   * Sends the results of the queries immediately, and again whenever they change. Of a document that the client already
+   * has, only the id is sent, because conversations can be long. Returns a function that ends this.
    */
   watchQueries(queries: LiveQuery[], mayRead: (path: string) => boolean, send: (line: string) => void): () => void {
     const lastSent = new Map<string, FoundDocument[]>();

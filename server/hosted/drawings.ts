@@ -31,7 +31,7 @@ function dishDrawing(id: string): Drawing | undefined {
   return findDrawingById([...(menu?.products ?? []), ...products], Number(id));
 }
 
-/** For each folder below "pictures/": the kind of its pictures, and a function that finds what a picture shows. */
+/** For each folder in "pictures/": the kind of its pictures, and a function that finds what a picture shows. */
 const folders: Record<string, [PictureKind, (name: string) => Drawing | undefined]> = {
   vendor: ['shop', (id) => shopDrawing(Number(id))],
   photo: [

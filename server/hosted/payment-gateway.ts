@@ -51,8 +51,8 @@ const styles = `
 `;
 
 /**
- * The script of the payment page. It enables the buttons only after the page has loaded, because the application clears
- * the stored status at every load.
+ * The script of the payment page. It enables the buttons only after the page has loaded, because at that moment the
+ * application deletes the status of an earlier payment.
  */
 const script = `
   const controls = document.querySelectorAll('button');

@@ -8,12 +8,12 @@ interface Style {
   size?: number;
   weight?: number;
   colour?: string;
-  /** Aligns the text with the end of its column, as for amounts. */
+  /** Aligns the text with the end of its column. Amounts are written in this way. */
   isAtEnd?: boolean;
 }
 
 const scripts = ['latin', 'arabic', 'latin-ext', 'cyrillic', 'hebrew'];
-/** The package exports the function itself, although its types name a default export. */
+/** The package exports the function itself, although its type declarations say that it is a default export. */
 const bidi = (bidiFactory as unknown as typeof bidiFactory.default)();
 
 interface TextRun {
@@ -47,7 +47,7 @@ function textRuns(text: string): TextRun[] {
   return line;
 }
 
-/** Writes text into a PDF in all scripts that names may have. In right-to-left languages the columns are mirrored. */
+/** Writes text into a PDF, in all scripts that names can have. In right-to-left languages the columns are mirrored. */
 export class Typesetter {
   private readonly document: Document;
   private readonly isMirrored: boolean;

@@ -45,7 +45,10 @@ const changeTexts = {
   ],
 } satisfies Record<string, Texts>;
 
-/** What a checkout page has shown to the customer, or what is true now. A page leaves out what it doesn't show. */
+/**
+ * The values that are compared before an order is placed: as the checkout page has shown them, or as they are now. A
+ * page leaves out the values that it doesn't show.
+ */
 export type CheckoutFacts = { [Name in keyof typeof changeTexts]?: string | number };
 
 /** Refuses an order if something has changed since the page showed it to the customer. */

@@ -40,7 +40,7 @@ export class Clock {
     this.startTimer(timer, minutes * msPerUnit.m);
   }
 
-  /** Starts a timer in parts of at most 20 days, because longer timeouts would fire at once. */
+  /** Starts a timer in parts of at most 20 days, because JavaScript ends timeouts of more than 24 days immediately. */
   private startTimer(timer: Timer, timeMs: number): void {
     const partMs = Math.min(timeMs, 20 * msPerUnit.d);
     const continueTimer = () => (partMs < timeMs ? this.startTimer(timer, timeMs - partMs) : this.run(timer));

@@ -17,7 +17,7 @@ export interface Choice {
 export interface Viewer {
   customer?: Customer;
   currency: number;
-  /** The address of the country's site, where the pictures are. */
+  /** The URL of the country's site, where the pictures are. */
   site: string;
 }
 

@@ -80,8 +80,8 @@ export const initialSettings = () => ({
   /** If true, city and postal code are chosen from lists; otherwise they are typed. */
   areCitiesListed: true,
   /**
-   * Whether wallets need passwords, the most that the wallet pays of one order, and the smallest sub-total for it.
-   * Amounts are in dollars; 0 means no limit.
+   * Whether wallets need passwords, how much of one order can be paid from the wallet, and the smallest sub-total of an
+   * order for which the wallet can be used. Amounts are in dollars; 0 means no limit.
    */
   wallet: { hasPasswords: true, maxPerOrder: 0, minSubTotal: 0 },
   /** If true, customers can pause a single subscription; otherwise only all of them together. */
@@ -91,7 +91,7 @@ export const initialSettings = () => ({
     HomeDeliveryEnabled: true,
     PickupInStoreEnabled: true,
     ShowDeliveryMethodsOnHomepage: true,
-    /** If true, categories lead to products instead of vendors. */
+    /** If true, a category on the home page opens a list of products instead of vendors. */
     ShowProductCategoriesWithProductsOnHomepage: false,
     /** Ids of the shop types whose home page shows no vendors. */
     withoutVendors: [] as number[],
@@ -109,7 +109,7 @@ export const initialSettings = () => ({
     BookingTypeSingleShiftSelected: true,
     BookingTypeMultiShiftSelected: false,
   } as ServiceBookingSettings,
-  /** Changed values of the configuration document, by key. */
+  /** Values that replace those of the configuration document, by key. */
   configuration: {} as Record<string, unknown>,
 });
 

@@ -17,7 +17,7 @@ export interface StoredFile {
 export class StoredFiles {
   private readonly files = new Map<string, StoredFile>();
 
-  /** Stores a file and returns its path below the site's address. */
+  /** Stores a file and returns its path, relative to the site's URL. */
   store(file: StoredFile): string {
     const path = `files/${randomUUID()}/${encodeURIComponent(file.name)}`;
     this.files.set(path, file);

@@ -20,7 +20,7 @@ export interface Customer {
   email: string;
   phone: string;
   password: string;
-  /** The path of the picture below the site's address; empty if there is none. */
+  /** The path of the picture, relative to the site's URL; empty if there is none. */
   picture: string;
   referralCode: string;
   status: 'active' | 'inactive' | 'deleted';
@@ -29,14 +29,14 @@ export interface Customer {
   /** The currency that was chosen last on any device. New logins start with it. */
   currency: number;
   /**
-   * Until this moment, a customer who has just confirmed the registration with a code can sign in without another code.
+   * Set if the customer has confirmed the registration with a code: until this moment, signing in needs no other code.
    */
   confirmedUntil?: number;
 }
 
 /**
- * Wraps an account so that reading it gives the language and currency of the current device. All changes go to the
- * account itself.
+ * Returns the account, but with the language and the currency of the current device. Changes are written to the account
+ * itself.
  */
 export const withDeviceSettings = (account: Customer, device: Pick<Customer, 'currency' | 'language'>): Customer =>
   new Proxy(account, { get: (target, key) => Reflect.get(key in device ? device : target, key) as unknown });
@@ -57,7 +57,7 @@ interface Session {
   /** The currency of this login. */
   currency: number;
   /**
-   * The token that this one replaces. It stays valid until the new one is used, because the reply with the new one may
+   * The token that this one replaces. It stays valid until the new one is used, because the reply with the new one can
    * get lost.
    */
   previousToken?: string;
@@ -76,7 +76,10 @@ const maxWrongCodes = 5;
 const maxWrongPasswords = 10;
 
 const salt = 'a pinch';
-/** Digits are converted first, because the customer may type the same password on a keyboard with other digits. */
+/**
+ * Converts digits first, because customers can type the same password on a keyboard with other digits, such as Arabic
+ * ones.
+ */
 export const hashPassword = (password: string) =>
   scryptSync(toLatinDigits(password), salt, 16, { N: 1024 }).toString('hex');
 export const matchesHash = (password: string, hashed: string) =>
@@ -112,7 +115,7 @@ export class Customers {
   /** The last code for each owner and purpose. */
   private readonly codes = new Map<string, OneTimeCode>();
   private readonly passwordLimiter: AttemptLimiter;
-  /** Counted by purpose and receiver, so that requesting a new code doesn't reset the count. */
+  /** Counts wrong codes for each purpose and receiver, so that a new code doesn't start the count again. */
   private readonly codeLimiter: AttemptLimiter;
   private readonly clock: Clock;
   private readonly outbox: Outbox;

@@ -9,7 +9,7 @@ import type { Market } from '../market.ts';
 import { codeLifetimeMs, hashPassword, normalizePhone, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
 
-/** The application compares this text, so it is the same in all languages. */
+/** The application recognises the error by this text, so it is the same in all languages. */
 const unknownReferral = sameInAllLanguages('Invalid Referral Code');
 const usedEmail = [
   'Somebody has signed up with this email address already. Sign in instead.',
@@ -37,7 +37,7 @@ const shortPassword = [
   'اختر كلمة مرور من {0} خانات على الأقل.',
 ] as const;
 
-/** Longer addresses don't exist, and the regular expression below would be slow for them. */
+/** Longer email addresses don't exist, and the regular expression below would be slow for them. */
 const maxEmailLetters = 254;
 
 const trimText = (value: unknown) => requestText(value as string).trim();
@@ -45,7 +45,7 @@ const requireField = (isFilled: unknown, label: string) => {
   if (!isFilled) throw new Http400Refusal('', labelTexts(label));
 };
 
-/** Checks the form again on the server, because a request may not come from the application. */
+/** Checks the form again on the server, because a request can also come from another client than the application. */
 function checkForm(form: RegistrationData, { clock, settings }: Market): void {
   const { customer, registration: rules } = settings;
   const birthday = dayOfBirth(form);
@@ -62,7 +62,7 @@ function checkForm(form: RegistrationData, { clock, settings }: Market): void {
     const email = trimText(form.Email);
     requireField(email.length <= maxEmailLetters && /^\S+@\S+\.\S+$/.test(email), 'Common.WrongEmail');
   }
-  // Without either of them, the customer could never sign in.
+  // A customer without an email address or a phone number could never sign in, so one of them is required.
   requireField(trimText(form.Email) || trimText(form.Phone), 'Account.Fields.Email.Required');
   if (customer.PhoneEnabled && rules.PhoneRequired) requireField(trimText(form.Phone), 'Account.Fields.Phone.Required');
   if (rules.CountryEnabled && rules.CountryRequired) {
@@ -81,7 +81,10 @@ function checkForm(form: RegistrationData, { clock, settings }: Market): void {
   }
 }
 
-/** Creates a customer from a submitted form. The settings in the form are ignored. */
+/**
+ * Creates a customer from a submitted form. The form also contains the operator's settings; they are ignored, because a
+ * client could have changed them.
+ */
 export function register(form: RegistrationData, language: LanguageId, market: Market): Customer {
   const { clock, customers, profiles, settings } = market;
   if (form.IsSocialSignIn) throw new Refusal(noSocialSignUp);

@@ -10,7 +10,7 @@ const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled }
 export interface BookingStage {
   status: OrderStatus;
   at: number;
-  /** The first day of the booking at that time. */
+  /** The first booked day, as it was at that time. The booking can be moved later. */
   day: CalendarDay;
 }
 
@@ -40,8 +40,8 @@ const midnightOf = ({ day, month, year }: CalendarDay) => new Date(year, month -
 export const endOfWork = (day: CalendarDay) => midnightOf(day) + workEndsMs;
 
 /**
- * Plans what happens after a status: the provider accepts after a while, works on the booked days, and completes the
- * booking.
+ * Plans the next stages of a booking: the provider accepts it after a while, works on the booked days, and completes
+ * it.
  */
 export function planStages(status: OrderStatus, startedAt: number, days: readonly CalendarDay[]): BookingStage[] {
   const stages: BookingStage[] = [{ status, at: startedAt, day: days[0] }];

@@ -10,7 +10,7 @@ import type { Market } from '../market.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
 import { providerAnswersAfterMs, endOfWork, awaitsProvider, planStages, type BookingStage } from './booking-stages.ts';
 
-/** A picture or video that the customer has added. Its paths are below the site's address. */
+/** A picture or video that the customer has added. Its paths are relative to the site's URL. */
 export interface Attachment {
   id: number;
   isVideo: boolean;
@@ -114,7 +114,7 @@ export class Bookings {
   private readonly market: Market;
   private readonly startedAt: number;
   private loaded?: Booking[];
-  /** If set, the time for bookings stands still at this moment, so that tests see no changes. */
+  /** If set, bookings use this moment as the current time, so that tests see no changes. */
   private frozenAt?: number;
 
   constructor(market: Market) {
@@ -166,8 +166,9 @@ export class Bookings {
   }
 
   /**
-   * Whether the provider works on that day and can take one more booking. If an existing booking is moved, the place
-   * that it has now counts as free, and the provider needn't accept new bookings.
+   * Whether the provider works on that day and can take one more booking. `movedBooking` is an existing booking that
+   * the customer wants to move: it doesn't count as another booking, and can be moved even if the provider takes no new
+   * ones.
    */
   isFree(provider: Provider, day: CalendarDay, movedBooking?: Booking): boolean {
     const usesDay = (booking: Booking) =>
@@ -197,8 +198,8 @@ export class Bookings {
   }
 
   /**
-   * The days to which a booking may be moved, if the provider is free. They start yesterday, because the customer may
-   * be in another time zone.
+   * The days to which a booking can be moved, if the provider is free. The first one is yesterday, because it can still
+   * be today in the customer's time zone.
    */
   selectableDays(): CalendarDay[] {
     const yesterday = CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
@@ -227,8 +228,8 @@ export class Bookings {
   }
 
   /**
-   * Cancels a booking. Nothing has to be refunded, because services are paid on the spot. A second request changes
-   * nothing, since the first reply may have got lost.
+   * Cancels a booking. Nothing has to be refunded, because customers pay the provider in cash. A second request changes
+   * nothing: it is sent if the reply to the first one was lost.
    */
   cancel(booking: Booking, reason: string): void {
     const status = this.status(booking);

@@ -20,7 +20,7 @@ const comparisons: Partial<Record<number, (one: ListedProvider, other: ListedPro
 };
 const byDistance = (one: ListedProvider, other: ListedProvider) =>
   one.kilometres - other.kilometres || one.Id - other.Id;
-/** The order if the customer has chosen none: providers with a priority package come first. */
+/** Sorts providers if the customer has chosen no order: those with a priority package come first. */
 const byPriority = (one: ListedProvider, other: ListedProvider) => Number(other.hasPriority) - Number(one.hasPriority);
 
 export const providerPicture = ({ id, picture }: Provider, site: string) =>

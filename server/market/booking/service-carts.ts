@@ -30,7 +30,7 @@ export interface CartAttachment extends Attachment {
   version: number;
 }
 
-/** What a customer has chosen. Any value may be missing, since it comes from a client. */
+/** What a customer has chosen. Any value can be missing or wrong, because it comes from a client. */
 export interface ServiceChoice {
   providerId: unknown;
   serviceId: unknown;
@@ -111,7 +111,7 @@ export class ServiceCarts {
     return this.carts.get(id);
   }
 
-  /** Finds the customer's cart, and checks that it has this number. */
+  /** Finds the customer's cart. Refuses if the cart has another id. */
   find(customer: Customer, id: unknown): ServiceCart {
     const cart = this.ofCustomer(customer);
     if (!cart || cart.id !== Number(id)) throw new Refusal(unknownCart);
@@ -208,7 +208,10 @@ export class ServiceCarts {
     return booking;
   }
 
-  /** Whether the day is not over. Yesterday is accepted, because it may still be today in the customer's time zone. */
+  /**
+   * Whether the day is today or later. Yesterday is accepted, because it can still be today in the customer's time
+   * zone.
+   */
   private isTodayOrLater(day: CalendarDay): boolean {
     return +day >= +CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
   }
@@ -220,8 +223,8 @@ export class ServiceCarts {
   }
 
   /**
-   * The cart to which a further service is added. Refuses if the customer has started to book another provider, unless
-   * that cart can't be booked any more.
+   * The cart to which a further service is added; undefined if a new cart is needed. Refuses if the cart has services
+   * of another provider and can still be booked.
    */
   private cartToExtend(customer: Customer, provider: Provider): ServiceCart | undefined {
     const cart = this.ofCustomer(customer);

@@ -4,8 +4,8 @@ import type { TestCommands } from '../test-command.ts';
 
 export const bookingTestCommands: TestCommands = {
   /**
-   * Puts a service at the customer's address into the cart, for a day that is `days` from now. Returns the number of
-   * the cart.
+   * Puts a service at the customer's address into the cart, for a day that is `days` from now. Returns the id of the
+   * cart.
    */
   'customer chooses service': (
     { clock, customers, serviceCarts },

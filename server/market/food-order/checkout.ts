@@ -116,7 +116,8 @@ export class Checkout {
 
   /**
    * Places the order. If the customer pays online, it returns the token of the payment page instead, and the order is
-   * placed after the payment. If the wallet has a password, it must have been entered with the same `login`.
+   * placed after the payment. `login` is the token of the customer's login. If the wallet has a password, it must have
+   * been entered in this login.
    */
   placeOrder(customer: Customer, login: string, choices: CheckoutChoices): FoodOrder | { paymentToken: string } {
     const { draft, quote } = this.prepareOrder(customer, login, choices);

@@ -21,7 +21,7 @@ export interface FoodCart {
   /** The system name of the payment method. */
   paymentMethod?: string;
   coupon?: Coupon;
-  /** The path of an uploaded document that the shop needs, below the site's address. */
+  /** The path of an uploaded document that the shop needs, relative to the site's URL. */
   document?: string;
 }
 

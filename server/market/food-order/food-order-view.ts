@@ -79,8 +79,8 @@ export class FoodOrderView implements OrderView {
   }
 
   /**
-   * The cashback that the order earns and uses, and that expires with it. A cancelled order still shows what it used,
-   * because its total was calculated with it.
+   * The cashback that the order earns, the cashback that it uses, and the rest that expires. A cancelled order still
+   * shows what it used, because its total was calculated with it.
    */
   private get cashback() {
     const { earnedCashback: earned, fromCashback: used, lapsedCashback: lapsed } = this.order.payment;

@@ -56,8 +56,8 @@ export interface OrderPayment {
   isPaid: boolean;
   fromWallet: number;
   /**
-   * The amount from the wallet in dollars, exactly as it was taken. It avoids rounding differences when the order is
-   * refunded.
+   * The amount from the wallet in dollars, exactly as it was taken. A refund uses it, because converting the amount
+   * back could give a slightly different one.
    */
   walletDollars?: number;
   fromCashback: number;
@@ -81,7 +81,7 @@ export interface OrderDraft {
   /** The chosen delivery window. The day is written as "2027-01-31", the times as "18:30". */
   slot?: { day: string; from: string; to: string };
   note?: string;
-  /** The path of the uploaded document, below the site's address. */
+  /** The path of the uploaded document, relative to the site's URL. */
   document?: string;
   coupon?: string;
   goods?: GoodsOrderDetails;
@@ -150,7 +150,7 @@ export class FoodOrders implements OrderKind {
   protected readonly market: Market;
   private readonly startedAt: number;
   private loaded?: FoodOrder[];
-  /** If set, the time for orders stands still at this moment, so that tests see no changes. */
+  /** If set, orders use this moment as the current time, so that tests see no changes. */
   private frozenAt?: number;
 
   constructor(market: Market) {
@@ -189,8 +189,8 @@ export class FoodOrders implements OrderKind {
   }
 
   /**
-   * The moment before which an order for a later day is not delivered. Orders for today are delivered at once, so that
-   * visitors can watch them.
+   * The moment before which an order for a later day is not delivered. Orders for today are delivered immediately, so
+   * that visitors can watch them.
    */
   private earliestDelivery({ slot }: OrderDraft): number | undefined {
     const isLater = slot && slot.day > localTime(this.now()).slice(0, 10);
@@ -305,7 +305,7 @@ export class FoodOrders implements OrderKind {
     Object.assign(order, changes);
   }
 
-  /** From now on, orders change their status only by test commands. */
+  /** Stops the time for orders: from now on, only test commands change their status. */
   freeze(): void {
     this.frozenAt = this.market.clock.now();
   }

@@ -38,7 +38,8 @@ interface PastOrder {
 }
 
 /**
- * Orders that are in progress when the server starts take this many times as long, so that visitors can still see them.
+ * Orders that are in progress when the server starts are this many times slower than new ones, so that visitors can
+ * still see them.
  */
 const slowFactor = 6;
 

@@ -9,7 +9,7 @@ import { cartAmounts } from './totals.ts';
 /** The costs of the customer's cart, and how they would be paid. All amounts are in the customer's currency. */
 export interface Quote {
   amounts: OrderAmounts;
-  /** True if this order uses the collected cashback. What is left of it then expires. */
+  /** True if this order uses the collected cashback. If the order costs less than that, the rest expires. */
   endsCashbackCycle: boolean;
   fromCashback: number;
   lapsedCashback: number;

@@ -41,7 +41,10 @@ export const foodOrderTestCommands: TestCommands = {
   'customer adds dish': ({ catalogue, foodCarts }, { customerId, dishId }) => {
     foodCarts.add(customerId, catalogue.dish(dishId)!, 1);
   },
-  /** Changes the customer's choices as if on another device, such as `addressId` or `deliveryMethod`. */
+  /**
+   * Changes what the customer has chosen, such as `addressId` or `deliveryMethod`, as if it were done on another
+   * device.
+   */
   'customer changes cart': ({ foodCarts }, { customerId, ...choices }) => {
     Object.assign(foodCarts.ofCustomer(customerId), choices);
   },

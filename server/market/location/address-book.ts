@@ -104,8 +104,8 @@ export class AddressBook {
   }
 
   /**
-   * Saves an address, unless the customer already has the same one: the request may be sent twice, if the first reply
-   * got lost.
+   * Saves an address, unless the customer already has the same one: the request comes again if the first reply got
+   * lost.
    */
   add(customer: Customer, form: Partial<CustomerAddress>): SavedAddress {
     const own = this.ofCustomer(customer);

@@ -38,8 +38,8 @@ const pickupStages = [
 ] as const;
 
 /**
- * Plans when an order reaches each stage. With a `slowFactor` of 2 it takes twice as long. The order is accepted at
- * once, but not ready before `notReadyBefore`.
+ * Plans when an order reaches each stage. With a `slowFactor` of 2, it takes twice as long. The vendor accepts the
+ * order within minutes, but it is not ready before `notReadyBefore`.
  */
 export function planStages(
   method: DeliveryMethod,

@@ -31,7 +31,7 @@ export interface BaseOrder {
   id: number;
   customerId: number;
   placedAt: number;
-  /** The vendor whose reviews include the one of this order. */
+  /** The vendor that customers review with this order. */
   vendorId?: number;
   /** The rider who delivers the order. With a rider, the customer reviews the delivery too. */
   rider?: Rider;

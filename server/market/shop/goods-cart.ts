@@ -15,7 +15,10 @@ export interface GoodsCart extends FoodCart {
   isInCheckout?: boolean;
 }
 
-/** Adds a product to the cart. Without a given line or choices, it adds to the line that already has the product. */
+/**
+ * Adds a product to the cart. If the request has no choices and the product is already in the cart, it adds to that
+ * line.
+ */
 export function addGoods({ catalogue, goods, goodsCarts }: Market, customerId: number, request: CartRequest): CartLine {
   const { id } = goods.find(request.dishId);
   const { lines } = goodsCarts.ofCustomer(customerId);

@@ -34,8 +34,8 @@ const incompleteCheque = [
   'أدخل بيانات الشيك.',
 ] as const;
 /**
- * Refuses the wallet if the order costs more than the operator allows to pay from it, or if the sub-total is too small.
- * Orders of the general shop can't be split between the wallet and another payment method.
+ * The message if the order costs more than the operator allows to pay from the wallet, or if its sub-total is too
+ * small. Orders of the general shop can't be split between the wallet and another payment method.
  */
 const walletNotAllowed = [
   'You can’t pay for this order from your wallet. Choose another way to pay.',
@@ -98,7 +98,10 @@ export class GoodsCheckout {
 
   // ---- the order
 
-  /** Places the order. If the wallet has a password, it must have been entered with the same `login`. */
+  /**
+   * Places the order. `login` is the token of the customer's login. If the wallet has a password, it must have been
+   * entered in this login.
+   */
   placeOrder(customer: Customer, login: string, language: LanguageId, { cheque, seen }: GoodsCheckoutInput): FoodOrder {
     const { lines } = this.market.goodsCarts.ofCustomer(customer.id);
     if (!lines.length) throw new Refusal(emptyCart);

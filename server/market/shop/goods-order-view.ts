@@ -62,7 +62,10 @@ export class GoodsOrderView extends FoodOrderView {
     return label ? translate(labelTexts(label), this.language) : super.statusText;
   }
 
-  /** The status for the order pages. They don't know the status of sent parcels, so they get the nearest one. */
+  /**
+   * The status for the order pages. They have no status for an order whose parcels have been sent, so they get the most
+   * similar one.
+   */
   protected override get shownStatus(): OrderStatus {
     return this.status === OrderStatus.Processing ? OrderStatus.ReadyForDelivery : this.status;
   }

@@ -41,7 +41,7 @@ export class GoodsReviews {
     this.clock = clock;
   }
 
-  /** Adds a review, unless the customer has already sent the same one: the first reply may have got lost. */
+  /** Adds a review, unless the customer has already sent the same one: it comes again if the first reply got lost. */
   add(product: Product, customer: Customer | undefined, { Rating: stars, ReviewText }: AddProductReview): void {
     if (!customer) throw new Refusal(signInFirst);
     if (product.reviewable === false) throw new Refusal(notReviewable);

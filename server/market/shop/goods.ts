@@ -69,7 +69,7 @@ export class Goods {
     return path;
   }
 
-  /** The short form of a product, for lists next to another product. */
+  /** The short form of a product, for the lists of other products on a product's page. */
   summary(id: number, viewer: Viewer): ListedProduct {
     const product = this.find(id);
     return {

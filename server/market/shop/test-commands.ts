@@ -8,7 +8,10 @@ export const shopTestCommands: TestCommands = {
       ([id, units]) => goodsCarts.add(customerId, catalogue.dish(Number(id))!, units).id,
     );
   },
-  /** Changes the customer's choices as if on another device, such as `shippingMethod` or `paymentMethod`. */
+  /**
+   * Changes what the customer has chosen, such as `shippingMethod` or `paymentMethod`, as if it were done on another
+   * device.
+   */
   'customer changes goods cart': ({ goodsCarts }, { customerId, ...choices }) => {
     Object.assign(goodsCarts.ofCustomer(customerId), choices);
   },

@@ -14,7 +14,7 @@ import type { Favourites } from './favourites.ts';
 
 /** The filters of a search for vendors. A missing filter is not applied. */
 export interface VendorSearch {
-  /** May be a text with a decimal number, if the browser found the position. */
+  /** A text with a decimal number if the browser has found the position, otherwise a number. */
   Latitude: number | string;
   Longitude: number | string;
   startIndex: number;

@@ -135,8 +135,8 @@ export class Deliveries extends FoodOrders {
   }
 
   /**
-   * The current stage. If the subscription was cancelled or declined, so are the deliveries that the kitchen had not
-   * started by then.
+   * The current stage. If the subscription was cancelled or declined, the deliveries that the kitchen had not started
+   * by then get the same status.
    */
   override currentStage(order: Delivery): DeliveryStage {
     const { end } = order.subscription;

@@ -74,7 +74,7 @@ const hasSchedule = ({ schedules }: Kitchen, schedule: SubscriptionScheduleType)
 function deliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveries: number, today: CalendarDay) {
   const { isTrial, monthDays, schedule, start } = choice;
   const openDays = weekdays.flatMap((name, index) => (kitchen.closedDays.includes(name) ? [] : [index]));
-  // Yesterday is accepted, because the customer may be in another time zone.
+  // Yesterday is accepted, because it can still be today in the customer's time zone.
   if (!start || start < today.plus(-1)) throw new Refusal(dayPassed);
   const startDay = start < today ? today : start;
   if (isTrial) {

@@ -40,8 +40,8 @@ const shortDay = (day: CalendarDay, language: LanguageId) =>
   formatDate(language, day.toDate(), { month: 'short', day: 'numeric', numberingSystem: 'latn' });
 
 /**
- * Says when there are no deliveries. If all subscriptions are paused, it also says where to end the pause, because the
- * subscription's own button can't.
+ * Says when there are no deliveries. If the customer has paused all subscriptions together, it also says where to end
+ * that pause, because the button of a single subscription can't do it.
  */
 export function pauseText({ from, isForAll, to }: Pause, language: LanguageId): string {
   const [first, last] = [shortDay(from, language), shortDay(to, language)];

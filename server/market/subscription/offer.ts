@@ -42,7 +42,7 @@ export function findPlanOffer(catalogue: Catalogue, dishId: number): PlanOffer {
   };
 }
 
-/** Whether a slot can still be chosen for today. Kitchens need some hours' notice. */
+/** Whether a slot can still be chosen for today. Kitchens need the order some hours before. */
 export function canStillOrder({ from, notice }: PlanSlot, now: number): boolean {
   const [hours, minutes] = from.split(':').map(Number);
   return now <= new Date(now).setHours(hours - notice, minutes, 0, 0);

@@ -29,7 +29,7 @@ const stillActive = [
   'باقتك ما زالت سارية. يمكنك تجديدها قبل انتهائها بقليل.',
 ] as const;
 
-/** A package can be renewed this long before it ends. */
+/** How long before the end of a package it can be renewed. */
 const renewableBeforeEndMs = 7 * msPerDay;
 
 /** The priority packages that providers have bought. */

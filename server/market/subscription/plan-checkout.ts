@@ -14,7 +14,7 @@ import { makePlan, type PlanChoice, type CheckedPlan } from './make-plan.ts';
 import { planPrice, type PlanPrice } from './price.ts';
 import type { Subscription } from './subscriptions.ts';
 
-/** A meal plan that the customer has been shown with its days and price. It can become one subscription at most. */
+/** A meal plan, as the customer has seen it with its days and its price. It can be ordered only once. */
 export interface PlanQuote {
   id: string;
   customerId: number;
@@ -69,8 +69,8 @@ export class PlanCheckout {
   /** Newest first. */
   private readonly quotes: PlanQuote[] = [];
   /**
-   * Ids of customers who are looking at a quote. The request for available coupons doesn't say whether it is for a
-   * plan.
+   * Ids of customers who are looking at a quote. The server has to remember them, because the request for available
+   * coupons doesn't say whether it is for a meal plan or for a cart.
    */
   private readonly reviewing = new Set<number>();
 

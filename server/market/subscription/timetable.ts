@@ -25,8 +25,8 @@ const windowStart = ({ slotId }: Pick<Subscription, 'slotId'>, day: CalendarDay)
   momentOf(day, slots.get(slotId)!.from);
 
 /**
- * When the kitchen starts to cook: at nine, or an hour before the delivery window if that is earlier. After that, the
- * delivery can't be changed.
+ * When the kitchen starts to cook: at nine in the morning, or an hour before the delivery window if that is earlier.
+ * After that, the delivery can't be changed.
  */
 export const cookingStart = (subscription: Pick<Subscription, 'slotId'>, day: CalendarDay): number =>
   Math.min(momentOf(day, '09:00'), windowStart(subscription, day) - 60 * msPerMinute);

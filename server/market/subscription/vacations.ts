@@ -15,8 +15,8 @@ export interface Vacation {
   from: CalendarDay;
   to: CalendarDay;
   /**
-   * The vacation changes only deliveries that are not fixed by then. A delivery is fixed when the kitchen starts to
-   * cook, or when the customer subscribes, if that is later.
+   * When the customer entered the vacation. Deliveries that were already fixed at that moment still come. A delivery is
+   * fixed when the kitchen starts to cook, or when the customer subscribes, if that is later.
    */
   createdAt: number;
   /** When the vacation was changed or cancelled; Infinity if it wasn't. */
@@ -51,8 +51,8 @@ export const daysOf = ({ from, to }: DayRange): CalendarDay[] =>
   Array.from({ length: (+to - +from) / msPerDay + 1 }, (_, index) => from.plus(index));
 
 /**
- * The periods in which customers want no deliveries. Changed or cancelled periods are kept, because the deliveries that
- * they have already moved to other days don't move back.
+ * The periods in which customers want no deliveries. Changed or cancelled periods stay in the list, because deliveries
+ * that were moved to another day because of them are not moved back.
  */
 export class Vacations {
   private readonly clock: Clock;
@@ -77,8 +77,8 @@ export class Vacations {
   }
 
   /**
-   * The current or next period without deliveries of a subscription. If its own pause and a vacation from all
-   * subscriptions overlap, or if one follows the other directly, they count as one period.
+   * The current or next period without deliveries of a subscription. Its own pause and a vacation from all
+   * subscriptions count as one period if they overlap, or if one starts on the day after the other.
    */
   currentPause(customerId: number, subscriptionId: number): Pause | undefined {
     const [own, ofAll] = [this.current(customerId, subscriptionId), this.current(customerId)];
@@ -91,7 +91,7 @@ export class Vacations {
   /** Sets a vacation. It replaces the current one. */
   replace(customerId: number, subscriptionId: number, { from, to }: DayRange): Vacation {
     if (from > to) throw new Refusal(wrongOrder);
-    if (to < this.clock.today().plus(-1)) throw new Refusal(daysPassed); // the customer may be in another time zone
+    if (to < this.clock.today().plus(-1)) throw new Refusal(daysPassed); // accepts yesterday, for other time zones
     if (to > from.plus(maxDays)) throw new Refusal(tooLong);
     const old = this.current(customerId, subscriptionId);
     const createdAt = this.clock.now();

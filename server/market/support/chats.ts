@@ -8,7 +8,7 @@ import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { conversationsPath, pathsOf, type Conversation } from './chat-rules.ts';
 
-/** The content of a message: a text, or the address of a file. */
+/** The content of a message: a text, or the URL of a file. */
 export interface ChatContent {
   text?: string;
   type?: MessageTypes;

@@ -17,7 +17,7 @@ export interface TicketMessage {
   at: number;
   /** Contains HTML. */
   body: string;
-  /** The path of the file, below the site's address. */
+  /** The path of the file, relative to the site's URL. */
   attachment?: string;
 }
 
@@ -198,7 +198,10 @@ export class Tickets {
     });
   }
 
-  /** Answers a ticket. Complaints about food are refunded; for anything else, the answer says that it was passed on. */
+  /**
+   * Answers a ticket. Complaints about food are refunded; for anything else, the answer says that the support has
+   * passed the message on.
+   */
   private resolve(ticket: Ticket, { firstName, id, language }: Customer): void {
     const customerTexts = [ticket, ...ticket.answers].filter(({ by }) => by === ticket.by).map(({ body }) => body);
     const words = [ticket.subject, ...customerTexts].join(' ');

@@ -10,7 +10,7 @@ import type { Favourites } from '../storefront/favourites.ts';
 /** A dish from a vendor's menu, or a product of the general shop. */
 export interface DishInfo extends Omit<Dish, 'options'> {
   vendor: Vendor;
-  /** Id of the marketplace's category. Vendors divide their menus into sections of their own. */
+  /** Id of the marketplace's category. `sectionId` is different: it is a section of the vendor's own menu. */
   categoryId: number;
   options: NumberedOption[];
 }
@@ -46,7 +46,10 @@ const storeGoods = products.map(({ category, options = [], seller, short, ...pro
 }));
 const dishes = new Map([...menuDishes, ...storeGoods].map((dish) => [dish.id, dish]));
 
-/** A dish in a list, with its quantity in the cart. Our application doesn't read the quantity here, but others do. */
+/**
+ * A dish in a list, with its quantity in the cart. This application doesn't read the quantity here, but other clients
+ * do.
+ */
 type Overview = ProductOverview & { CartQuantity: number; shoppingCartItemId: number };
 
 /** All vendors with their dishes and products. */
@@ -87,7 +90,7 @@ export class Catalogue {
     return [...dishes.values()];
   }
 
-  /** The ids of a category and of all categories below it. */
+  /** The ids of a category, its subcategories, their subcategories and so on. */
   categoryTree(categoryId: number): number[] {
     const children = home.categories.filter(({ parent }) => parent === categoryId);
     return [categoryId, ...children.flatMap(({ id }) => this.categoryTree(id))];

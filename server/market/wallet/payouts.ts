@@ -98,8 +98,8 @@ export class Payouts extends WalletRequests<Payout> {
   }
 
   /**
-   * Cancels a request. If the customer has already cancelled it, the result is "done" again, because the first reply may
-   * have got lost. If the operator has already decided, the result says how.
+   * Cancels a request. If the customer has already cancelled it, the result is "done" again: the request is repeated if
+   * the first reply got lost. If the operator has already decided, the result says how.
    */
   cancel(customer: Customer, id: unknown): 'done' | 'confirmed before' | 'cancelled before' {
     const payout = this.find(customer, id);

@@ -22,8 +22,8 @@ type DemoPoints = Omit<PointsEntry, 'at' | 'message'> & Record<'at' | 'message',
 /** The value of points, in dollars. */
 export const pointsToDollars = (points: number) => roundToCents(points * pointValue);
 /**
- * `pointsToPay` is the number of points for paying an amount in dollars, `pointsEarned` the number for buying
- * something.
+ * `pointsToPay` returns how many points are needed to pay an amount in dollars, `pointsEarned` how many points the
+ * customer gets for a purchase of that amount.
  */
 export const pointsToPay = (amount: number) => Math.ceil(roundToCents(amount / pointValue));
 export const pointsEarned = (amount: number) => Math.floor(amount * pointsPerDollar);

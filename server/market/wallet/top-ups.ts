@@ -25,7 +25,7 @@ export interface TopUp {
   status: 'pending' | 'confirmed' | 'rejected';
   /** The customer's note, or the reason why it was rejected. */
   remark: Texts;
-  /** The path of the receipt, below the site's address. */
+  /** The path of the receipt, relative to the site's URL. */
   proof?: string;
   /** The bank that the money comes from, with the number and the date of the transfer or cheque. */
   source?: { bank: string; branch: string; number: string; day: string };

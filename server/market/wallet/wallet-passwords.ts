@@ -59,7 +59,7 @@ export class WalletPasswords {
   private readonly outbox: Outbox;
   private readonly settings: Settings;
   private readonly states: Map<number, PasswordState>;
-  /** Counted for each customer, so that a new password doesn't reset the count. */
+  /** Counts wrong passwords for each customer, so that a new password doesn't start the count again. */
   private readonly attemptLimiter: AttemptLimiter;
 
   constructor(clock: Clock, outbox: Outbox, settings: Settings) {

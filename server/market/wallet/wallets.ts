@@ -81,8 +81,8 @@ export class Wallets {
   }
 
   /**
-   * Converts an amount to dollars. If it is the whole balance, the exact balance is returned, so that rounding leaves
-   * nothing behind.
+   * Converts an amount to dollars. If the customer spends the whole balance, it returns the exact balance, so that no
+   * fraction of a cent remains in the wallet.
    */
   toWalletDollars({ currency, id }: Customer, amount: number): number {
     const available = this.availableDollars(id);
