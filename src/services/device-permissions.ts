@@ -39,7 +39,7 @@ export class DevicePermissions {
     if (answer === 'settings') await nativeSettings.open(settings);
   }
 
-  /** Asks for the permission to store files. Returns false after explaining the consequence if the customer refuses. */
+  /** Asks for the permission to store files. If the customer refuses, it shows an explanation and returns false. */
   async requestFileAccess(): Promise<boolean> {
     const isAllowed = await requestStoragePermission().catch(() => false);
     if (!isAllowed) void this.explainRefusal('files');

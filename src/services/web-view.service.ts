@@ -4,7 +4,9 @@ import { ExternalLinkType } from '../common/enums.ts';
 import { environment } from '../environments/environment.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 
-/** The titles and addresses of the operator's pages. An address without a host belongs to the country's site. */
+/**
+ * The titles and URLs of the operator's pages. A relative URL belongs to the operator's site for the chosen country.
+ */
 const links: Record<ExternalLinkType, [title: string, address: string]> = {
   [ExternalLinkType.ContacUs]: ['Contact Us', 'terms/contact-us.html'],
   [ExternalLinkType.PrivacyPolicy]: ['Privacy Policy', 'terms/privacy-policy.html'],
@@ -20,7 +22,8 @@ export class WebViewService {
   private readonly values = inject(AppVariables);
 
   /**
-   * True for pages of the country's site and for the configured booking terms. Only these open inside the application.
+   * True for pages of the operator's site for the chosen country, and for the configured booking terms. Only these open
+   * inside the application.
    */
   isOperatorPage(address: string): boolean {
     // `getBaseUrl` also writes a signal. A computed signal that calls this method would fail without `untracked`.

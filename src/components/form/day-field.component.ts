@@ -25,7 +25,7 @@ export class DayFieldComponent implements FormValueControl<CalendarDay | null> {
   readonly value = model<CalendarDay | null>(null);
   readonly first = input(new CalendarDay(2000, 1, 1));
   readonly last = input(new CalendarDay(2050, 12, 31));
-  /** Says whether a day between `first` and `last` can be chosen. Without it every day can. */
+  /** Returns whether a day between `first` and `last` can be chosen. If this input is missing, every day can. */
   readonly isOffered = input<(day: CalendarDay) => boolean>();
   readonly disabled = input(false);
 

@@ -36,9 +36,12 @@ let count = 0;
 export class FieldComponent {
   /** A label's key. */
   readonly name = input('');
-  /** Shows a counter below the field: how many letters may still be typed, or with "typed" how many there are. */
+  /**
+   * Shows a counter below the field: the number of letters that can still be typed, or with "typed" the number already
+   * typed.
+   */
   readonly counter = input<'' | 'typed'>();
-  /** The key of the error's label, for a control that belongs to no form. */
+  /** The key of an error message, for an error that the page has found and not the form. */
   readonly errorKey = input('');
 
   private readonly form = inject(FormErrors, { optional: true });
@@ -67,8 +70,8 @@ export class FieldComponent {
   }
 
   /**
-   * Writes name and error into the accessibility attributes of the control, which may lie inside a component of its
-   * own.
+   * Writes name and error into the accessibility attributes of the control, which can be inside another component, such
+   * as a password field.
    */
   private labelForScreenReaders(hasName: boolean, isWrong: boolean): void {
     const element = this.control()?.element ?? this.host;

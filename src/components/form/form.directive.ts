@@ -6,9 +6,9 @@ import { Attempt } from '../../utility/messages/messages.ts';
 import { FormErrors } from './form-errors.ts';
 
 /**
- * Sends a form through its `submission` when the customer presses the button or Enter, and ignores further presses
- * meanwhile. If fields are invalid, all errors show at once and the first invalid field takes the focus. If sending
- * fails, a message says why, and the fields keep their values.
+ * Runs the form's `submission` when the customer presses the button or Enter. Until it has ended, further presses are
+ * ignored. If fields are invalid, all errors show at once and the first invalid field gets the focus. If sending fails,
+ * a message says why, and the fields keep their values.
  */
 @Directive({
   selector: 'form[appForm]',
@@ -44,7 +44,7 @@ export class FormDirective {
       } else {
         const invalidField = form().errorSummary()[0]?.fieldTree();
         const closedSection = invalidField?.formFieldBindings()[0]?.element.closest('details');
-        if (closedSection) closedSection.open = true; // a field in a closed section can't take the focus
+        if (closedSection) closedSection.open = true; // a field in a closed section can't get the focus
         invalidField?.focusBoundControl();
       }
     } catch (failure) {

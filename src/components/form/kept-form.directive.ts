@@ -4,7 +4,9 @@ import type { FieldState, FieldTree } from '@angular/forms/signals';
 import type { TypedForm } from '../../utility/store/stored.ts';
 import { TypedForms } from '../../utility/store/typed-forms.ts';
 
-/** Lists all controls that hold a single value, with their paths. Files are left out, for they can't be stored. */
+/**
+ * Lists all controls with a single value, such as a text, and their paths. It leaves out files: they can't be stored.
+ */
 function* singleControls(form: FieldTree<unknown>, path = ''): Generator<[path: string, state: FieldState<unknown>]> {
   const value = form().value();
   if (typeof value !== 'object') yield [path, form()];
@@ -15,9 +17,9 @@ function* singleControls(form: FieldTree<unknown>, path = ''): Generator<[path: 
 }
 
 /**
- * Keeps what the customer has typed when the server ends the login, and fills it in when the form opens again. `keptAs`
- * names the form and the record that it is about, such as an order. Not for passwords, codes or account numbers, as the
- * values are stored on the device.
+ * If the server ends the login, this stores what the customer has typed, and fills it in when the form opens again.
+ * `keptAs` is a storage key of your choice: the name of the form, and the id of its record, if it has one. Don't use
+ * this for passwords, codes or account numbers, as the values are stored on the device.
  */
 @Directive({ selector: 'form[appForm][keptAs]' })
 export class KeptFormDirective implements OnInit {

@@ -37,7 +37,7 @@ export class PasswordFieldComponent implements FormValueControl<string> {
   readonly value = model('');
   /**
    * "current-password" and "new-password" let the browser fill in or suggest a password. "off" is for the wallet's
-   * password: others may use the same browser.
+   * password: the browser shouldn't store it, as other people could use the same browser.
    */
   readonly autocomplete = input<'current-password' | 'new-password' | 'off'>('off');
   /** The key of the label for screen readers, for a field without a visible name. */

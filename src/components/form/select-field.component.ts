@@ -52,7 +52,7 @@ const maxEntriesWithoutSearch = 7;
   imports: [ButtonSpinnerComponent, IonIcon, LabelnamePipe],
 })
 export class SelectFieldComponent implements FormValueControl<string> {
-  /** The `Value` of the chosen entry; empty without one. */
+  /** The `Value` of the chosen entry; empty if nothing is chosen. */
   readonly value = model('');
   readonly options = input.required<readonly SelectListItem[] | DependentList>();
   /** The key of the label that shows while nothing is chosen. */
@@ -75,8 +75,8 @@ export class SelectFieldComponent implements FormValueControl<string> {
   /** True if the customer has tapped the field while its list is still loading. */
   protected readonly isWaiting = signal(false);
   /**
-   * The list to choose from; undefined while it is loading. The field is disabled while the list is empty, as the list
-   * of cities before a state is chosen.
+   * The list to choose from; undefined while it is loading. If the list is empty, the field is disabled. For example,
+   * there are no cities until a state is chosen.
    */
   protected readonly entries = computed(() => {
     const options = this.options();

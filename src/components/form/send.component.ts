@@ -4,10 +4,7 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { ButtonSpinnerComponent } from '../widgets/button-spinner/button-spinner.component.ts';
 import { FormDirective } from './form.directive.ts';
 
-/**
- * The button that sends a form. It belongs to the form that contains it. A button outside of the form needs
- * `targetForm`.
- */
+/** The button that sends a form. It sends the form that contains it, or `targetForm` if it is outside of the form. */
 @Component({
   selector: 'app-send',
   template: `

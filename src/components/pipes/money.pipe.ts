@@ -3,8 +3,8 @@ import { amountText, symbolOf } from '../../common/money.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
 /**
- * Writes an amount, given as number or text, as "$ 12.50". The currency is that of `sampleAmount`, an amount from the
- * same reply (`money: order.Total`), or without it the one that the customer has chosen.
+ * Writes an amount, given as number or text, as "$ 12.50". The currency symbol is taken from `sampleAmount`, another
+ * amount of the same reply, as in `money: order.Total`. Without it, the customer's chosen currency is used.
  */
 @Pipe({ name: 'money', pure: false })
 export class MoneyPipe implements PipeTransform {

@@ -1,8 +1,8 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
 /**
- * Writes a number with a fixed count of digits: "1.0-2" means at least one digit before the point and at most two after
- * it.
+ * Writes a number with the given number of digits. "1.0-2" means: at least one digit before the decimal point, and
+ * between zero and two digits after it.
  */
 @Pipe({ name: 'number' })
 export class NumberPipe implements PipeTransform {

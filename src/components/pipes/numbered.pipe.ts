@@ -3,8 +3,8 @@ import { withAmount } from '../../common/money.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /**
- * Writes a label and a number as "Order #40063". There is always one "#", whether the label or the server's number
- * brings its own or not.
+ * Writes a label and a number as "Order #40063". The result always has exactly one "#", even if the label and the
+ * server's number contain one, too.
  */
 @Pipe({ name: 'numbered' })
 export class NumberedPipe implements PipeTransform {

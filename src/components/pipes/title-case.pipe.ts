@@ -7,7 +7,7 @@ const firstOfEach = /(?<![\p{L}\p{M}\p{N}'’])(?!(?<=\p{N}\s)\p{L}{1,2}(?!\p{L}
 
 /**
  * Begins every word with a capital letter: "Smoke And Bacon". In other languages than English only the first word
- * changes. Capitals that are there stay, as in "BBQ".
+ * changes. Existing capital letters don't change, as in "BBQ".
  */
 @Pipe({ name: 'titlecase' })
 export class TitleCasePipe implements PipeTransform {

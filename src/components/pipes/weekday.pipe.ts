@@ -2,7 +2,10 @@ import { Pipe, inject, type PipeTransform } from '@angular/core';
 import type { CalendarDay } from '../../common/calendar-day.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
-/** Writes a weekday in short, such as "Mon". Arabic names lose their article, to be as short as the others. */
+/**
+ * Writes the short name of a weekday, such as "Mon". The article "ال" is removed from Arabic names to make them
+ * shorter.
+ */
 @Pipe({ name: 'weekday' })
 export class WeekdayPipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);

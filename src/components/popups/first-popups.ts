@@ -14,8 +14,8 @@ interface AddAddressInputs {
 }
 
 /**
- * The modals that the first pages open, each loaded when it is first needed. Every visit loads this file, so other
- * modals belong in `Popups`.
+ * The modals that the first pages open, each loaded when it is first needed. Every visit loads this file, so put other
+ * modals into `Popups`.
  */
 @Service()
 export class FirstPopups {

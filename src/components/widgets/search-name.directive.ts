@@ -2,7 +2,8 @@ import { Directive, ElementRef, afterNextRender, inject } from '@angular/core';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /**
- * Names a search field and its button for screen readers in the customer's language. Ionic names them in English only.
+ * Adds labels for screen readers to a search field and its button, in the customer's language. Ionic's own labels are
+ * always in English.
  */
 @Directive({ selector: 'ion-searchbar' })
 export class SearchNameDirective {

@@ -8,7 +8,10 @@ import { withCount } from '../../utility/texts/with-count.ts';
 import { withoutMarkup } from '../../utility/texts/without-markup.ts';
 import { countUnits, type Cart, type CartLine } from './carts.ts';
 
-/** Adds units of a product to a cart and removes them. Each method throws the reason when the server refuses. */
+/**
+ * Adds units of a product to a cart and removes them. If the server refuses, `change`, `remove` and `removeOne` throw
+ * its reason.
+ */
 export abstract class CartService {
   protected readonly common = inject(CommonUtility);
   protected readonly orderService = inject(OrderService);
@@ -51,7 +54,7 @@ export abstract class CartService {
     return this.send(request, customerId);
   }
 
-  /** Adds units to a line on the screen, or removes them, and moves the line to the end of the list. */
+  /** Changes the quantity of a line in the shown cart, and moves the line to the end of the list. */
   protected updateLine(line: Pick<CartLine, 'Id' | 'ProductId'>, units: number): void {
     this.cart.lines.update((lines) => {
       const before = lines.find(({ Id }) => Id === line.Id) ?? { AttributeInfo: null, Quantity: 0, ...line };
@@ -71,8 +74,8 @@ export abstract class CartService {
   }
 
   /**
-   * Removes one unit of a product on a page that doesn't show its variants. The variant that changed last loses the
-   * unit. A message names that variant, or says how many units are left.
+   * Removes one unit of a product on a page that doesn't show its variants. The unit is removed from the variant that
+   * changed last. A message names that variant, or says how many units are left.
    */
   async removeOne(productId: number): Promise<void> {
     const { common } = this;

@@ -12,11 +12,11 @@ export type CartName = 'food' | 'goods';
 
 export const countUnits = (lines: readonly CartLine[]) => lines.reduce((sum, { Quantity }) => sum + Quantity, 0);
 
-/** One of the customer's carts. Pages read its contents here, and send every change of it through `change`. */
+/** One of the customer's carts. Pages read its contents here, and send each change to the server with `change()`. */
 export class Cart {
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
-  /** Resolves when every change that has been sent so far is answered. */
+  /** Resolves when the server has answered all changes that were sent so far. */
   private changes = Promise.resolve();
   private currentLoad?: Promise<void>;
 

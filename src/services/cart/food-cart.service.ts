@@ -9,7 +9,7 @@ import { CartService } from './cart-service.ts';
 import { Carts } from './carts.ts';
 
 /**
- * Whether a product was added. If the cart holds another vendor's products, `question` asks whether to remove them
+ * Whether a product was added. If the cart contains another vendor's products, `question` asks whether to remove them
  * first.
  */
 export interface AddResult {
@@ -20,20 +20,22 @@ export interface AddResult {
 type Selection = readonly ProductAttributeSelection[];
 
 /**
- * Finds the question whether to clear the cart in a failed reply. Some vendors send it there, in a list with one of two
- * names, when the cart holds another vendor's products.
+ * Returns the question whether to clear the cart, if a failed reply contains it. If the cart contains another vendor's
+ * products, some replies send the question as an error, in a list with one of these two names.
  */
 const questionAboutClearing = (failure: unknown) =>
   joinSentences(['VendorExistError', 'Vendor exist error'].flatMap((name) => listedTexts(failure, name)));
 
 /**
- * Removes the error texts from a reply that also contains a question. Otherwise it would count as failed, and the
- * customer could not answer.
+ * Removes the error texts from a reply that also contains a question. Otherwise the reply would count as failed, and
+ * the customer could not answer the question.
  */
 const preferQuestion = <Reply extends object>(question: keyof Reply) =>
   map((reply: Reply): Reply => (reply?.[question] ? { ...reply, e: null, ErrorMessage: null } : reply));
 
-/** Changes the food cart, which holds one vendor's products at a time, and shows the customer the result. */
+/**
+ * Changes the food cart and shows the customer the result. The cart can contain products of only one vendor at a time.
+ */
 @Service()
 export class FoodCartService extends CartService {
   readonly cart = inject(Carts).food;
@@ -89,7 +91,10 @@ export class FoodCartService extends CartService {
     }
   }
 
-  /** Says that the vendor takes no orders now. `message` is the vendor's own text, which some lists leave out. */
+  /**
+   * Shows that the vendor is closed. `message` is the vendor's own text. If it is empty, the text of the product's
+   * record is shown.
+   */
   showVendorClosed({ VendorClosedMessage }: ProductOverview, message: string): void {
     this.common.showErrorToast(message || VendorClosedMessage || 'This shop is closed right now.');
   }
@@ -103,8 +108,8 @@ export class FoodCartService extends CartService {
   }
 
   /**
-   * Asks whether the cart may be cleared of another vendor's products. `keepKey` is the label of the button that keeps
-   * them.
+   * Asks whether to remove another vendor's products from the cart. `keepKey` is the key of the label on the button
+   * that doesn't remove them.
    */
   async confirmClearing(question: string, keepKey: string): Promise<boolean> {
     return (await this.askAboutClearing(question, keepKey)) === 'clear';

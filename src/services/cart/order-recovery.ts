@@ -3,7 +3,7 @@ import { OrderType } from '../../common/enums.ts';
 import { FoodDeliveryOrderService } from '../server/food-delivery-order.service.ts';
 import { PurchaseRecovery } from './purchase-recovery.ts';
 
-/** Finds the food or shop order that was created although its answer was lost. */
+/** If the server's answer to a food or shop order doesn't arrive, this finds out whether the order was created. */
 @Injectable()
 export class OrderRecovery extends PurchaseRecovery {
   private readonly orders = inject(FoodDeliveryOrderService);
@@ -12,7 +12,7 @@ export class OrderRecovery extends PurchaseRecovery {
   protected async loadNewestNumbers(): Promise<number[]> {
     const request = this.orders.getOrderlist(0, 0, this.values.recordPerPageCount, OrderType.Individual, null);
     const { Orders = [] } = (await this.common.askWithStatusCheck(this.withTimeout(request), 'r')) ?? {};
-    // The list also holds the deliveries of meal plans, which are numbered separately.
+    // The list also contains the deliveries of meal plans, which are numbered separately.
     return Orders.filter(({ OrderTypeId }) => OrderTypeId === OrderType.Individual).map(({ Id }) => Id);
   }
 }

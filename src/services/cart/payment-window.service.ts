@@ -5,14 +5,14 @@ import { openPaymentWindow } from '../../platform/payment-window.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** What can be paid for, each with the storage key of the last payment status that was read. */
+/** For each kind of purchase, the storage key of the payment status that was read last. */
 const lastStatusKeys = { order: 'previousreqorderstatus', subscription: 'previousreqstatus' };
 export type PaymentPurpose = keyof typeof lastStatusKeys;
 
 export interface PaymentResult {
   /**
-   * "failed": the reason has been shown to the customer. "closed": the customer closed the window, and nobody knows yet
-   * whether the payment went through. "none": no window opened, or another payment replaced this one.
+   * "failed": the reason has been shown to the customer. "closed": the customer closed the window, and it isn't known
+   * yet whether the payment has succeeded. "none": no window opened, or another payment replaced this one.
    */
   state: 'success' | 'pending' | 'failed' | 'closed' | 'none';
   /** The fields of the payment page's status text. The first one is the status word. */
@@ -92,8 +92,8 @@ export class PaymentWindowService {
   }
 
   /**
-   * Decrypts a status text and reads the result. Anything but "success" and "pending" is a failure, whose reason is
-   * shown.
+   * Decrypts a status text and reads the result. Every status except "success" and "pending" is a failure, and its
+   * reason is shown.
    */
   private read(status: string): PaymentResult {
     const fields = this.common.StringDecryption(status).split('|');

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { OrderService } from '../server/order.service.ts';
 import { PurchaseRecovery } from './purchase-recovery.ts';
 
-/** Finds the meal plan that was created although its answer was lost. */
+/** If the server's answer to a new meal plan doesn't arrive, this finds out whether the plan was created. */
 @Injectable()
 export class PlanRecovery extends PurchaseRecovery {
   private readonly orders = inject(OrderService);

@@ -3,13 +3,13 @@ import { timeout, type Observable } from 'rxjs';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** The longest time that a purchase waits for the list of the newest ones. */
+/** The longest time to wait for the list of the newest purchases. */
 const timeoutMs = 5000;
 
 /**
- * Finds out whether the server has created a purchase when its answer was lost: it compares the newest numbers before
- * and after sending. The numbers before are stored until the result is known, because a phone may end the application
- * meanwhile. Each checkout page has its own instance.
+ * If the server's answer to a purchase doesn't arrive, this finds out whether the purchase was created. It compares the
+ * numbers of the newest purchases before and after sending. The numbers before are stored until the result is known,
+ * because a phone can close the application in the meantime. Each checkout page has its own instance.
  */
 @Directive()
 export abstract class PurchaseRecovery {
@@ -42,12 +42,12 @@ export abstract class PurchaseRecovery {
     return before && now && (now.find((number) => !before.includes(number)) ?? 0);
   }
 
-  /** Forgets the stored numbers. To be called when the customer knows the result, or has called the purchase off. */
+  /** Forgets the stored numbers. Call this when the customer knows the result, or has cancelled the purchase. */
   forget(): void {
     this.common.forget(this.storageKey);
   }
 
-  /** When the last purchase was sent, if its result is still unknown. */
+  /** The time at which the last purchase was sent; undefined if its result is known. */
   get lastSentAt(): number | undefined {
     return this.common.stored(this.storageKey)?.at;
   }

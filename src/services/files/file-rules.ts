@@ -34,21 +34,21 @@ export function isAccepted({ name, type }: { name: string; type: string }, exten
 }
 
 /**
- * The media type that is sent for an order's document: the browser's type, but with the extension of the file's name as
- * its second part.
+ * The media type that is sent for an order's document: the browser's type, but with the file extension after the slash,
+ * such as "image/jpg" for "photo.jpg".
  */
 export function documentType({ name, type }: { name: string; type: string }): string {
   const [, extension] = /\.([^.]+)$/.exec(name) ?? [];
   return extension ? `${type.split('/')[0]}/${extension}` : type;
 }
 
-/** The file name at the end of an address. */
+/** The file name at the end of a URL. */
 export function fileName(address: string): string {
   const path = address.split(/[?#]/)[0];
   return path.slice(path.lastIndexOf('/') + 1);
 }
 
-/** The file name at the end of an address, decoded for people to read. */
+/** The file name at the end of a URL, decoded for people to read. */
 export function readableName(address: string): string {
   const name = fileName(address);
   try {

@@ -47,7 +47,9 @@ export class FileSource {
     return (await this.dialogs.choose(choices, { header: text(title), cancel: text('Choose.cancel') }))?.();
   }
 
-  /** Makes a picture from the camera or photo library a small JPEG file. Both give only its path. */
+  /**
+   * Returns the file of a picture from the camera or photo library. If it is too large, it is turned into a small JPEG.
+   */
   async pictureFile(pathPromise: Promise<string>, maxMegabytes = Infinity): Promise<ChosenFile | undefined> {
     const file = await fileAtPath(pathPromise, 'image/jpeg');
     return file && shrinkPicture(file, { accept: ['jpg'], maxMegabytes: Math.min(maxMegabytes, maxPhotoMegabytes) });

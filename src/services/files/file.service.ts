@@ -26,7 +26,7 @@ export interface Upload extends ChosenFile {
   key?: string;
   /** Further form fields. */
   fields?: Record<string, string>;
-  /** Further headers, besides the one with the login. */
+  /** Further headers. `upload()` itself adds the one with the login. */
   headers?: Partial<Record<UploadHeader, string | number>>;
 }
 
@@ -109,8 +109,8 @@ export class FileService {
   // ---- uploads
 
   /**
-   * Uploads a file as multipart form data. This doesn't use `BaseApiProvider`: failures are reported in the same way,
-   * but never end the login.
+   * Uploads a file as multipart form data. The request isn't sent by `BaseApiProvider`, so a failed upload never ends
+   * the login. The caller gets the same kinds of errors from both.
    */
   async upload<Reply>(controller: ControllerName, action: ActionName, file: Upload): Promise<Reply> {
     const { path, name, type, key = 'file', fields = {}, headers = {} } = file;
@@ -135,7 +135,7 @@ export class FileService {
     return this.upload<Reply>('Tickets', 'PostUploadAttachment', { path, name, type });
   }
 
-  /** Returns a file in the form in which browsers send it, inside a JSON request. */
+  /** Converts a file to a record with Base64 text, which browsers send inside a JSON request. */
   async toUploadRecord({ name: FileName, path, type }: ChosenFile, Extension = type): Promise<BrowserFileUpload> {
     const file = await readFile(path);
     return { Base64: await dataAddress(file), FileName, Extension, Size: file.size };

@@ -16,8 +16,8 @@ interface Heart {
 }
 
 /**
- * Switches hearts and bookmarks. The heart changes at once, and changes back if the server refuses. Guests go to the
- * sign-in page.
+ * Switches hearts and bookmarks on and off. The heart changes at once, and changes back if the server refuses. Guests
+ * go to the sign-in page.
  */
 @Service()
 export class Hearts {

@@ -8,8 +8,8 @@ import { Hearts } from './hearts.ts';
 import { isEntryOf } from './wishlist-entry.ts';
 
 /**
- * The customer's wishlist of shop goods. This device stores which goods it knows to be on the list; the server has the
- * whole list.
+ * The customer's wishlist of shop goods. The server has the complete list. The device stores only product ids, and some
+ * of them can be missing.
  */
 @Service()
 export class WishlistService {

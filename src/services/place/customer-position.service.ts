@@ -57,8 +57,8 @@ export class CustomerPosition {
   }
 
   /**
-   * The customer's position, if the browser gives it without asking for permission, or else their last known place.
-   * Undefined if both are unknown.
+   * The customer's current position or, if that can't be found, their last known place. Undefined if both are unknown.
+   * In a browser, this never asks for permission.
    */
   async lastKnownPosition(): Promise<Coordinates | undefined> {
     try {

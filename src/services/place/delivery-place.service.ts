@@ -37,7 +37,7 @@ export class DeliveryPlace {
     this.common.forget('currentSelectedLocation');
   }
 
-  /** Updates the stored delivery address from the customer's saved addresses: it may have been edited since. */
+  /** Updates the stored delivery address from the customer's saved addresses, in case it was edited there. */
   updateFromSaved(addresses: readonly CustomerAddress[]): void {
     const last = this.address();
     const saved = last?.Id && addresses.find(({ Id }) => Id === last.Id);
@@ -57,6 +57,6 @@ export class DeliveryPlace {
   }
 }
 
-/** Converts the position to numbers: places found by the browser are stored with decimal texts. */
+/** Converts latitude and longitude to numbers, as some stored places contain them as texts. */
 const withNumericPosition = (place: CustomerAddress | UserLocation | undefined): ServedPlace | undefined =>
   place && { ...place, Latitude: Number(place.Latitude), Longitude: Number(place.Longitude) };

@@ -45,8 +45,8 @@ export const placeFromSearch = (description: string, at: Coordinates): UserLocat
   namedPlace({ formatted_address: description, address_components: [] }, at);
 
 /**
- * Converts the most detailed address near a position into a place, and gives it a short name such as the quarter or the
- * city.
+ * Converts the most detailed address near a position into a place, and gives it a short name, such as the name of the
+ * district or city.
  */
 export function nearbyPlace(addresses: readonly GeocodedAddress[], at: Coordinates): UserLocation | undefined {
   const address = addresses.find(subLocality) ?? addresses.at(0);

@@ -95,7 +95,7 @@ export class LocationService {
 
   // ---- addresses
 
-  /** The place at a position, with a short name such as the quarter or the city. */
+  /** The place at a position, with a short name, such as the name of the district or city. */
   async getAddressFromLatLon(latitude: number, longitude: number): Promise<UserLocation> {
     const at = { latitude, longitude };
     const place = nearbyPlace(await addressesAt(at, this.values.googleMapApiKey), at);

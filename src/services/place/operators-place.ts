@@ -5,8 +5,8 @@ import { timeoutsMs } from '../../platform/request.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
 /**
- * The centre of the operator's city. At the very first start the settings with its position may still be loading, so
- * this waits for them.
+ * The centre of the operator's city. Its position is one of the operator's settings. At the very first start they are
+ * not loaded yet, so this waits for them.
  */
 export function operatorCityCentre(injector: Injector): Promise<{ defaultLatitude: number; defaultLongitude: number }> {
   const values = injector.get(AppVariables);

@@ -1,6 +1,6 @@
 import { addressTag } from './address-tag.ts';
 
-/** The text for a place in a page's header: its name (or the key of a label) and its address. Either may be empty. */
+/** The text for a place in a page's header: its name (or the key of a label) and its address. Both can be empty. */
 export interface PlaceLine {
   name: string;
   address: string;
@@ -10,8 +10,8 @@ export interface PlaceLine {
 type Place = Partial<Record<'Address1' | 'Address2' | 'DisplayAddress' | 'FullAddress' | 'Tag', string | null>>;
 
 /**
- * The text for a stored place: its tag, if it has one, and its address. The address that the customer typed comes
- * before the map's.
+ * The text for a stored place: its tag, if it has one, and its address. An address that the customer has typed is
+ * preferred to the map's.
  */
 export const storedPlaceLine = ({ Address1, Address2, DisplayAddress, FullAddress, Tag }: Place): PlaceLine => ({
   name: addressTag(Tag),

@@ -12,7 +12,7 @@ import type { BrowserFileUpload, ReplyWith, SelectListItem, TextReply } from '..
 import { addressParts, type CustomerAddress, type ZipPostalCode } from '../../records/location.ts';
 import { SignInApi } from './sign-in-api.ts';
 
-/** Requests for the customer's account and addresses, besides those for signing in. */
+/** Requests for the customer's account and addresses. Those for signing in are inherited. */
 @Service()
 export class AccountApi extends SignInApi {
   updateCurencyApi(currencyId: unknown) {
@@ -44,7 +44,7 @@ export class AccountApi extends SignInApi {
     });
   }
 
-  /** If a new password can be chosen at once, the reply's `l` holds the id for `resetPassword`. */
+  /** If the customer can choose a new password at once, the reply's `l` is the id for `resetPassword`. */
   forgotPass(recovery: PasswordRecovery) {
     return this.post<TextReply & ReplyWith<number | string, 'l'>>('customer', 'PasswordRecoverySend', {
       s: this.encryptJson(recovery),
@@ -55,7 +55,7 @@ export class AccountApi extends SignInApi {
     return this.post<TextReply>('customer', 'ResetPassword', { s: this.encryptJson(password), cid: resetId });
   }
 
-  /** The reply's `l` holds the new login token. */
+  /** The reply's `l` is the new login token. */
   changePassword(change: PasswordChange) {
     return this.post<TextReply<'r' | 'l'>>('customer', 'PostChangePassword', {
       s: this.encryptJson(change),
@@ -90,14 +90,14 @@ export class AccountApi extends SignInApi {
 
   // ---- addresses and places
 
-  /** Loads an address without values, which says which fields the form has. */
+  /** Loads an empty address. Its record also says which fields the form shows. */
   getAddAddressModel() {
     return this.get<ReplyWith<{ Address: CustomerAddress }>>('customer', 'GetAddAddress', {
       cid: this.values.customerId,
     }).fillMissing({ r: { Address: addressParts } });
   }
 
-  /** The reply's `r` holds the saved address as JSON text, not encrypted. */
+  /** The reply's `r` is the saved address as JSON text, not encrypted. */
   addAddressApi(address: { Address: CustomerAddress }) {
     return this.post<TextReply>('customer', 'PostAddAddress', {
       s: this.encryptJson(address),
@@ -137,7 +137,7 @@ export class AccountApi extends SignInApi {
     }).fillMissing({ r: [] });
   }
 
-  /** Give one of the two ids, and 0 for the other. */
+  /** Pass one of the two ids, and 0 for the other. */
   GetZipPostalCodesByStateOrCityId({ cityId, stateId }: { cityId: number | string; stateId: number | string }) {
     return this.post<ReplyWith<ZipPostalCode[]>>('Common', 'GetZipPostalCodesByStateOrCityId', {
       s: this.encryptText(cityId),

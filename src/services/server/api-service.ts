@@ -12,7 +12,7 @@ import { BaseApiProvider } from './base-api-provider.ts';
 
 /**
  * A request to the server. If its reply contains lists or records, the caller has to name them with `fillMissing`
- * before it can send the request. Those that the server leaves out are then added.
+ * before it can send the request. If the server leaves some of them out, they are added to the reply.
  */
 type ApiRequest<Reply> =
   NoParts extends ReplyParts<Reply> ? Observable<Reply> : { fillMissing(parts: ReplyParts<Reply>): Observable<Reply> };
@@ -22,7 +22,7 @@ function toApiRequest<Reply>(request: Observable<Reply>): ApiRequest<Reply> {
   return Object.assign(request, { fillMissing }) as unknown as ApiRequest<Reply>;
 }
 
-/** The base of all services that send requests: the client, and functions that encrypt values. */
+/** The base class of all services that send requests, with methods to send them and to encrypt their values. */
 @Directive()
 export abstract class ApiService {
   protected readonly baseApi = inject(BaseApiProvider);
@@ -68,7 +68,7 @@ export abstract class ApiService {
     return this.values.customerId || undefined;
   }
 
-  /** The id of the saved address to deliver to; 0 if the place of delivery is no saved address. */
+  /** The id of the saved address to deliver to; 0 if the place of delivery isn't a saved address. */
   getSelectedAddressId(): number {
     return this.place.address()?.Id ?? 0;
   }

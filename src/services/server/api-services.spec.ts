@@ -2,7 +2,7 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { lastValueFrom, type Observable } from 'rxjs';
-// eslint-disable-next-line local/directions -- here the application's requests meet what the server demands of them
+// eslint-disable-next-line local/directions -- this test checks the application's requests against the server's rules
 import { contract } from '../../../server/contract.ts';
 import type { AddToCartRequest } from '../../records/food-order.ts';
 import type { CustomerAddress, UserLocation } from '../../records/location.ts';

@@ -29,7 +29,8 @@ type ServiceListAction =
   | 'GetCustomerServiceWishlist';
 
 /**
- * Requests for the general shop and its orders, the list of services, chat and tickets, besides those for the account.
+ * Requests for the general shop and its orders, the list of services, chat and tickets. Those for the account are
+ * inherited.
  */
 @Service()
 export class AppApiService extends AccountApi {
@@ -68,7 +69,7 @@ export class AppApiService extends AccountApi {
     }).fillMissing({ a: { CouponcodeDetailsList: [] } });
   }
 
-  // ---- orders of the general shop, and what follows them
+  // ---- orders of the general shop, shipments and returns
 
   getOrderlist(page: number, pageSize: number) {
     return this.get<ReplyWith<{ Orders: CustomerOrder[] }>>('Order', 'CustomerOrders', {
@@ -92,7 +93,7 @@ export class AppApiService extends AccountApi {
     });
   }
 
-  /** The reply's `r` holds the file's address. */
+  /** The reply's `r` is the file's URL. */
   OrderDownloadPFDDocument(orderId: number) {
     return this.get<ReplyWith<string>>('Order', 'GetPdfInvoice', {
       orderId,
@@ -179,7 +180,7 @@ export class AppApiService extends AccountApi {
     return this.get<Reply>('CustomerCatalogServices', action, { categoryId, StartIndex: page, Length: pageSize });
   }
 
-  /** If nothing is found, the reply's `r` holds a record with the reason instead of a list. */
+  /** If nothing is found, the reply's `r` is not a list, but a record with the reason. */
   getVendorAndServicesBySearch({ PageNo, RecordCount, SearchKeyword }: ServiceSearch) {
     type Reply = ReplyWith<CatalogueService[] | { ErrorMessage: string }>;
     return this.get<Reply>('CustomerCatalogServices', 'GetServiceBySearchKeyword', {
@@ -190,7 +191,7 @@ export class AppApiService extends AccountApi {
     });
   }
 
-  /** The reply's `r` holds the remaining entries. */
+  /** The reply's `r` is the list of the remaining entries. */
   deleteWishlistedItem(serviceId: number) {
     return this.get<ReplyWith<CatalogueService[]>>('CustomerCatalogServices', 'DeleteCustomerServiceWishlistItem', {
       serviceId,
@@ -257,9 +258,9 @@ export class AppApiService extends AccountApi {
     });
   }
 
-  // ---- files from the web build
+  // ---- uploads from a browser
 
-  /** The reply's `d` holds the file's address. */
+  /** The reply's `d` is the file's URL. */
   uploadPrescriptionImageFromBrowser(file: BrowserFileUpload) {
     return this.postFile<DocumentUploadReply>('FoodDeliveryCheckout', 'UploadCheckoutDocumentWeb', file);
   }

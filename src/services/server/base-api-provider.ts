@@ -41,8 +41,8 @@ export class BaseApiProvider {
 
   /**
    * Sends a request before its reply is needed. The next caller with the same request gets this reply. Only one request
-   * at a time can be sent ahead. It has to contain the id of the language, because the language header depends on the
-   * labels, which may still be loading.
+   * at a time can be sent ahead. That request has to contain the id of the language: its language header can be wrong,
+   * as it depends on labels that are still loading.
    */
   sendAhead(sendRequest: () => void): void {
     this.isSendingAhead = true;
@@ -66,7 +66,7 @@ export class BaseApiProvider {
     return this.send(address, { method: 'POST', body: text }, timeoutMs);
   }
 
-  /** Creates a request with the address and headers of this moment. Each subscription sends it. */
+  /** Creates a request with the current URL and headers. Each subscription to the result sends the request. */
   private send<Reply>(
     address: string,
     request: RequestInit,
@@ -169,14 +169,15 @@ export class BaseApiProvider {
 }
 
 /**
- * Error texts are shown only if they look like a sentence. HTML pages and status lines, such as those of a proxy, are
- * not.
+ * Error texts are shown only if they look like a sentence. This excludes HTML pages and status lines, for example from
+ * a proxy.
  */
 const sentencePattern = /^[^<{].*[.!?…؟]\s*$/s;
 
 /**
- * How many milliseconds the server's clock is ahead of the device's, by the reply's `Date` header; 0 without one. The
- * header has whole seconds only, so small differences are ignored.
+ * Returns how many milliseconds the server's clock is ahead of the device's, according to the reply's `Date` header.
+ * The result is negative if the server's clock is behind, and 0 without the header. The header contains whole seconds
+ * only, so a difference that can come from rounding counts as 0.
  */
 export function serverClockAheadMs({ headers }: Response, sentAtMs: number, now = Date.now()): number {
   const serverTime = Date.parse(headers.get('Date') ?? '');

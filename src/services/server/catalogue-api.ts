@@ -16,8 +16,8 @@ import { ApiService } from './api-service.ts';
 type CountedPage<T> = ReplyWith<T[]> & ReplyWith<number, 'l'>;
 
 /**
- * Requests for the carts, the home page and favourites. Every visit loads this file, so other requests belong
- * elsewhere.
+ * Requests for the carts, the home page and favourites. Every visit loads this file, so put other requests into another
+ * service.
  */
 @Service()
 export class CatalogueApi extends ApiService {

@@ -42,7 +42,7 @@ export class EnquiryService extends ApiService {
   // ---- deletion of the account
 
   /**
-   * The reply's `r` holds the pending request. If there is none, `h` holds the reasons to choose from. `g` is the
+   * The reply's `r` is the pending request. If there is none, `h` is the list of reasons to choose from. `g` is the
    * number of days until an account is deleted.
    */
   GetDeleteAccountRequest() {

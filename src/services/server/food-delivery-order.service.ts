@@ -68,7 +68,7 @@ export class FoodDeliveryOrderService extends ApiService {
     });
   }
 
-  /** The reply's `r` holds the file's address. */
+  /** The reply's `r` is the file's URL. */
   OrderDownloadPFDDocument(orderId: number) {
     return this.get<ReplyWith<string>>('FoodDeliveryOrder', 'GetPdfInvoice', {
       orderId,

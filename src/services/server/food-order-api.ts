@@ -58,7 +58,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     );
   }
 
-  /** If the cart has products of another vendor, the reply's `h` holds the question whether to remove them. */
+  /** If the cart has products of another vendor, the reply's `h` is the question whether to remove them. */
   foodDeliveryAddToCartProductWithAttributes(
     productId: number,
     quantity = 1,
@@ -198,7 +198,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     return this.get<string>('customer', 'GetMemberNo', { customerId: this.getCustomerId() });
   }
 
-  /** For an online payment, the reply's `r` holds a text for the payment gateway. */
+  /** For an online payment, the reply's `r` is a text for the payment gateway. */
   chekoutFoodDeliveryOrder(cart: ShoppingCartModel) {
     return this.post<ReplyWith<PlacedOrders | string>>('FoodDeliveryCheckout', 'Checkout', this.orderFields(cart));
   }

@@ -19,7 +19,7 @@ import type { GoodsChoice, ProductByMail } from '../../records/shop.ts';
 import { isEntryOf } from '../hearts/wishlist-entry.ts';
 import { FoodOrderApi, type WithErrorMessage, type Totals } from './food-order-api.ts';
 
-/** Requests for the general shop's cart and checkout, and for reviews and returns, besides those for food orders. */
+/** Requests for the general shop's cart and checkout, for reviews and returns. Those for food orders are inherited. */
 @Service()
 export class OrderService extends FoodOrderApi {
   // ---- cart, wishlist and checkout of the general shop
@@ -102,7 +102,7 @@ export class OrderService extends FoodOrderApi {
     }).fillMissing({ r: addressChoiceParts, i: addressChoiceParts });
   }
 
-  /** If the reply's `s` holds a text, the customer can go on to the payment. */
+  /** If the reply's `s` is not empty, the customer can go on to the payment. */
   saveCheckouAddress(billingId: number, shippingId: number, isSame: boolean, orderTotal?: string) {
     const body = this.addressFields(billingId, shippingId, isSame, orderTotal);
     return this.post<TextReply<'s'>>('checkout', 'SelectBillingAddress', body);
@@ -146,7 +146,7 @@ export class OrderService extends FoodOrderApi {
     ]).fillMissing({ r: [] });
   }
 
-  /** The reply's `r` holds the file as Base64 text. `downloadId` is a GUID. */
+  /** The reply's `r` is the file as Base64 text. `downloadId` is a GUID. */
   getCustomerReturnRequestUploadedFile(downloadId: string) {
     return this.get<TextReply>('Order', 'GetDownloadFile', { downloadId });
   }

@@ -7,8 +7,8 @@ import type { AppLinkData } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
 /**
- * Requests for start-up, language, menu and notifications. Every visit loads this file, so other requests belong
- * elsewhere.
+ * Requests for start-up, language, menu and notifications. Every visit loads this file, so put other requests into
+ * another service.
  */
 @Service()
 export class ShellApi extends ApiService {

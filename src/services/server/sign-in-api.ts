@@ -5,7 +5,7 @@ import type { ReplyWith, TextReply } from '../../records/envelope.ts';
 import { addressParts, type CustomerAddress } from '../../records/location.ts';
 import { ShellApi } from './shell-api.ts';
 
-/** Requests for signing in. Every visit loads this file, so other requests belong elsewhere. */
+/** Requests for signing in. Every visit loads this file, so put other requests into another service. */
 @Service()
 export class SignInApi extends ShellApi {
   getLoginData() {
@@ -22,7 +22,7 @@ export class SignInApi extends ShellApi {
     });
   }
 
-  /** Asks for a one-time code. The reply's `r` has a value if the code was sent; otherwise its `e` holds the reason. */
+  /** Asks for a one-time code. If the code was sent, the reply's `r` has a value. If not, `e` is the reason. */
   getGenratedOTP(model: OtpModel) {
     const request: OtpRequest = {
       email: model.email,

@@ -36,7 +36,7 @@ export abstract class SubscriptionApi extends ShopApi {
     }).fillMissing({ r: reviewParts });
   }
 
-  /** For an online payment, the reply's `r` holds a text for the payment gateway. */
+  /** For an online payment, the reply's `r` is a text for the payment gateway. */
   saveSubscriptionInfo(review: ReviewedSubscription) {
     return this.post<ReplyWith<PlacedSubscription | string>>('Subscription', 'CustomerSubscription', {
       c: this.encryptJson(review),
@@ -51,7 +51,7 @@ export abstract class SubscriptionApi extends ShopApi {
     });
   }
 
-  /** The reply's `r` holds a JSON text inside a JSON text. */
+  /** The server encodes the reply's `r` as JSON twice. */
   getSubscriptionHistory(paging: { startRowIndex: number; maximumRows: number }, isActive: boolean) {
     return this.post<ReplyWith<string>>('Subscription', 'SubscriptionHistory', {
       s: this.encryptJson(paging.startRowIndex),

@@ -41,7 +41,7 @@ export class VendorService extends ApiService {
     }).fillMissing({ r: [] });
   }
 
-  /** The reply's `r` holds the average rating, `l` the reviews. */
+  /** The reply's `r` is the average rating, `l` is the list of reviews. */
   getFoodDeliveryVendorDetailsReviews(vendorId: number) {
     return this.post<ReplyWith<number> & ReplyWith<VendorReview[], 'l'>>(
       'FoodDeliveryDetails',

@@ -4,7 +4,7 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { ShellApi } from '../server/shell-api.ts';
 
-/** Texts of the pages that may open before there are labels, each with the label that replaces it. */
+/** Texts of pages that can open before the labels are loaded, each with the key of the label that replaces it later. */
 const earlyTexts = [
   ['NoInternet', 'Connection.NoInternet'],
   ['NoInternetMsg', 'Connection.NoInternet.Message'],
@@ -56,7 +56,7 @@ export class LabelLoader {
     if (!labels?.length) return false;
     this.common.keepLabels(labels);
     this.common.keepPlain('fetchedLanguageId', language);
-    await this.labels.loadOwnLabels(); // loaded again, because a new label may name another language
+    await this.labels.loadOwnLabels(); // again, because one of the new labels can change the language
     return true;
   }
 }

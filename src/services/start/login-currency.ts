@@ -8,7 +8,8 @@ import { AccountApi } from '../server/account-api.ts';
 /**
  * Changes the currency of the current login. The server sends amounts in the currency of the last `updateCurencyApi`
  * request, often without a symbol. So the application shows a new symbol only after the server has confirmed the
- * currency. If that request fails, the application sends the currency that it still shows until the server confirms it.
+ * currency. If that request fails, the old symbol stays, and the application sends the old currency again and again
+ * until the server confirms it.
  */
 @Service()
 export class LoginCurrency {
@@ -18,8 +19,8 @@ export class LoginCurrency {
   private lastRequest: Promise<unknown> = Promise.resolve();
 
   /**
-   * Follows changes made in other tabs, because all tabs share the stored data. If somebody else signs in there, this
-   * tab starts again with their login. If the same customer changes the currency there, this tab takes it over as well.
+   * Reacts to changes made in other tabs, because all tabs share the stored data. If somebody else signs in there, this
+   * tab starts again with their login. If the same customer changes the currency there, this tab changes it, too.
    */
   followTabs(): void {
     addEventListener('storage', () => {

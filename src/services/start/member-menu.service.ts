@@ -25,7 +25,7 @@ export class MemberMenu {
 
   // Storing and building the menu waits for the next paint, because most pages don't show the menu at first.
 
-  /** Stores the operator's menu, from which the customer's is built. */
+  /** Stores the operator's menu. The customer's menu is built from it. */
   async keep(menu: AppMenuItem[]): Promise<void> {
     await nextPaint();
     this.common.keepPlain('memberMenu', JSON.stringify(menu));
@@ -60,8 +60,8 @@ export class MemberMenu {
   }
 
   /**
-   * Signs the customer out without changing the page. The request to the server goes out first, because it needs the
-   * old login. The application doesn't wait for the answer.
+   * Signs the customer out without changing the page. The request to the server is sent first, because it needs the old
+   * login. The application doesn't wait for the answer.
    */
   signOut(): void {
     if (this.values.isLogin) {

@@ -30,7 +30,7 @@ export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
   return menu;
 }
 
-/** Settings of the operator that may arrive after the menu was built. */
+/** Settings of the operator that can arrive after the menu was built. */
 export interface MenuSettings {
   placeOrderFromWebEnabled: boolean;
   allowCustomerToPauseIndividualSubscription: boolean;
@@ -41,7 +41,7 @@ const providersPage = '/service-booking-dashboard';
 /** True for an entry that only providers of services need. */
 export const isForProviders = ({ url }: Pick<AppMenuItem, 'url'>) => url === providersPage;
 
-/** The entries below a menu entry that this customer can use. */
+/** Returns the sub-entries of a menu entry that this customer can use. */
 export function entriesBelow({ key: above, subCategory }: MenuEntry, settings: MenuSettings): SubMenuEntry[] {
   const hidden: string[] = [];
   if (above === 'appmenu.ecommerce' && !settings.placeOrderFromWebEnabled) {

@@ -28,11 +28,11 @@ import { OperatorSettings } from './operator-settings.service.ts';
 
 /** The longest time to wait until the first screen has loaded. After that, everything else loads anyway. */
 const firstScreenTimeoutMs = 3000;
-/** The longest time that a first start waits for its request for labels to be sent, before it builds the view. */
+/** At a first start, the longest time to wait until the request for labels is sent. Then the view is built. */
 const labelRequestTimeoutMs = 50;
 /**
- * Pages that the application opens itself, because of a problem or to ask for the country. If a visit begins at one of
- * their addresses, the usual first screen opens.
+ * Pages that only the application opens: when there is a problem, or to ask for the country. If a visit begins with the
+ * URL of such a page, the usual first screen opens instead.
  */
 const entrancePages = ['/connection-lost', '/service-down', '/select-country'];
 
@@ -64,7 +64,7 @@ export class StartUp {
   /** Resolves when the first screen has loaded. Everything less urgent waits for this. */
   readonly firstScreenLoaded = new Promise<void>((resolve) => (this.markFirstScreenAsLoaded = resolve));
 
-  /** To be called when the root view exists. Pages can't open before. */
+  /** Call this when the root view exists. Pages can't open earlier. */
   markRootViewAsCreated!: () => void;
   private readonly rootViewCreated = new Promise<void>((resolve) => (this.markRootViewAsCreated = resolve));
 
@@ -75,14 +75,15 @@ export class StartUp {
    * been closed.
    */
   private attempt = 0;
-  /** The address that the browser was opened with. Empty once its page has been opened. */
+  /** The path and query with which the browser opened the application. Empty after that page has opened. */
   private openedAddress = '';
 
   // ---- before there is a view
 
   /**
    * Begins the start. A first start spends most of its time waiting for the server. So it sends the request for labels
-   * before it builds the view, if the configuration, which names their language, arrives in time.
+   * before it builds the view. The configuration says which language to load. If it doesn't arrive in time, the view is
+   * built first.
    */
   async begin(askForVendors: () => void): Promise<void> {
     this.askForVendors = askForVendors;
@@ -102,7 +103,7 @@ export class StartUp {
 
   private prepare(address: string): void {
     history.replaceState(null, ''); // removes the navigation state of an earlier run
-    addEventListener('online', () => this.router.navigated || location.reload()); // loads the first page
+    addEventListener('online', () => this.router.navigated || location.reload()); // starts again if no page has opened
     addEventListener('unhandledrejection', ({ reason }) => {
       if (!isMissingCode(reason)) setTimeout(() => this.router.navigated || this.startAfresh(), firstScreenTimeoutMs);
     });
@@ -237,7 +238,7 @@ export class StartUp {
     }
   }
 
-  /** Takes over a country's language, currency and server. */
+  /** Uses the country's language, currency and server from now on. */
   chooseCountry(country: CountryConfig): void {
     const { common, values } = this;
     values.selectedCountryId = country.Id;
@@ -303,7 +304,7 @@ export class StartUp {
     if (this.openedAddress) {
       const address = this.openedAddress;
       this.openedAddress = '';
-      // A page whose data is missing opens another page itself. So this fails only for an unknown address.
+      // A page whose data is missing opens another page itself. So this fails only for an unknown URL.
       const isOpened = await this.openRoot(address).then(
         () => true,
         () => false,

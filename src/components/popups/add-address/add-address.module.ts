@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { childRoutes } from '../../../utility/pages/child-routes.ts';
 
-/** The form opens only as a modal. Its address redirects to the list of addresses, from where it can be opened. */
+/** The form opens only as a modal. Its URL redirects to the list of saved addresses, where a button opens it. */
 @NgModule({
   providers: [childRoutes([{ path: '', pathMatch: 'full', redirectTo: '/my-address' }])],
 })

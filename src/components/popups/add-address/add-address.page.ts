@@ -20,7 +20,8 @@ import { AddressMapComponent } from './address-map.component.ts';
 
 /**
  * Adds or edits a saved address: the customer picks a place on the map, then completes the form. Guests only pick a
- * place. As a modal it returns the saved address, the picked place, or true.
+ * place. The modal returns the new address, or the place that a guest has picked. If there is no such record, it
+ * returns true for success.
  */
 @Component({
   selector: 'app-add-address',
@@ -38,7 +39,7 @@ export class AddAddressPage implements OnInit {
   readonly formEditAddress = input(false);
   /** The address to edit, as JSON. */
   readonly addressData = input('');
-  /** Only asks for a place on the map, without the form. */
+  /** If true, the page only asks for a place on the map, and doesn't show the form. */
   readonly isSkippBtn = input(false);
 
   private readonly appApiService = inject(AppApiService);
@@ -65,7 +66,7 @@ export class AddAddressPage implements OnInit {
   private isFirstPlace = true;
   protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 2);
 
-  /** True when only a place is asked for, as always for guests, who can't save addresses. */
+  /** True if the page only asks for a place. It is always true for guests, as they can't save addresses. */
   private readonly asksOnlyForPlace = computed(() => this.isSkippBtn() || !this.values.isLoggedIn);
   protected readonly mapButtonText = this.common.getLanguageResoureString(
     this.values.isLoggedIn ? 'Common.Enter.Complete.Address' : 'Common.Set.Location',
@@ -114,7 +115,7 @@ export class AddAddressPage implements OnInit {
     this.form.locate({ Address2, Latitude: text(Latitude), Longitude: text(Longitude) });
   }
 
-  /** Takes over the place under the map's marker. Without a place the form stays unchanged. */
+  /** Fills the form with the place under the map's marker. If there is no place, the form doesn't change. */
   protected usePlace(place: UserLocation | undefined): void {
     const isGuess = this.isFirstPlace;
     this.isFirstPlace = false;

@@ -46,7 +46,7 @@ export class AddressForm {
   /** All values that the customer has changed. */
   private changes: Partial<CustomerAddress> = {};
   private readonly record = signal<CustomerAddress | undefined>(undefined);
-  /** The place that was found on the map, which may be known before the form has loaded. */
+  /** The place that was found on the map. It can be known before the form has loaded. */
   private readonly placeOnMap = signal<Partial<PlaceFields>>({});
   /** True if the map itself chose the place when it opened, and not the customer. */
   private readonly isGuess = signal(false);
@@ -57,7 +57,7 @@ export class AddressForm {
     return address && this.isGuess() && namesOtherTown(address) ? { ...address, ...noPlace } : address;
   });
   readonly Address2 = computed(() => (this.customerAddress() ?? this.placeOnMap()).Address2);
-  /** How often the customer has tried to save the address. Errors show from the first time on. */
+  /** How often the customer has tried to save the address. Errors are shown only after the first attempt. */
   readonly saveAttempts = signal(0);
   readonly addressInfoErrorField = computed<AddressError[]>(() => {
     const address = this.customerAddress();
@@ -128,7 +128,7 @@ export class AddressForm {
     this.record.update((record) => record && { ...record, ...withoutOldTown(record, values), ...values });
   }
 
-  /** Takes over a place from the map or the search: its address text and its position. */
+  /** Fills the form with a place from the map or the search: its address text and its position. */
   locate(place: PlaceFields, isGuess = false): void {
     this.isGuess.set(isGuess);
     const address = this.customerAddress();

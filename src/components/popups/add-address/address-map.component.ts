@@ -109,7 +109,7 @@ export class AddressMapComponent implements OnInit {
 
   private emitPlace(place: UserLocation | undefined): void {
     this.isLocatingPlace.set(false);
-    const isSomewhere = place && (place.Latitude || place.Longitude); // 0, 0 stands for no position
+    const isSomewhere = place && (place.Latitude || place.Longitude); // 0, 0 means that there is no position
     this.located.emit(isSomewhere ? place : undefined);
   }
 

@@ -56,8 +56,8 @@ const noCity = { City: null, CityId: null, CityName: null };
 const noPostalCode = { ZipPostalCode: null, ZipPostalCodeId: null, ZipPostalCodeName: null };
 
 /**
- * The fields to empty when another state or country is chosen. Cities and postal codes from a list belong to the old
- * state; typed ones stay.
+ * The fields to empty when another state or country is chosen. Cities and postal codes that were chosen from a list
+ * belong to the old state. Typed ones are kept.
  */
 export const fieldsEmptiedByState = (address: Address): Partial<Address> => ({
   ...(address.CitySelectListEnabled && noCity),
@@ -98,7 +98,10 @@ export function fieldsEmptiedByPlace({ Address2, City }: Address, newAddress2: s
 export const namesOtherTown = ({ Address2, CityName, CountryName }: Partial<Address>): boolean =>
   [CityName, CountryName].some((name) => name && !Address2?.includes(name));
 
-/** The city or state for which the form loads postal codes; undefined until it is chosen, and where codes are typed. */
+/**
+ * The city or state for which the form loads postal codes; undefined until it is chosen, and if there is no list
+ * because customers type the code.
+ */
 export function postalCodeQuery(address: Address | undefined): { cityId: number; stateId: number } | undefined {
   if (!address?.ZipPostalCodeEnabled || !address.ZipPostalCodeSelectListEnabled) return undefined;
   const isByCity = address.ZipPostalCodeFetchListBasedOnCitySelectListEnabled;

@@ -15,8 +15,8 @@ export interface CouponOrder {
 }
 
 /**
- * Returns the amount by which the order is below the coupon's minimum, as a text with its currency. Undefined if the
- * order is high enough.
+ * Returns the amount that the order still needs to reach the coupon's minimum, as a text with its currency. Undefined
+ * if the minimum is reached.
  */
 function shortfall(coupon: CouponcodeDetails, { orderTotal, cashBackUsedAmount }: CouponOrder): string | undefined {
   if (!orderTotal) return undefined;

@@ -58,7 +58,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     const { ProductAttributes, ProductPrice } = this.loaded()!;
     return priceOf(ProductPrice, ProductAttributes, this.productAttributeList());
   });
-  /** The description, if the product has only one. With a short and a full one, none is shown. */
+  /** The short or the full description. If the product has both, neither is shown. */
   protected readonly description = computed(() => {
     const { FullDescription, ShortDescription } = this.loaded()!;
     return FullDescription && ShortDescription ? null : FullDescription || ShortDescription;

@@ -41,7 +41,7 @@ function selectionEntry(
 
 /**
  * The selection that the server proposes. A list that allows one choice takes its first preselected value. A colour or
- * picture square is taken only if it is the only preselected value so far.
+ * picture square is chosen only if neither its own attribute nor an earlier one has another preselected value.
  */
 export function preselected(attributes: readonly ProductAttribute[]): Selection {
   let count = 0;

@@ -27,8 +27,8 @@ const pagesWithTitle = ['Home', 'signin', 'FoodDeliveryVendorDetails'];
 const pagesThatStoreAddress = [...pagesWithTitle, 'payment-info'];
 
 /**
- * Asks for a place. Customers choose a saved address as the place of delivery, or add one. For a form ("Address") any
- * place can be chosen. As a modal it returns the address or place.
+ * Asks for a place. Customers choose a saved address as the place of delivery, or add one. If a form opens this
+ * (`PageName` is "Address"), any place can be chosen. The modal returns the chosen address or place.
  */
 @Component({
   selector: 'app-locate-place-without-map',
@@ -89,7 +89,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
     if (added && added !== true) await this.dismiss(withDisplayAddress(added));
   }
 
-  // ---- places that are no saved address
+  // ---- places other than saved addresses
 
   protected selectRecentSearchAddress(place: UserLocation): void {
     void this.dismiss(place);

@@ -9,7 +9,10 @@ export interface PickItem {
   name: string;
 }
 
-/** A list to choose from, with a search box, opened as a modal. It closes with `{ item }`, or without data. */
+/**
+ * A list to choose from, with a search box, opened as a modal. It returns `{ item }`, or undefined if nothing was
+ * chosen.
+ */
 @Component({
   selector: 'app-search-select',
   templateUrl: './search-select.component.html',

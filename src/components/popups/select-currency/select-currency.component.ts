@@ -11,8 +11,8 @@ import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
 /**
- * Lets the customer choose the currency of all prices. It closes with `langChange: true` once the server has saved the
- * choice.
+ * Lets the customer choose the currency of all prices. When the server has saved the choice, the modal closes and
+ * returns `{ langChange: true }`.
  */
 @Component({
   selector: 'app-select-currency',

@@ -11,7 +11,10 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
-/** Lets the customer choose the language. For a new language the set-up page opens, which loads its labels. */
+/**
+ * Lets the customer choose the language. If the language changes, the set-up page opens and loads the labels of the new
+ * language.
+ */
 @Component({
   selector: 'app-select-language',
   templateUrl: './select-language.component.html',
@@ -30,7 +33,7 @@ export class SelectLanguageComponent {
   protected readonly hasTapped = signal(false);
   protected readonly saving = new Busy();
 
-  /** Marks a language. The current one can be chosen as well, as the server may have stored another one. */
+  /** Marks a language. The current one can be chosen, too: the server may have stored another one. */
   protected changeLanguage(id: number): void {
     this.markedId.set(id);
     this.hasTapped.set(true);

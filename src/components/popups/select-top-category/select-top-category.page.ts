@@ -18,8 +18,7 @@ import { SHARED } from '../../shared.ts';
 addIcons({ arrowForward });
 
 /**
- * Lets the customer choose a shop type, such as restaurants or groceries. As a modal it returns true once one is
- * chosen.
+ * Lets the customer choose a shop type, such as restaurants or groceries. As a modal it returns true if one was chosen.
  */
 @Component({
   selector: 'app-select-top-category',
@@ -28,7 +27,7 @@ addIcons({ arrowForward });
   imports: [KIT, SHARED],
 })
 export class SelectTopCategoryPage {
-  /** Who opened the modal; empty for the page. */
+  /** The page that opened this as a modal; empty if this is opened as a page. */
   readonly PageName = input('');
 
   private readonly common = inject(CommonUtility);

@@ -50,7 +50,7 @@ export class SuccessFailurePage {
     }
   });
 
-  /** Closes the page if it was opened by its address, for then there is no result to show. */
+  /** Closes the page if it was opened by its URL, because then there is no result to show. */
   ionViewDidEnter(): void {
     if (!this.picture()) void this.close({ dismissed: true });
   }

@@ -104,7 +104,7 @@ export class AppHeaderComponent {
   readonly openSorting = output<null>();
   readonly openVoiceSearch = output<null>();
   readonly openActionSheetForAddAddress = output<null>();
-  /** Hands over the tap's event, so that the menu can open below the button. */
+  /** Emits the event of the tap. The page needs it to open the menu below the button. */
   readonly openActionsMenu = output<Event>();
   readonly downloadInvoice = output<true>();
   readonly navigateToOrderList = output<true>();

@@ -24,7 +24,7 @@ export class FileDownload {
 
   /** Busy while the server looks for an invoice. */
   readonly fetching = new Busy();
-  /** The address of the file that was asked for last. */
+  /** The URL of the file that was requested last. */
   readonly downloadPath = signal('');
   readonly showDownloadContent = signal(false);
   readonly isAllowDissmis = signal(false);
@@ -38,7 +38,7 @@ export class FileDownload {
     await (onDevice() ? this.getPermission(file) : showFile(file));
   }
 
-  /** Shows an order's invoice. The server's reply holds its address, or the reason why there is none. */
+  /** Shows an order's invoice. The server's reply contains the invoice's URL, or the reason why there is no invoice. */
   fetchInvoice(request: Observable<ReplyWith<string>>): Promise<void> {
     return this.fetching.run(async () => {
       try {

@@ -34,7 +34,7 @@ const thresholds = Array.from({ length: 21 }, (_, index) => index / 20);
 })
 export class ListEndComponent {
   readonly list = input.required<PagedList<unknown, unknown>>();
-  /** Label keys for an empty list: a heading, and a hint how to get entries. */
+  /** Label keys for an empty list: a heading, and a hint that says how to get entries. */
   readonly text = input('');
   readonly hint = input('');
   readonly imagePath = input('');

@@ -16,8 +16,9 @@ export interface SummaryRow {
   /** True if the amount is subtracted, such as a discount. */
   isSaving?: boolean;
   /**
-   * The parts of the amount, and the title of the sheet that lists them. Entries whose tax type is
-   * `firstTypeWithoutRate` or higher (5 by default) have no tax rate.
+   * The parts of the amount, and the title of the sheet that lists them. The sheet shows a tax rate only for entries
+   * whose `TaxTypeId` is less than `firstTypeWithoutRate`, which is 5 by default. The other entries are charges without
+   * a rate, such as packaging.
    */
   breakUp?: { title: string; entries: TaxSummary[]; firstTypeWithoutRate?: number };
 }

@@ -5,7 +5,7 @@ import type { CouponOrderDetails } from '../../popups/popups.ts';
 
 type Totals = ReplyWith<OrderTotals, 'l'>;
 
-/** The requests of a checkout for its coupon. Each checkout has its own. */
+/** The requests that apply or remove a coupon. The checkouts for food and for subscriptions use different ones. */
 export abstract class CouponRequests {
   abstract couponOrder(): CouponOrderDetails;
   abstract apply(

@@ -86,7 +86,7 @@ function cashbackFor(payable: number, cashback: CollectedCashback | undefined) {
 export const discountedSubTotal = ({ SubTotalAmount, SubTotalDiscountAmount = 0 }: OrderTotals) =>
   roundToCents(SubTotalAmount - SubTotalDiscountAmount);
 
-/** Returns the amount by which the order is below the minimum for paying from the wallet; 0 if it is high enough. */
+/** Returns the amount that the order still needs before the wallet can be used; 0 if the minimum is reached. */
 export function missingForWallet(
   totals: OrderTotals | undefined,
   { MinimumOrderSubTotalAmount: minimum = 0 }: Partial<PaymentMethodModel> = {},
@@ -98,7 +98,7 @@ export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption)
 
 /**
  * Returns the payment methods to offer, and the selected one. Only the wallet is offered if it pays everything, or for
- * a free trial that costs nothing. Otherwise the wallet is offered as a method only if there is no other.
+ * a free trial that costs nothing. Otherwise the list contains the wallet only if there is no other method.
  */
 export function offeredMethods(
   methods: readonly PaymentMethodOption[],

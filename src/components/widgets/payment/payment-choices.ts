@@ -62,12 +62,12 @@ export abstract class PaymentChoices {
   /** The price after the coupon's discount. */
   protected abstract cost(totals: OrderTotals): number;
 
-  /** The amount by which the order is below the minimum for paying from the wallet. */
+  /** The amount that the order still needs before the wallet can be used; 0 if the minimum is reached. */
   readonly missingForWallet: Signal<number> = signal(0);
 
   /**
    * The totals without a coupon, if they are known. They are shown after a coupon was removed, if the server's reply
-   * has none.
+   * contains no totals.
    */
   readonly originalTotals: Signal<OrderTotals | undefined> = signal(undefined);
 
@@ -89,7 +89,7 @@ export abstract class PaymentChoices {
     this.useEwalletOption.set(true);
   }
 
-  /** Takes over new totals, and the coupon that is part of them. */
+  /** Shows new totals, and the coupon that they include. */
   takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
     this.orderTotal.set(totals);
     this.DiscountTypeId.set(coupon?.DiscountTypeId ?? 0);

@@ -4,8 +4,8 @@ import type { ProductOverview } from '../../../records/storefront.ts';
 export type Obstacle = 'not for sale' | 'closed' | 'guest' | 'no address';
 
 /**
- * Finds the first reason why a product can't be put into the cart. Give the customer only for the first unit: later
- * units need no login or address.
+ * Finds the first reason why a product can't be put into the cart. Pass `customer` only for the first unit: for later
+ * units, login and address aren't checked again.
  */
 export function obstacleTo(
   { DisableBuyButton, IsOpen, IsOrderEnabled }: ProductOverview,

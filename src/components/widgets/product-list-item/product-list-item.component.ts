@@ -47,7 +47,7 @@ export class ProductListItemComponent {
   readonly displayLayout = input<DisplayLayout>();
   readonly vendorClosedMessage = input('');
   readonly showProductAsCard = input(false);
-  /** A tap opens the product's page in the shop. Otherwise it opens a modal with the product's options. */
+  /** If true, a tap opens the product's page in the shop. If false, it opens a modal with the product's options. */
   readonly opensProductDetails = input(false);
 
   private readonly common = inject(CommonUtility);
@@ -61,7 +61,7 @@ export class ProductListItemComponent {
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
 
-  /** Created at the first tap, as few products of a long list are ever tapped. */
+  /** Created when a button is tapped, and not for every product: few products of a long list are ever tapped. */
   private isInFront!: () => boolean;
   private buttonsReplacedAt = -Infinity;
   protected readonly changing = new Busy();

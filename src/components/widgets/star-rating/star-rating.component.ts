@@ -2,7 +2,7 @@ import { Component, ElementRef, booleanAttribute, inject, input, model } from '@
 import type { FormValueControl } from '@angular/forms/signals';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
-/** Five stars with a name, to give a rating or to show one. */
+/** Five stars with a label. The customer gives a rating with them, or only sees one if `isReadOnly` is set. */
 @Component({
   selector: 'app-star-rating',
   templateUrl: './star-rating.component.html',
