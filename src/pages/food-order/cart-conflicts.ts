@@ -94,7 +94,7 @@ export class CartConflicts {
     return false;
   }
 
-  /** Clears the cart. Returns false after a failure, which has been shown. */
+  /** Clears the cart and returns true. If that fails, shows a message and returns false. */
   async clearCartApi(isPageEmpty = false): Promise<boolean> {
     try {
       await this.foodCart.clear();

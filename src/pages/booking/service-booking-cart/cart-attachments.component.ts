@@ -115,7 +115,7 @@ export class CartAttachmentsComponent {
     return this.vendorService.uploadOrderVideosAttachment(path, this.cart().TempOrderNo, name, Id, FileUrl, thumbnail);
   }
 
-  /** Uploads a file and returns the server's record of it. Returns undefined after a failure, which has been shown. */
+  /** Uploads a file and returns the server's record of it. If that fails, shows a message and returns undefined. */
   private async sendFile<Stored>(kind: 'image' | 'video', send: () => Promise<UploadReply<Stored>>) {
     const { common, files } = this;
     if (!this.isInFront()) return undefined;

@@ -15,7 +15,7 @@ import { bookingHistoryPath } from '../booking-history-path.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 import { readOutcome, readServiceCart } from '../booking-replies.ts';
 
-/** The fields that must not have changed since the customer saw the cart, as one text to compare. */
+/** Joins the important fields of a cart to one text. A different text means that the cart has changed. */
 const factsToCompare = ({ Services, ...cart }: ServiceCartOverview) =>
   JSON.stringify([
     cart.TempOrderNo,
@@ -118,7 +118,7 @@ export class BookingPlacement {
     if (BookingId === undefined) return this.openResult(bookingHistoryPath);
     this.common.showFailure(failure);
     if (!isCartEmpty) return;
-    this.events.publishAddServiceInCartEventData(true); // the cart page loads again
+    this.events.publishAddServiceInCartEventData(true); // tells the cart page to load again
     await this.goBack();
   }
 }

@@ -54,7 +54,8 @@ export class ServiceBookingVendorDetailsPage {
 
   private readonly state = navigationState<{ Id?: string }>();
   /**
-   * The booking in preparation. Undefined if the page was opened with a provider's id, to look at the provider only.
+   * The booking that the customer is preparing. Undefined if the page was opened with a provider's id, only to show the
+   * provider.
    */
   protected readonly booking = computed(() => (this.state() ? undefined : this.values.bookingDataModel));
   private readonly serviceProviderId = computed(

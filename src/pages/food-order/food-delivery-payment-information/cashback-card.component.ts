@@ -47,7 +47,7 @@ export class CashbackCardComponent {
     ].filter(({ amount }) => amount > 0);
   });
 
-  /** The text that says for which orders cashback can be used; empty if the server doesn't send it. */
+  /** The text that says for which orders cashback can be used; empty if there is no such rule. */
   protected readonly usageRule = computed(() => {
     const orders = this.checkout.shoppingCartModel()?.CashbackWalletSettings?.PerOrderCashbackUseEveryXOrder;
     return orders ? withCount(this.common.getLanguageResoureString('cashback.use.every'), orders) : '';

@@ -109,7 +109,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     this.isDataLoaded.set(true);
   }
 
-  /** Loads the shipping methods. There may be none. */
+  /** Loads the shipping methods. The list can be empty. */
   private async getShippingMethods(): Promise<void> {
     try {
       const reply = await this.common.ask(this.orderService.getShippingMethods());

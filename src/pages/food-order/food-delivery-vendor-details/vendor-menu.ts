@@ -25,13 +25,11 @@ export class VendorMenu {
 
   /** The text in the search field. */
   readonly searchtext = signal('');
-  /** The text for which the menu is filtered: that of the last search. */
+  /** The text of the last search. The menu shows only the products that match it. */
   readonly appliedSearch = signal('');
   readonly isSearching = computed(() => this.appliedSearch().trim() !== '');
 
-  /**
-   * Whether loading has ended, because every page is loaded or one has failed. Only then are filters and counts shown.
-   */
+  /** Whether every page is loaded, or one has failed. Filters and counts are hidden until then. */
   readonly isMenuCategoriesLoadedCompleted = signal(false);
   readonly isMenuDataLoaded = computed(() => !this.pages.isFirstLoad());
 

@@ -14,7 +14,7 @@ interface Visit {
   parts: Record<string, unknown>;
 }
 
-/** One section of the home page, as the server sent it last. */
+/** A section of the home page whose last content is stored. */
 export interface CachedPart<Part> {
   /** Returns the stored section after `show` has converted it; undefined if there is none or it can't be shown. */
   restore<Shown>(show: (part: Part) => Shown): Shown | undefined;
