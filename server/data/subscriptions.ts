@@ -4,6 +4,7 @@ import subscriptions from './life/subscriptions.json' with { type: 'json' };
 
 /** The demo data of the meal subscriptions. Values of enumerations are written by name. */
 
+/** A length of a subscription that customers can choose. */
 export interface Tenure extends TranslatedName {
   id: number;
   /** The number of deliveries. */

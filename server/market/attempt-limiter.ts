@@ -4,7 +4,7 @@ import type { Clock } from './clock.ts';
 const maxMinutes = 24 * 60;
 
 /**
- * Counts wrong attempts, for example for each customer. After several in a row, further attempts are blocked for some
+ * Counts wrong attempts, such as wrong passwords, for each owner. After several in a row, further attempts are blocked for some
  * minutes. Each new block lasts twice as long as the one before.
  */
 export class AttemptLimiter {

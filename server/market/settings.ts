@@ -7,7 +7,7 @@ export const initialSettings = () => ({
   customer: {
     UserRegistrationType: UserRegistrationType.Standard,
     PasswordEnabled: true,
-    OtpEnabled: true, // codes at registration; codes at sign-in also need the next setting
+    OtpEnabled: true, // for codes at registration; codes at sign-in need the next setting too
     SignInOtpEnabled: false,
     PhoneEnabled: true,
     EmailAddressEnabled: true,
