@@ -4,8 +4,8 @@ import type { Clock } from './clock.ts';
 const maxMinutes = 24 * 60;
 
 /**
- * Counts wrong attempts, such as wrong passwords, for each owner. After several in a row, further attempts are blocked for some
- * minutes. Each new block lasts twice as long as the one before.
+ * Counts wrong attempts, such as wrong passwords, for each owner. After several in a row, further attempts are blocked
+ * for some minutes. Each new block lasts twice as long as the one before.
  */
 export class AttemptLimiter {
   private readonly clock: Clock;
