@@ -94,7 +94,7 @@ export interface TaxRateEntry {
 export interface TaxSummary {
   TaxName: string;
   TaxRate: number;
-  /** The kind of charge: 1 is a tax in percent, 5 a charge without a tax rate, such as packaging. */
+  /** The kind of charge: 1 is a tax in percent. Most summaries show charges from type 5 on without their rate. */
   TaxTypeId: number;
   TaxAmountString: string;
 }
