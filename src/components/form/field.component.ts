@@ -81,10 +81,10 @@ export class FieldComponent {
       : (element.querySelector(textInputs) ?? element.querySelector('[role=radiogroup], button') ?? element);
     if (hasName) {
       control.id = this.id;
-      // A button is also read with its own text, which is the chosen value.
+      // For a button, screen readers also read its own text, which is the chosen value.
       control.setAttribute('aria-labelledby', `${this.id}-name ${control.matches('button') ? this.id : ''}`.trim());
     }
-    // A button beside the control, such as the one that shows a password, is read with the name of the field.
+    // For a button beside the control, such as the one that shows a password, they also read the field's name.
     if (hasName) element.querySelector('.tool')?.setAttribute('aria-describedby', `${this.id}-name`);
     control.ariaInvalid = isWrong ? 'true' : null;
     if (isWrong) control.setAttribute('aria-describedby', `${this.id}-error`);

@@ -22,7 +22,7 @@ export class SendComponent {
   /** A label's key. */
   readonly label = input.required<string>();
   readonly targetForm = input<FormDirective>();
-  /** Shows the spinner also after the form itself has finished sending. */
+  /** If true, the button shows the spinner, even after the form has been sent. */
   readonly isBusy = input(false);
   readonly disabled = input(false, { transform: booleanAttribute });
 

@@ -5,7 +5,7 @@ import { Today } from '../../utility/texts/today.ts';
 
 /**
  * Writes a day as "Jun 14, 2026" in the customer's language, or in the given format. It takes dates from replies and
- * texts like "2026-06-14". A text that is no date is shown unchanged.
+ * texts like "2026-06-14". A text that isn't a date is shown unchanged.
  */
 @Pipe({ name: 'day' })
 export class DayPipe implements PipeTransform {

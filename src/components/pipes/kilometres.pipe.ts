@@ -1,7 +1,7 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
-/** Writes a distance as "3.5 km". A text that is no plain number is shown unchanged. */
+/** Writes a distance as "3.5 km". A text that isn't a plain number is shown unchanged. */
 @Pipe({ name: 'kilometres' })
 export class KilometresPipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);

@@ -26,8 +26,8 @@ export class Popups extends FirstPopups {
   private readonly openingProduct = new Busy();
 
   /**
-   * Shows a product with its options, from where it can be put into the cart. A second call is ignored while one is
-   * open.
+   * Shows a product with its options in a modal, where the customer can put it into the cart. While the modal is open,
+   * further calls are ignored.
    */
   async showProduct(product: ProductOverview, vendorClosedMessage: string): Promise<void> {
     await this.openingProduct.run(async () => {

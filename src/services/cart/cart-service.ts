@@ -32,8 +32,8 @@ export abstract class CartService {
   }
 
   /**
-   * Builds the request that adds or removes one unit. `line` is the variant's line in the cart, if there is one.
-   * `ClearCart` empties the cart first.
+   * Builds the request that adds or removes one unit. `line` is the cart line to change, if the product is already in
+   * the cart. `ClearCart` empties the cart first.
    */
   protected changeByOne(
     productId: number,

@@ -63,7 +63,9 @@ export class Cart {
     return this.read().catch(() => undefined);
   }
 
-  /** Loads the cart. It starts over if a change was sent, or another customer signed in, before the answer came. */
+  /**
+   * Loads the cart. If a change was sent or another customer signed in before the answer came, it loads the cart again.
+   */
   private async load(): Promise<void> {
     const { changes } = this;
     const { customerId } = this.values;
@@ -98,10 +100,7 @@ export class Carts {
     void this.goods.refresh();
   }
 
-  /**
-   * Returns the cart that a cart button opens and counts. This is the named cart, or the other one if only that has
-   * products.
-   */
+  /** Returns the cart that a cart button opens: the one with this name, or the other one if only that has products. */
   cartToOpen(name: CartName): Cart {
     const [own, other] = name === 'food' ? [this.food, this.goods] : [this.goods, this.food];
     return own.count() || !other.count() ? own : other;

@@ -43,7 +43,8 @@ export class PaymentWindowService {
       // Browsers only open a window while they handle a tap, here the tap on the button.
       const open = () => resolve(this.watchPayment(this.paymentAddress(gatewayText), lastStatusKeys[purpose]));
       const alertClosed = common.populateAlertForPaymentGateway('', warning, 'Common.OK', open);
-      // If the customer closes the alert without the button, nothing is paid. After the button this has no effect.
+      // If the customer closes the alert without the button, nothing is paid. After a tap on the button, this has no
+      // effect: the promise is already resolved.
       void alertClosed.then(() => resolve(noPayment));
     });
   }

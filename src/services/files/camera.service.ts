@@ -12,12 +12,12 @@ export class CameraService {
   private readonly common = inject(CommonUtility);
   private readonly permissions = inject(DevicePermissions);
 
-  /** Takes a small picture with the camera if `source` is "camera", and from the photo library otherwise. */
+  /** Returns a small picture: from the camera if `source` is "camera", otherwise from the photo library. */
   takePicture(source: string): Promise<string> {
     return this.explainFailure(takeOrPickPhoto(source, { quality: 50, targetWidth: 1200, targetHeight: 1600 }));
   }
 
-  /** Takes a picture that is large enough to read a document in it. */
+  /** Like `takePicture()`, but the picture is large enough to read a document in it. */
   getPicture(source: string): Promise<string> {
     return this.explainFailure(takeOrPickPhoto(source, { quality: 85, targetWidth: 2400, targetHeight: 2400 }));
   }

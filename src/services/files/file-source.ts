@@ -11,9 +11,9 @@ import { fileName, isAboveExactLimit, isAccepted, mediaTypeOf } from './file-rul
 export interface FileRequirements {
   /** The allowed file extensions, such as "jpg" and "pdf". */
   accept: readonly string[];
-  /** The largest size that the operator allows. Without it only the server checks the size. */
+  /** The largest size that the operator allows. If it is missing, only the server checks the size. */
   maxMegabytes?: number;
-  /** Checks the size in bytes also on a phone, where it is otherwise rounded to whole megabytes. */
+  /** If true, phones check the exact size, as browsers do. By default, phones round it to whole megabytes. */
   isExact?: true;
   /** The key of the label above the choice between camera, photos and documents. */
   title?: string;
@@ -33,8 +33,8 @@ export class FileSource {
   private readonly dialogs = inject(Dialogs);
 
   /**
-   * Returns undefined if the customer chooses nothing. The same happens if access is refused, after a message that
-   * explains it.
+   * Returns undefined if the customer chooses nothing. If the customer refuses access to the camera or photos, a
+   * message explains the problem, and the result is undefined, too.
    */
   async choose(requirements: FileRequirements): Promise<ChosenFile | undefined> {
     const { accept, title = '' } = requirements;

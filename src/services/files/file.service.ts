@@ -51,7 +51,7 @@ export class FileService {
     return this.checkFile(await this.source.choose(requirements), requirements);
   }
 
-  /** Takes a picture for a page that has already asked for the source, "camera" or "gallery". */
+  /** Like `choose()`, but for a page that has already asked the customer for the source: "camera" or "gallery". */
   async takePicture(source: string, requirements: FileRequirements): Promise<ChosenFile | undefined> {
     return this.checkFile(
       await this.source.pictureFile(this.camera.getPicture(source), requirements.maxMegabytes),
@@ -110,7 +110,7 @@ export class FileService {
 
   /**
    * Uploads a file as multipart form data. The request isn't sent by `BaseApiProvider`, so a failed upload never ends
-   * the login. The caller gets the same kinds of errors from both.
+   * the login. The caller gets the same errors as from `BaseApiProvider`.
    */
   async upload<Reply>(controller: ControllerName, action: ActionName, file: Upload): Promise<Reply> {
     const { path, name, type, key = 'file', fields = {}, headers = {} } = file;

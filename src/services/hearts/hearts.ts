@@ -4,7 +4,7 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { Attempt } from '../../utility/messages/messages.ts';
 
 interface Heart {
-  /** Identifies the marked thing, so that a second tap is ignored while the first is being sent. */
+  /** Identifies the product or vendor. While its change is being sent, further taps on its heart are ignored. */
   key: string;
   isOn: boolean | null | undefined;
   setOn(isOn: boolean): void;

@@ -49,7 +49,7 @@ export class WishlistService {
     this.refreshCount();
   }
 
-  /** Removes a product that the server has already removed. */
+  /** Removes a product from the stored list, after the server has removed it. */
   forget(productId: number): void {
     const entries = this.values.usersWishList ?? [];
     this.store(entries.filter((entry) => !isEntryOf(entry, productId)));

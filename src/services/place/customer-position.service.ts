@@ -64,13 +64,13 @@ export class CustomerPosition {
     try {
       if (onDevice() || (await this.location.checkLocationPermission())) return await this.coordinates();
     } catch {
-      // go on with the last known place
+      // use the last known place instead
     }
     const { userLocation } = this.values;
     return userLocation ? { latitude: userLocation.Latitude, longitude: userLocation.Longitude } : undefined;
   }
 
-  /** The centre of the operator's city, where deliveries are certain to be possible. */
+  /** The centre of the operator's city. Deliveries are always possible there. */
   async cityCentre(): Promise<Coordinates> {
     const { defaultLatitude: latitude, defaultLongitude: longitude } =
       this.common.stored('defaultLatLong') ?? (await operatorCityCentre(this.injector));

@@ -5,7 +5,7 @@ import { EventsService } from '../events.service.ts';
 
 const recentPlacesKept = 3;
 
-/** Stores where the customer wants deliveries, and where the customer was found. */
+/** Stores the delivery address, and the place where the customer is. */
 @Service()
 export class DeliveryPlace {
   private readonly common = inject(CommonUtility);
@@ -16,7 +16,7 @@ export class DeliveryPlace {
     return withNumericPosition(this.common.stored('currentSelectedAddress'));
   }
 
-  /** The place where the customer was found, or last looked for vendors. */
+  /** The place where the customer was found, or where they last searched for vendors. */
   location(): ServedPlace | undefined {
     return withNumericPosition(this.common.stored('currentSelectedLocation'));
   }

@@ -23,13 +23,13 @@ import { namedPlace, nearbyPlace, roundTo } from './geocoded-place.ts';
 
 /** The value with which methods reject when no position can be found. */
 export const noPosition = '1';
-/** The failure when the map knows no address at a position. */
+/** The error for a position at which the map knows no address. */
 const noAddress = new Error('There is no address at this position.');
 export const isWithoutAddress = (failure: unknown) =>
   failure === noAddress || (failure as Error | undefined)?.cause === noAddress;
 const rejectWith = (reason?: unknown) => () => Promise.reject(reason);
 
-/** Reads the position of the phone or the browser and finds its address. Callers store the result. */
+/** Reads the position of the phone or the browser and finds its address. The callers have to store the result. */
 @Service()
 export class LocationService {
   private readonly common = inject(CommonUtility);

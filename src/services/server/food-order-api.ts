@@ -27,7 +27,7 @@ import { productParts, type ProductOverview } from '../../records/storefront.ts'
 import { SubscriptionApi } from './subscription-api.ts';
 
 export interface WithErrorMessage {
-  /** The reason if `r` is missing. */
+  /** The reason why the reply has no `r`. */
   ErrorMessage?: string | null;
 }
 

@@ -7,7 +7,9 @@ export interface MenuFacts {
   label: (key: string) => string;
 }
 
-/** Builds the menu that this customer sees. It changes `entries`, so parse them again for each call. */
+/**
+ * Builds the menu that this customer sees. It changes the objects in `entries`, so pass newly parsed ones at each call.
+ */
 export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
   const { label } = facts;
   const isShown = (entry: AppMenuItem | MenuEntry) =>

@@ -187,7 +187,7 @@ export class StartUp {
     if (shouldClearStorage(document)) {
       this.openedAddress = '';
       this.memberMenu.signOut();
-      if (this.router.navigated) await this.openRoot('/sign-in'); // at the start it would open without labels
+      if (this.router.navigated) await this.openRoot('/sign-in'); // at the start, the labels aren't loaded yet
     }
     if (!isOpen) await this.showServiceDown();
     return isOpen;
@@ -204,7 +204,10 @@ export class StartUp {
 
   // ---- country
 
-  /** Continues with the stored country, or with the only one. If there are several, the customer chooses one. */
+  /**
+   * Continues with the stored country, or with the operator's only country. If there are several, the customer chooses
+   * one.
+   */
   private async RemoteConfigResponseProcessing(document: Partial<AppConfig>): Promise<void> {
     const { values } = this;
     this.settings.applyFirstSettings(document);
@@ -262,7 +265,7 @@ export class StartUp {
   // ---- labels
 
   /**
-   * Opens the first screen as soon as its labels are there. If an earlier start has stored everything that the screen
+   * Opens the first screen as soon as its labels are loaded. If an earlier start has stored everything that the screen
    * needs, it opens at once, and the newest labels and settings load afterwards.
    */
   async fetchAllLanguageResources(): Promise<void> {
@@ -275,7 +278,7 @@ export class StartUp {
     if (attempt !== this.attempt) return; // a newer attempt has begun, or the service is closed
     if (!hasLabels) return this.showServiceDown();
     const settingsLoaded = isStored || this.settings.getAppLoadInfo();
-    if (!this.labels.language()) await settingsLoaded; // some operators name their languages in these settings only
+    if (!this.labels.language()) await settingsLoaded; // some operators list their languages only in these settings
     await this.setUpAppUpdate();
     await this.firstScreenLoaded;
     if (isStored) await Promise.all([this.labelLoader.fetchLabels(), this.settings.getAppLoadInfo()]);

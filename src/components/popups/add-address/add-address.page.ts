@@ -175,7 +175,7 @@ export class AddAddressPage implements OnInit {
     });
   }
 
-  /** An address without a position can't be delivered to, so the map opens again. */
+  /** Orders can't be delivered to an address without a position, so the map opens again. */
   private async askForPlace(): Promise<void> {
     this.common.showErrorToast(this.common.getLanguageResoureString('location.not.found'));
     this.changeAddress();

@@ -31,8 +31,8 @@ export interface PickedField extends Field {
 const alwaysTrue = () => true;
 
 /**
- * All fields of the form in their order. The server decides which fields show, and whether a city or postal code is
- * typed or picked from a list.
+ * All fields of the form, in the order in which they are shown. The server decides which fields show, and whether a
+ * city or postal code is typed or picked from a list.
  */
 export const addressFields: readonly (TypedField | PickedField)[] = [
   {

@@ -27,7 +27,7 @@ export class CouponsListPage implements OnInit {
   readonly vendorId = input<number>();
   readonly orderTotal = input<OrderTotals>();
   readonly cashBackUsedAmount = input<number>();
-  /** Coupons to show instead of those from the server, unless this list is empty. */
+  /** If this list has entries, they are shown, and no coupons are loaded from the server. */
   readonly availableDiscounts = input<CouponcodeDetails[]>();
 
   private readonly appApiService = inject(AppApiService);

@@ -40,7 +40,7 @@ import { reuseFormatters } from './formatters.ts';
   imports: [IonButton, IonButtons, IonDatetime, LabelnamePipe],
 })
 export class DayPickerComponent {
-  /** Days as "2027-01-31". */
+  /** The days are texts such as "2027-01-31". */
   readonly value = input.required<string>();
   readonly min = input.required<string>();
   readonly max = input.required<string>();

@@ -79,7 +79,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
       if (!this.isInFront()) return;
       this.common.showFailure(failure);
       if (isRefusal(failure))
-        await this.overlay.dismiss(); // a second try would be refused as well
+        await this.overlay.dismiss(); // the server would refuse a second try, too
       else this.hasFailed.set(true);
     }
   }

@@ -46,7 +46,7 @@ const columns: Column[] = [
   },
 ];
 
-/** The links at the end of the web site's pages. It is hidden for now: its template has `display: none`. */
+/** The footer of the web site's pages, with links. It is hidden for now: its template has `display: none`. */
 @Component({
   selector: 'app-footer',
   templateUrl: './footer.component.html',

@@ -29,7 +29,7 @@ export class MapComponent {
   readonly points = input.required<readonly Coordinates[]>();
   readonly markers = input<readonly MapMarker[]>([]);
   readonly route = input<readonly Coordinates[]>([]);
-  /** Shows the buttons to zoom on the hosted map. The map of tiles always has them. */
+  /** True if the hosted map shows its buttons for zoom and full screen. The other map always shows its zoom buttons. */
   readonly hasControls = input(false);
   /** Emitted after the customer has dragged a marker, with its new position. */
   readonly dropped = output<{ id: string; at: Coordinates }>();

@@ -75,7 +75,7 @@ export abstract class PaymentChoices {
     return undefined;
   }
 
-  /** Whether there is nothing to pay. The order is then sent with the wallet as its payment method. */
+  /** True for a free trial that costs nothing. The order is then sent with the wallet as its payment method. */
   protected isFreeTrial(): boolean {
     return false;
   }

@@ -13,9 +13,9 @@ import { scrollBehavior, prefersReducedMotion } from '../../../utility/pages/mot
 const slideDurationMs = 5000;
 
 /**
- * Slides that scroll sideways, with a dot for each. Customers who can't swipe tap the dots. With the class `stage`, one
- * slide fills the width, and the dots are shown on top of it. With the class `posters`, several slides are side by
- * side; the CSS variable `--n` sets their number.
+ * Slides that scroll sideways, with a dot for each. If customers can't swipe, they can tap the dots. With the class
+ * `stage`, one slide fills the width, and the dots are shown on top of it. With the class `posters`, several slides are
+ * side by side; the CSS variable `--n` sets their number.
  */
 @Component({
   selector: 'app-slides',

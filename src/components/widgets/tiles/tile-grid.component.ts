@@ -34,7 +34,7 @@ export interface Tile {
 export class TileGridComponent<T extends Tile> {
   readonly list = input.required<PagedList<T, unknown>>();
   readonly picture = input.required<(tile: T) => string | undefined>();
-  /** Begins each word of a name with a capital letter, as on the food's home page. */
+  /** Begins each word of a name with a capital letter, as on the home page for food. */
   readonly capitalizesWords = input(false, { transform: booleanAttribute });
   readonly chosen = output<T>();
 }
