@@ -179,14 +179,13 @@ function findCaller(action: ActionName, token: string, market: Market) {
   return customer;
 }
 
-/** The language that the request asks for, or else the given one. */
+/** The language that the request asks for, or the fallback if it names no known language. */
 function languageOf(request: unknown, fallback: LanguageId = 1): LanguageId {
   const { l, languageId, lid } = (request ?? {}) as Record<string, unknown>;
   const requested = l ?? languageId ?? lid;
   return isLanguage(requested) ? (Number(requested) as LanguageId) : fallback;
 }
 
-/** The answer to a request that failed. */
 export function errorAnswer(failure: unknown): Answer {
   if (failure instanceof NoAccess) return { status: failure.status };
   if (failure instanceof BadRequest || failure instanceof SyntaxError || failure instanceof URIError) {

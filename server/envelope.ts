@@ -25,7 +25,7 @@ export async function readBody(request: IncomingMessage, byteLimit = maxBytes.gu
   return Buffer.concat(chunks);
 }
 
-/** Decrypts a request and checks that it has exactly the keys of its action, each in the expected format. */
+/** Decrypts a request. Refuses it if a required key is missing, a key is unknown, or a value has the wrong format. */
 export async function readRequest(name: ActionName, query: URLSearchParams, body: Buffer, contentType?: string) {
   const format: string = contract[name];
   if (format.startsWith('(')) return readBareBody(format.slice(1, -1), body.toString());

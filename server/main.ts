@@ -24,10 +24,7 @@ import { DemoServer } from './testing.ts';
 
 const demoServer = new DemoServer();
 
-/**
- * The headers that the phone application may send. It has another origin than the server, so browsers block all other
- * headers.
- */
+/** The phone application has another origin than the server, so browsers let it send only these headers. */
 const allowedHeaders = [
   ...['Authorization', 'Authorization-Type', 'Content-Type', 'ngrok-skip-browser-warning'],
   // for uploads
@@ -40,7 +37,9 @@ const crossOriginHeaders = {
   'Access-Control-Expose-Headers': 'Date',
 };
 
-/** Sends a text, compressed if the client accepts it. Tests run on the same machine and get it uncompressed. */
+/**
+ * Sends a text. Long texts are compressed if the client accepts it, but not in tests, which run on the same machine.
+ */
 function send(response: ServerResponse, status: number, type: string, text: string): void {
   const isCompressed =
     !options.plain && text.length > 1000 && /gzip/.test(String(response.req.headers['accept-encoding']));
@@ -60,8 +59,7 @@ const sendText = (response: ServerResponse, type: string, text: string): void =>
   send(response, 200, `${type}; charset=utf-8`, text);
 
 /**
- * Answers the actions of the operator's server. Each country has its own site: "/c1/api/Customer/GetInfo" is an action
- * of the first.
+ * Answers the actions of the operator's server. Each country has its own site: the URLs of country 1 start with "/c1/".
  */
 async function serveSite(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   const [, country, path] = /^\/c(\d+)\/api\/\/?(.+)$/.exec(url.pathname) ?? [];
@@ -129,7 +127,8 @@ async function servePictures(response: ServerResponse, url: URL): Promise<boolea
 }
 
 /**
- * Serves stored files. Clients may put two slashes after the country: "/c1//files/". Browsers request videos in parts.
+ * Serves stored files, also in parts, because browsers request videos in parts. Some clients send two slashes after the
+ * country: "/c1//files/".
  */
 async function serveStoredFiles(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   const [, path] = /^\/c\d+\/+(files\/.+)$/.exec(url.pathname) ?? [];
@@ -149,7 +148,7 @@ async function serveStoredFiles(request: IncomingMessage, response: ServerRespon
   return true;
 }
 
-/** Serves the page of the payment provider. Clients may put two slashes after the country: "/c1//PaymentGateway/". */
+/** Serves the page of the payment provider. Some clients send two slashes after the country: "/c1//PaymentGateway/". */
 async function servePayments(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   if (!/^\/c\d+\/+PaymentGateway\/InitializeOnlinePayment$/.test(url.pathname)) return false;
   const { payments } = demoServer.market;
@@ -162,7 +161,6 @@ async function servePayments(request: IncomingMessage, response: ServerResponse,
   return true;
 }
 
-/** Serves everything for maps: the search for places, the address of a position, routes and map tiles. */
 function serveMap(response: ServerResponse, url: URL): boolean {
   if (url.pathname === '/places') {
     sendJson(response, 200, searchPlaces(url.searchParams.get('q') ?? ''));

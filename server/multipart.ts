@@ -17,7 +17,6 @@ export class UploadedFile {
   }
 }
 
-/** Reads the fields of a multipart body. */
 export async function readMultipart(body: Buffer, type = ''): Promise<Record<string, string | UploadedFile>> {
   const form = await new Response(new Uint8Array(body), { headers: { 'Content-Type': type } })
     .formData()

@@ -15,7 +15,7 @@ export class Refusal extends Error {
   }
 }
 
-/** Runs an action. If it refuses, the reply gets the given status. */
+/** Runs an action. If the action refuses the request, the reply has the given `Status`. */
 export function refuseWithStatus<Result>(Status: number, action: () => Result): Result {
   try {
     return action();
@@ -25,7 +25,7 @@ export function refuseWithStatus<Result>(Status: number, action: () => Result): 
 }
 
 /**
- * A refusal that is sent as HTTP 400. For some requests, clients look for the message in a list of errors with names.
+ * A refusal that is sent as HTTP 400, for actions after which clients look for the message under the name of an error.
  */
 export class Http400Refusal extends Refusal {
   readonly errorName: string;
@@ -46,7 +46,7 @@ export class NoAccess extends Error {
   }
 }
 
-/** Thrown when a request doesn't match the contract. Only a faulty client should ever cause it. */
+/** Thrown when a request has a wrong form, which only a faulty client should ever send. */
 export class BadRequest extends Error {}
 
 /** Checks that a value from a request is a text. Returns an empty text if it is missing. */

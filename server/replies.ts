@@ -82,7 +82,6 @@ const totals = `SubTotal SubTotalAmount SubTotalDiscount SubTotalDiscountAmount 
   SecurityDepositTaxRateInfo[${tax}] DeliveryChargesTotal DeliveryChargesTotalAmount DeliveryChargesTaxRateInfo[${tax}]
   OrderGrandTotal OrderGrandTotalAmount OrderTotal OrderTotalAmount OrderTotalDiscount OrderTotalDiscountAmount
   RedeemedRewardPoints WillEarnRewardPoints NoOfDeliveries`;
-/** The totals of a meal plan that a coupon changes. */
 const changedTotals = `SubTotalDiscount SubTotalDiscountAmount OrderGrandTotal OrderGrandTotalAmount OrderTotal
   OrderTotalAmount OrderTotalDiscount OrderTotalDiscountAmount Tax TaxAmount Taxes[${tax}]`;
 const foodCart = `Items[Id ProductId ProductName Quantity UnitPrice ProductUnitPrice SubTotal Discount AttributeInfo]!
@@ -366,7 +365,7 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
     SubscriptionList[${idAndName} Code Amount DaysOfValidity CreatedOnUtc UpdatedOnUtc]}`,
   'GET PrioritySubscriptionService/BuyPrioritySubscription': 'a*{ResponseStatus ErrorMesage?}',
 
-  // wallet; not every server gives its forms a `OneTimeKey`
+  // wallet; without `OneTimeKey`, because some servers don't send it
   'GET EWallet/GetFundTransfer': 'Status r*{lblBalanceAmount lblbal}',
   'POST EWallet/FundTransfer': 'Status r',
   'POST EWallet/EwalletSetPassword': 'Status',

@@ -4,8 +4,8 @@ import type { ActionName } from './contract.ts';
 import { configuration, replies } from './replies.ts';
 
 /**
- * How much the replies contain: everything, only what every operator's server sends, or the same with null for missing
- * fields.
+ * How much the replies contain. "all": everything. "least": only the fields that every operator's server sends. "null":
+ * like "least", but with null for missing fields.
  */
 export type Completeness = 'all' | 'least' | 'null';
 
@@ -82,7 +82,6 @@ function reduceToFormat(value: unknown, format: string, completeness: Completene
   return reduceValue(value, root, completeness);
 }
 
-/** Reduces a reply to what every operator's server sends. */
 export function reduceReply(action: ActionName, request: unknown, body: unknown, completeness: Completeness): unknown {
   if (completeness === 'all') return body;
   const entry = replies[action];

@@ -55,8 +55,8 @@ export class DemoServer {
   }
 
   /**
-   * Answers a call. If a test has prepared an answer for it, the server sends that one, otherwise the market's own. A
-   * test can also only delay the market's answer.
+   * Answers a call with the answer that a test has prepared for it, or else with the market's own answer. A test can
+   * also only delay the market's answer.
    */
   async answer(call: Omit<ApiCall, 'completeness' | 'preparedAnswer'>): Promise<Answer> {
     const planned = this.prepared.find(({ action, except, times }) => {

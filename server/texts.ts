@@ -33,10 +33,8 @@ export function translate(texts: Texts, language: LanguageId, ...values: (string
 export const inEachLanguage = (write: (language: LanguageId) => string): Texts =>
   languages.map(({ Id }) => write(Id)) as unknown as Texts;
 
-/** A text that is not translated, such as a name. */
 export const sameInAllLanguages = (text: string): Texts => [text, text, text];
 
-/** Replaces the placeholders of a text in all languages. */
 export const fillPlaceholders = (texts: Texts, ...values: (string | number)[]): Texts =>
   inEachLanguage((language) => translate(texts, language, ...values));
 
@@ -75,10 +73,9 @@ export const formatTime = (moment: number, language: LanguageId): string =>
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 
-/** Escapes the characters that have a meaning in HTML. */
 export const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (character) => escapes[character]);
 
-/** Converts typed text to HTML, with its line breaks. */
+/** Converts typed text to HTML. Line breaks become `<br />`. */
 export const linesToHtml = (text: string) => escapeHtml(text.trim()).replace(/\r?\n/g, '<br />');
 
 const unescapedBy = Object.fromEntries(Object.entries(escapes).map(([character, escape]) => [escape, character]));

@@ -2,7 +2,7 @@ import type { Browser, BrowserContext, Page } from '@playwright/test';
 import { decrypt, encryptJson } from '../server/cipher.ts';
 import type { NearByVendorSetting, ProductOverview } from '../src/records/storefront.ts';
 
-/** The time between two frames while a list scrolls, in milliseconds. */
+/** The times between two frames while a list scrolls, in milliseconds. */
 export interface ListSpeed {
   'half of them within': number;
   '95 % within': number;

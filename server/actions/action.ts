@@ -4,7 +4,7 @@ import type { Customer } from '../market/account/customers.ts';
 import type { Market } from '../market/market.ts';
 import type { LanguageId } from '../texts.ts';
 
-/** What an action gets besides its request. */
+/** What an action knows about the caller and the server, apart from the request itself. */
 export interface Context {
   market: Market;
   /**
@@ -24,11 +24,10 @@ export interface Context {
   headers: NodeJS.Dict<string | string[]>;
 }
 
-/** The reply of actions that have nothing to return. */
 export const success = { Status: ApiResultStatus.Success };
 
 /**
- * The actions by their method and path. They receive their requests decrypted and parsed. The business rules are not
- * here, but in `server/market/`.
+ * The actions, such as 'POST Customer/PostLogin'. Their requests are already decrypted and parsed. The business rules
+ * are not here, but in `server/market/`.
  */
 export type Actions = Partial<Record<ActionName, (request: never, context: Context) => unknown>>;

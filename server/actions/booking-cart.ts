@@ -37,7 +37,6 @@ const askForHourAfterNote = [
   'شكرًا لحجزك يوم {0} ولملاحظتك! إن لم تذكر فيها الساعة، فأي ساعة تناسبك أكثر؟',
 ] as const;
 
-/** A value that the client sends in a header of an upload. */
 const headerText = ({ headers }: Context, name: string) => String(headers[name.toLowerCase()] ?? '');
 
 const storeFile = ({ market, member }: Context, name: string, content: Buffer, accepted: readonly FileKind[]) => {
@@ -52,7 +51,6 @@ function attachToCart(context: Context, file: { isVideo: boolean; path: string; 
   return context.market.serviceCarts.attach(context.member, cartId, id, file, file.isVideo ? videos! : pictures!);
 }
 
-/** The actions for the service cart, which the customer fills before booking. */
 export const bookingCart: Actions = {
   'POST ServiceBooking/addDataToCart': ({ a }: { a: ServiceCartRequest }, { language, market, member }) => {
     const slots = Array.isArray(a.SelectedDatewiseSlot) ? (a.SelectedDatewiseSlot as { Date?: unknown }[]) : [];

@@ -42,7 +42,6 @@ function providerDetails(market: Market, provider: Provider, site: string): Prov
   };
 }
 
-/** The actions for finding providers of services and reading about them. */
 export const bookingProviders: Actions = {
   'GET ServiceBooking/GetServiceBookingSettings': (_request, { market }) => ({
     ...success,

@@ -83,7 +83,6 @@ function bookingModel(booking: Booking, context: Context): ServiceBookingOrder {
   };
 }
 
-/** The actions for bookings that customers have made. */
 export const bookings: Actions = {
   'POST VendorOrderService/GetNewBookingHistory': ({ a }: BookingQuery, context) => {
     const found = getRows(context.market.bookings.ofCustomer(context.member), a.startIndex, a.recordCount);
@@ -143,7 +142,7 @@ export const bookings: Actions = {
     return success;
   },
 
-  /** Lists the days to which the booking can't be moved. */
+  /** Lists all days to which the booking can't be moved, not only the provider's holidays. */
   'POST VendorOrderService/GetVendorOrderServiceHoliday': (request: BookingQuery, context) => {
     const booking = findBooking(request, context);
     const { bookings } = context.market;

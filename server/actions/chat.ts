@@ -4,7 +4,7 @@ import { checkFile, withExtension, type FileKind } from '../market/uploads.ts';
 import type { UploadedFile } from '../multipart.ts';
 import type { Actions, Context } from './action.ts';
 
-/** Stores a file of a chat, and returns its path. The path can't be guessed, so only the two people know it. */
+/** Stores a file for a chat. Its path can't be guessed, so only the customer and the provider know it. */
 function storeFile({ content }: UploadedFile, accepted: readonly FileKind[], context: Context): { a: string } {
   const { headers, market, member } = context;
   const { kind, type } = checkFile(content, accepted);

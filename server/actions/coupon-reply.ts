@@ -15,8 +15,8 @@ const unknownCoupon = [
 const couponApplied = ['{0} is on your order.', '{0} ya está en tu pedido.', 'أُضيف {0} إلى طلبك.'] as const;
 
 /**
- * Applies a coupon. If it can't be used for this order, the reply contains the coupon and the reason. If the code is
- * unknown, the reply contains only a message.
+ * Applies a coupon, and returns the totals with a message. If the coupon can't be used for this order, the message says
+ * why.
  */
 export function applyCoupon(
   coupons: Coupons,

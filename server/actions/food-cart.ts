@@ -11,8 +11,8 @@ import { success, type Actions, type Context } from './action.ts';
 const addedText = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
 
 /**
- * The cart after a change. The changed line is the first. If it was removed, another line with the same dish is the
- * first.
+ * The cart after a change. The application reads only the first line, so the changed line comes first. If it was
+ * removed, another line with the same dish comes first.
  */
 function cartResult({ language, market, member }: Context, changed: CartLine | undefined, isAddition: boolean) {
   const cart = market.foodCarts.ofCustomer(member.id);

@@ -34,7 +34,6 @@ import { applyCoupon } from './coupon-reply.ts';
 import { emptyAddress, addressWithForm } from './location.ts';
 import { applyPlanCoupon, isMealPlan, planPaymentMethods, encryptedPlanTotals } from './plan-payment.ts';
 
-/** The customer's cart with its amounts, including the coupon. */
 function cartWithAmounts({ currency, customer, market }: Context) {
   const cart = market.foodCarts.ofCustomer(customer?.id);
   return { cart, amounts: cartAmounts(cart, currency, market.coupons.currentCoupon(customer)) };
@@ -54,7 +53,7 @@ const orderPlaced = [
   'وصل طلبك {0} إلى {1}. يمكنك متابعته في طلباتك.',
 ] as const;
 
-/** Reads what the server needs from a submitted checkout. Any field can be missing, as clients can send anything. */
+/** Reads a submitted checkout. Clients can send anything, so every field can be missing or have a wrong type. */
 function readChoices(model: Partial<CheckoutModel>): CheckoutChoices {
   const text = (value: unknown) => (typeof value === 'string' ? value : '');
   const amount = (value: unknown) => (typeof value === 'number' ? roundToCents(value) : undefined);

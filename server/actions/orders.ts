@@ -43,7 +43,6 @@ export const submitReview = (
     return { ...success, r: encryptJson({}) };
   });
 
-/** The actions for orders that have been placed. */
 export const orders: Actions = {
   'POST Common/NumberOfDaysForOrdersCalendar': () => ({ h: String(daysOnCalendar) }),
 

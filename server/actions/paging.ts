@@ -1,12 +1,14 @@
 const maxRows = 100;
 
-/** Returns `size` rows of a list, beginning at the index `start`. Both numbers can be texts or missing. */
+/**
+ * Returns at most `size` rows, beginning at the index `start`. Both can be texts. Without a size, it returns one row.
+ */
 export function getRows<Row>(all: readonly Row[], start: unknown, size: unknown): Row[] {
   const from = Math.max(0, Number(start) || 0);
   return all.slice(from, from + pageSize(size));
 }
 
-/** One page of a list, counted from 0. */
+/** Returns one page of a list. The first page has the number 0. */
 export const getPage = <Row>(all: readonly Row[], page: unknown, size: unknown): Row[] =>
   getRows(all, (Number(page) || 0) * pageSize(size), size);
 

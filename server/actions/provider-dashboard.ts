@@ -16,7 +16,7 @@ const notAProvider = [
   'هذه الصفحة لمقدمي الخدمات.',
 ] as const;
 
-/** The provider who is signed in. Refuses customers who don't offer services. */
+/** Returns the signed-in provider. Throws a refusal if the customer is not a provider. */
 export function requireProvider({ market, member }: Context) {
   const provider = market.providers.byAccount(member.id);
   if (!provider) throw new Refusal(notAProvider);
@@ -41,7 +41,6 @@ function packageFields({ market, member }: Context) {
   };
 }
 
-/** The actions for the providers' own dashboard. */
 export const providerDashboard: Actions = {
   'GET VendorDashboard/GetVendorDashBoardData': (_request, context) => {
     const { market, member } = context;

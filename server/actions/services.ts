@@ -17,7 +17,7 @@ interface Paging {
   Length: string;
 }
 
-/** One page of a list whose pages are counted from 1. Only the search counts from 0. */
+/** Returns one page of a list. The first page has the number 1 here, but 0 in the search. */
 const getPageFromOne = <Row>(all: readonly Row[], { Length, StartIndex }: Paging) =>
   getPage(all, Number(StartIndex) - 1, Length);
 
@@ -57,7 +57,6 @@ const wishlist = (context: Context) =>
     .flatMap((id) => bookableServices.find((service) => service.id === id) ?? [])
     .toReversed();
 
-/** The actions for the services that can be booked, and for those that a customer has saved. */
 export const services: Actions = {
   'GET ServiceBookingHome/GetPromotionalAdvertisements': (_request, { site }) => ({
     r: encryptJson(promotions.map(({ id }): Promotion => ({ PictureUrl: `${site}pictures/banner/${id}.webp` }))),

@@ -43,7 +43,6 @@ const countUnits = (_request: unknown, { customer, market: { foodCarts, goodsCar
 const removeFromWishlist = (productId: unknown, { market, member }: Context) =>
   market.favourites.set(member.id, 'products', Number(productId), false);
 
-/** The actions for the cart and the wishlist of the general shop. */
 export const shopCart: Actions = {
   'GET ShoppingCart/Cart': (_request, { language, market, member, site }) => ({
     shoppingCartModel: [goodsCartModel(market, member, { language, site })],

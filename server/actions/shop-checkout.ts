@@ -14,7 +14,7 @@ import { addressWithForm } from './location.ts';
 
 const maxLetters = 100;
 
-/** Reads what the server needs from a submitted checkout. Any field can be missing, as clients can send anything. */
+/** Reads a submitted checkout. Clients can send anything, so every field can be missing or have a wrong type. */
 function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
   const text = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, maxLetters) : '');
   const { BillingAddress, ShippingAddress, ShippingMethod } = model.OrderReviewData ?? {};
@@ -38,7 +38,6 @@ function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
   };
 }
 
-/** The actions for the checkout of the general shop. */
 export const shopCheckout: Actions = {
   'GET checkout/BillingAddress': (_request, { language, market, member }) => {
     const ExistingAddresses = market.addressBook

@@ -19,7 +19,7 @@ import { cancelOrder, submitReview, createInvoice } from './orders.ts';
 import { getPage } from './paging.ts';
 
 /** The status of a refusal after which the application keeps the return form open. */
-const keepsFormOpen = -1;
+const statusForOpenForm = -1;
 
 const photoReceived = ['Your photo is attached.', 'Tu foto está adjunta.', 'تم إرفاق صورتك.'] as const;
 const statusTexts: Record<ReturnStatus, Texts> = {
@@ -59,7 +59,6 @@ function returnModel(request: Return, { language, market }: Context): CustomerRe
   };
 }
 
-/** The actions for orders of the general shop, and for returning goods. */
 export const shopOrders: Actions = {
   'GET Order/CustomerOrders': (
     { Length, StartIndex }: { Length: string; StartIndex: string },
@@ -125,7 +124,7 @@ export const shopOrders: Actions = {
   },
 
   'POST ReturnRequest/ReturnRequestSubmit': ({ s }: { s: SubmitReturnRequestModel }, { market, member }) =>
-    refuseWithStatus(keepsFormOpen, () => {
+    refuseWithStatus(statusForOpenForm, () => {
       market.returns.request(member, s);
       return success;
     }),

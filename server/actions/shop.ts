@@ -23,8 +23,8 @@ const reviewThanks = ['Thank you for your review.', 'Gracias por tu opinión.', 
 
 /** A category or manufacturer with the URL of its picture. `folder` is the picture's folder on the server. */
 export const withPicture = ({ id, name }: { id: number; name: string }, folder: string, { site }: Context) => {
-  const address = `${site}pictures/${folder}/${id}.webp`;
-  return { Id: id, Name: name, PictureModel: { ImageUrl: address, FullSizeImageUrl: address } };
+  const url = `${site}pictures/${folder}/${id}.webp`;
+  return { Id: id, Name: name, PictureModel: { ImageUrl: url, FullSizeImageUrl: url } };
 };
 
 /** The categories of the general shop. Other categories belong to a shop type, and are stored separately. */
@@ -67,7 +67,6 @@ const listedBeside =
     return { r: encryptJson(goods.find(r)[list].map((id) => goods.summary(id, context))) };
   };
 
-/** The actions for the general shop's home page, lists and products. */
 export const shop: Actions = {
   'GET Home/GetBannerAdvertisements': (_request, { site }) => ({
     r: encryptJson(banners.map(({ id }): BannerAdvertisement => ({ PictureUrl: `${site}pictures/banner/${id}.webp` }))),

@@ -34,7 +34,6 @@ const brandModel = ({ id, name }: Home['brands'][number], { site }: Context): Ho
   PictureUrl: `${site}pictures/brand/${id}.webp`,
 });
 
-/** The actions for the home page and for finding vendors. */
 export const storefront: Actions = {
   'POST FoodDeliveryHome/GetFoodDeliveryNearByVendor': ({ a, d }: { a: VendorSearch; d: number }, context) => ({
     b: !context.market.settings.storefront.withoutVendors.includes(Number(d)),

@@ -23,7 +23,7 @@ const planStarted = [
 
 const listOrEmpty = (value: unknown) => (Array.isArray(value) ? (value as unknown[]) : []);
 
-/** Reads what the customer has chosen. Prices and terms are never taken from the request. */
+/** Reads what the customer has chosen. Prices are never taken from the request. */
 function readChoice(chosen: Partial<ChosenSubscription>): PlanChoice {
   const ids = requestText(chosen.SelectedDays).split(',').filter(Boolean);
   const cells = listOrEmpty(chosen.MonthSelectedDates) as ChosenSubscription['MonthSelectedDates'];

@@ -42,12 +42,14 @@ const vacationModel = ({ from, id, to }: Vacation): CustomerVacation => ({
   Active: true,
 });
 
-/** Checks that the id belongs to an active subscription of the customer. 0 means all subscriptions. */
+/**
+ * Checks that the id belongs to a subscription of the customer that still has deliveries, and returns it. 0 means all
+ * subscriptions.
+ */
 function subscriptionIdOrAll({ market, member }: Context, id: unknown): number {
   return Number(id) === 0 ? 0 : market.subscriptions.findOpen(member, id).subscription.id;
 }
 
-/** The actions for meal subscriptions that customers have placed. */
 export const subscriptions: Actions = {
   'POST Subscription/SubscriptionHistory': (
     { a: size, b, s: page }: { a: string; b: string; s: string },

@@ -32,7 +32,10 @@ export function reportPage<Entry>(
   return { ...success, c: entries.length, r: encryptJson({ ...balances, ...shown }) };
 }
 
-/** The entries between the two days of a filter, including both. */
+/**
+ * The entries from the first to the last day of a filter. If one of the days is missing, there is no limit on that
+ * side.
+ */
 export function entriesBetween<Entry extends { at: number }>(
   entries: readonly Entry[],
   { AppFilterFromDate: from, AppFilterToDate: to }: Partial<WalletStatementRequest>,

@@ -111,7 +111,7 @@ export const wallet: Actions = {
     return reportPage(context, entries, s, (page) => ({ AccountBalance, DataList: page.map(row) }));
   },
 
-  /** The pages are counted from 1. */
+  /** `c` is the number of the page. The first page has the number 1. */
   'POST Order/CustomerRewardPoints': ({ c }: { c: string }, { language, market, member }) => {
     const { currency, id } = member;
     const balance = market.rewardPoints.balance(id);
@@ -156,7 +156,7 @@ export const wallet: Actions = {
     };
   },
 
-  /** The reply starts with a space, because the page appends it to a text of its own. */
+  /** The text in the reply starts with a space, because the application appends it to a sentence. */
   'POST EWallet/FundTransfer': ({ s }: { s: FundTransferModel }, { market, member, token }) => {
     const { customers, walletKeys, walletPasswords, wallets } = market;
     if (!walletPasswords.isVerified(member.id, token)) {

@@ -5,7 +5,7 @@ import { regions } from './regions.ts';
 /** A position within this distance of a city's centre belongs to the city. */
 const radiusDegrees = 0.1;
 
-/** The cities that the map doesn't cover. Only their names and positions are known. */
+/** The cities outside of the map. Their positions are made up: one degree from each other. */
 const farCities = () =>
   countries.flatMap(({ id, name: country, position: [lat, lon] }) =>
     regions()

@@ -40,5 +40,4 @@ export function labelText(key: string, language: LanguageId): string {
   return rowsByKey.get(key.toLowerCase())?.[column] ?? key;
 }
 
-/** A label in all languages, for messages of the server that use the same words. */
 export const labelTexts = (key: string) => inEachLanguage((language) => labelText(key, language));

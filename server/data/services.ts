@@ -59,7 +59,6 @@ export interface Provider {
   reviews: (Ratings & { name: string; at: string })[];
 }
 
-/** A booking of the demo data. */
 export interface PastBooking {
   id: number;
   customer: number;

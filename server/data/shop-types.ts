@@ -24,7 +24,6 @@ function inLanguage(row: Row, language: LanguageId): Row {
 
 const rowsByLanguage = new Map(languages.map(({ Id }) => [Id, rows.map((row) => inLanguage(row, Id))]));
 
-/** The shop types as the server sends them. */
 export function shopTypes(language: LanguageId): ShopType[] {
   return rowsByLanguage.get(language)!.map(({ picture: _picture, background: _background, ...shopType }) => {
     return { ...shopType, FileUrl: `pictures/shop-type/${shopType.Id}.webp` };

@@ -4,7 +4,7 @@ import subscriptions from './life/subscriptions.json' with { type: 'json' };
 
 /** The demo data of the meal subscriptions. Values of enumerations are written by name. */
 
-/** A length of a subscription that customers can choose. */
+/** A length that customers can choose for a subscription. */
 export interface Tenure extends TranslatedName {
   id: number;
   /** The number of deliveries. */
@@ -34,7 +34,7 @@ export interface Kitchen {
   closedDays: string[];
   /** Relative to the start of the server: "+16d" is sixteen days later. */
   holidays?: string[];
-  /** How many days of the month a monthly schedule may have; 0 for no limit. */
+  /** The highest number of days in a monthly schedule; 0 for no limit. */
   monthlyLimit: number;
   slots: PlanSlot[];
   tenures: Tenure[];
@@ -73,7 +73,6 @@ export interface PastSubscription {
   /** Relative to today: "-5d" was five days ago. */
   start: string;
   quantity: number;
-  /** The system name of the payment method. */
   payment: string;
   status: keyof typeof OrderStatus;
   /** The price of one meal. */
@@ -88,7 +87,6 @@ export interface PastSubscription {
   total: number;
   /** The number of deliveries before it was cancelled. */
   delivered?: number;
-  /** The id of the reason for cancelling. */
   reason?: number;
   /** If the vendor declined the subscription: the reason. */
   why?: string;
@@ -105,7 +103,6 @@ export const mealPlans = subscriptions.plans as MealPlan[];
 export const pastSubscriptions = subscriptions.subscriptions as PastSubscription[];
 export const { packages, vacations } = subscriptions;
 
-/** All tenures of all kitchens and dishes, by id. */
 export const tenures = new Map(
   [...kitchens, ...mealPlans].flatMap(({ tenures: own = [] }) => own.map((tenure) => [tenure.id, tenure])),
 );

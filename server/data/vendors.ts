@@ -23,7 +23,7 @@ export interface Vendor {
   slots?: [string, string][];
   /** The delivery windows that are already full: their indexes, by the number of days from today. */
   fullSlots?: Record<string, number[]>;
-  /** How many minutes the vendor needs to prepare an order. */
+  /** How many minutes the vendor needs to prepare an order; null if customers see no such time. */
   preparation: number | null;
   minimum: number;
   /** In per cent. */
@@ -76,7 +76,6 @@ export interface NumberedOption extends Option {
 
 export interface Dish extends Photo {
   id: number;
-  /** Id of the section of the menu. */
   sectionId: number;
   name: string;
   text: string;
@@ -96,7 +95,6 @@ export interface Dish extends Photo {
   plan?: boolean;
   /** True if the dish can't be ordered without a subscription. */
   planOnly?: boolean;
-  /** The price of one meal in a free trial. */
   trial?: number;
   published?: boolean;
   buyable?: boolean;

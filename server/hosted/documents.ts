@@ -38,7 +38,7 @@ export class Documents {
     return this.documents.get(path);
   }
 
-  /** Applies several changes at once, so that nobody sees one of them without the others. */
+  /** Applies all changes before it calls the listeners, so that nobody sees one change without the others. */
   change(...changes: Change[]): void {
     for (const { path, data, isPartial } of changes) {
       const known = this.documents.get(path);
@@ -62,15 +62,15 @@ export class Documents {
       .sort((one, other) => (key(one.data) < key(other.data) ? -1 : Number(key(one.data) > key(other.data))));
   }
 
-  /** Calls a function after every change. Returns another function, which ends this. */
+  /** Calls the listener after every change. Returns a function that removes the listener. */
   onChange(listener: () => void): () => void {
     this.listeners.add(listener);
     return () => void this.listeners.delete(listener);
   }
 
   /**
-   * Sends the results of the queries immediately, and again whenever they change. Of a document that the client already
-   * has, only the id is sent, because conversations can be long. Returns a function that ends this.
+   * Sends the results of the queries immediately, and again whenever they change. If the client already has a document,
+   * only its id is sent, because conversations can be long. Returns a function that stops the updates.
    */
   watchQueries(queries: LiveQuery[], mayRead: (path: string) => boolean, send: (line: string) => void): () => void {
     const lastSent = new Map<string, FoundDocument[]>();

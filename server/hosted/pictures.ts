@@ -45,7 +45,10 @@ function emojiAsPng(code: string): Promise<string> {
 }
 
 const pictures = new Map<string, Promise<Buffer>>();
-/** Part of the cache key: when the drawing code changes, all pictures are drawn again. */
+/**
+ * Part of the cache key, so all pictures are drawn again after a change in still-life.mjs. After a change in
+ * portrait.mjs, the cache has to be deleted.
+ */
 const drawingCode = readFileSync(new URL('../data/still-life.mjs', import.meta.url), 'utf8');
 
 /** Returns a picture as WebP. It is drawn on first use and then cached. */

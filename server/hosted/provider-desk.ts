@@ -7,7 +7,9 @@ import { providerPage, providersPage, conversationsHtml } from './provider-page.
 const send = (response: ServerResponse, page: string) =>
   response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' }).end(page);
 
-/** Serves the pages on which a person can answer customers as a provider. */
+/**
+ * Serves the pages on which a person can answer customers as a provider. Returns false if the URL is not one of these.
+ */
 export async function serveProviders(
   message: IncomingMessage,
   response: ServerResponse,

@@ -44,12 +44,15 @@ export function providersPage({ chats, providers }: Market): string {
   );
 }
 
-/** A chat message as HTML. All text is escaped, and only web addresses become links. */
+/**
+ * A chat message as HTML. The URL of a file becomes a link only if it starts with "http" or "/", so that it can't run a
+ * script.
+ */
 function messageHtml({ Content, FileUrl, InProgress, type }: Fields): string {
   if (InProgress) return `<i>${escapeHtml(String(type))} on its way</i>`;
   if (!FileUrl) return escapeHtml(String(Content ?? ''));
-  const address = escapeHtml(String(FileUrl));
-  return /^(https?:\/)?\/\w/.test(address) ? `<a href="${address}" rel="noreferrer">${address}</a>` : address;
+  const url = escapeHtml(String(FileUrl));
+  return /^(https?:\/)?\/\w/.test(url) ? `<a href="${url}" rel="noreferrer">${url}</a>` : url;
 }
 
 /** The part of the page that is updated live: the provider's conversations, and the messages of the open one. */

@@ -1,6 +1,6 @@
 /**
- * Reads the header "Range" of a request. `from` and `to` are the first and the last requested byte. Returns undefined
- * if the whole file is requested, and null if the range is outside the file.
+ * Reads the header "Range" of a request. `from` and `to` are the first and the last requested byte. Undefined means
+ * that the whole file has to be sent, and null that the file has no such bytes.
  */
 export function byteRange(header: string | undefined, length: number): { from: number; to: number } | null | undefined {
   const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(header ?? '') ?? [];

@@ -1,6 +1,9 @@
 import { city } from '../data/city.ts';
 
-/** The route between two places, in the format of the public routing service. Returns undefined for any other path. */
+/**
+ * The route between two positions, in the format of the public routing service. Returns undefined if the path is not a
+ * request for a route.
+ */
 export function roadRoute(path: string): object | undefined {
   const [, ...ends] = /^\/route\/v1\/driving\/([\d.-]+),([\d.-]+);([\d.-]+),([\d.-]+)$/.exec(path) ?? [];
   if (!ends.length) return undefined;

@@ -1,6 +1,5 @@
 import { topic } from '../data/topics.ts';
 
-/** The terms for cancelling a booking, as a page that other pages can show in a frame. */
 export const termsPage = () => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

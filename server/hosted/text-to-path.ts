@@ -10,7 +10,6 @@ const loadFont = (script: string) => {
 };
 
 const fonts: Record<string, Font> = {};
-/** The font for pictures and PDF files. */
 export const fontOf = (script: string, weight: number) =>
   (fonts[script + weight] ??= loadFont(script).getVariation({ wght: weight }));
 

@@ -1,6 +1,9 @@
 type Position = [lat: number, lon: number];
 
-/** An address. `lat` and `lon` are its front door, which gives the same address again. */
+/**
+ * An address. `lat` and `lon` are the position in front of the house. Without a number, they are the middle of the
+ * place or street.
+ */
 export interface CityAddress {
   text: string;
   number: number | null;
@@ -23,10 +26,10 @@ export interface Quarter {
 
 export const quarters: Quarter[];
 export function isInCity(lat: number, lon: number): boolean;
-/** An SVG of 256 by 256 for the zooms 11 to 18. */
+/** A map tile as SVG text, 256 pixels wide and high, for the zoom levels 11 to 18. */
 export function tile(zoom: number, x: number, y: number): string;
-/** Null far out of the city. */
+/** Returns the address nearest to a position, or null far away from the city. */
 export function address(lat: number, lon: number): CityAddress | null;
 export function search(text: string, limit?: number): (CityAddress & { kind: string; name: string })[];
-/** The quickest way for a scooter; null far out of the city. */
+/** Returns the fastest route for a scooter, or null far away from the city. */
 export function route(from: Position, to: Position): { line: Position[]; metres: number; seconds: number } | null;

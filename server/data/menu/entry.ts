@@ -7,7 +7,9 @@ export const guests = { alwaysShow: false, requireSignIn: false };
 
 type Entry = Partial<AppMenuItem> & Pick<AppMenuItem, 'key'>;
 
-/** Makes a menu entry. Its name and description are keys of labels. Entries with a submenu have no description. */
+/**
+ * Makes a menu entry. Its name and description are keys of labels. Only entries that open a page have a description.
+ */
 export const menuItem = (visibility: typeof everybody, { key, ...more }: Entry): AppMenuItem => ({
   key,
   name: key,
