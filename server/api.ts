@@ -103,7 +103,6 @@ export interface ApiCall {
   completeness: Completeness;
 }
 
-/** Answers one request to the operator's server and writes it into the journal. */
 export async function answerCall(call: ApiCall, market: Market, journal: JournalEntry[]): Promise<Answer> {
   const { country, httpRequest, path } = call;
   const method = httpRequest.method ?? 'GET';
@@ -164,7 +163,7 @@ async function runAction(call: ApiCall, name: string, entry: JournalEntry, marke
 
 /**
  * The customer of a token, or undefined for a guest. If the login has ended, personal actions are refused with HTTP
- * 401, and all others treat the customer as a guest.
+ * 401, or with 410 if the account was deleted. All other actions treat the customer as a guest.
  */
 function findCaller(action: ActionName, token: string, market: Market) {
   if (!isPersonal(action)) {

@@ -91,7 +91,7 @@ export function reduceReply(action: ActionName, request: unknown, body: unknown,
   return format.startsWith('(') ? body : (reduceToFormat(body, `{${format} e? ErrorMessage?}`, completeness) ?? {});
 }
 
-/** Reduces the configuration document, but keeps the values that were changed while the server runs. */
+/** Reduces the configuration document, but keeps the values that a test has changed. */
 export const reduceConfiguration = (document: object, changed: object, completeness: Completeness): object =>
   completeness === 'all'
     ? document

@@ -37,7 +37,6 @@ function listState(market: Market): string[] {
 
 const defaultCompleteness = (process.env['ANSWERS'] || 'all') as Completeness;
 
-/** The running market, and the functions with which tests control it. */
 export class DemoServer {
   market = new Market();
   /** The received requests. They can contain private data, so the server stores them only for tests. */

@@ -44,7 +44,7 @@ const serviceLines = ({ days, services }: Booking, { member }: Context): Booking
     PriceTotal: fromDollars(price * days.length, member.currency).toFixed(2),
   }));
 
-/** Says whether the service is done at the customer's or the provider's place, with the address. */
+/** The text about the place of a booking: whether it is the customer's or the provider's, and the address. */
 function locationText({ address, provider }: Booking, language: LanguageId): string {
   const [way, place] = address ? ['OutCall', addressLine(address)] : ['InCall', streetAddress(provider.position)];
   return `${labelText(`ServiceBooking.LookingFor.${way}`, language)}: \u2068${place}\u2069`;

@@ -72,7 +72,7 @@ export const shopCart: Actions = {
     return { r: translate(addedText, language, line.dish.name) };
   },
 
-  /** Removes a line from the food cart or the shop cart. No id is used in both. */
+  /** Removes a line from the food cart or from the cart of the general shop. No two lines in them have the same id. */
   'GET ShoppingCart/RemoveProductFromCart': ({ shoppingCartItemModelId: line }, { market, member }) => {
     for (const carts of [market.foodCarts, market.goodsCarts]) carts.remove(member.id, Number(line));
     return {};

@@ -30,7 +30,6 @@ const inLanguage = (rows: string[][], language: LanguageId): LocaleResource[] =>
 /** The labels that the operator's server sends to the application. */
 export const operatorLabels = (language: LanguageId) => inLanguage(operatorRows, language);
 
-/** All labels, as customers read them. */
 export const labels = (language: LanguageId) => inLanguage(allRows, language);
 
 const rowsByKey = new Map(allRows.map((row) => [row[0].toLowerCase(), row]));

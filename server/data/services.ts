@@ -50,7 +50,6 @@ export interface Provider {
   position: [number, number];
   home: boolean;
   studio: boolean;
-  /** The names of the weekdays on which the provider works. */
   days: string[];
   /** Relative to the start of the server: "+12d" is twelve days later. */
   holidays?: string[];
@@ -64,7 +63,7 @@ export interface PastBooking {
   customer: number;
   provider: number;
   at: string;
-  /** Relative to today: "+4d" is in four days. */
+  /** Relative to the start of the server: "+4d" is four days later. */
   day: string;
   status: keyof typeof OrderStatus;
   /** Missing if the customer goes to the provider. */

@@ -24,7 +24,7 @@ export interface Tax {
   name: string;
   /** In per cent. */
   rate: number;
-  /** The kind of charge: 1 is a tax, 5 another charge, of which most order pages don't show the rate. */
+  /** The kind of charge: 1 for a tax, 5 for another charge. Most order pages show the rate only for a tax. */
   type: number;
 }
 
@@ -51,7 +51,7 @@ export interface MealPlan {
   dish: number;
   name: string;
   vendor: number;
-  /** If present, customers choose from these tenures instead of the paid ones of the kitchen. */
+  /** If present, these replace the kitchen's paid tenures for this dish. */
   tenures?: Tenure[];
   week: { day: string; text: string }[];
 }
@@ -70,7 +70,7 @@ export interface PastSubscription {
   tenure: number;
   meals: number;
   bought: string;
-  /** Relative to today: "-5d" was five days ago. */
+  /** Relative to the start of the server: "-5d" is five days earlier. */
   start: string;
   quantity: number;
   payment: string;

@@ -131,7 +131,7 @@ export interface Coupon {
   percent?: number;
   cap?: number;
   minimum?: number;
-  /** The number of days from today after which the coupon expires. */
+  /** The last day on which the coupon is valid, as the number of days after the start of the server. */
   ends?: number;
   vendors?: number[];
   delivery?: keyof typeof DeliveryMethod;

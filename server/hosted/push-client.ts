@@ -1,4 +1,4 @@
-/** A stand-in for the push service's script in browsers. Browsers can register, but never get a notification. */
+/** Replaces the push service's script in browsers. They can register, but never get a notification. */
 export const pushClient = `{
   const listeners = [];
   const name = 'push-service-user';
