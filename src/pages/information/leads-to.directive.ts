@@ -5,7 +5,6 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 /** A link inside a text that opens a page of the application. */
 @Directive({ selector: 'a[leadsTo]', host: { '[attr.href]': 'leadsTo()', '(click)': 'go($event)' } })
 export class LeadsToDirective {
-  /** The path of the page. */
   readonly leadsTo = input.required<string>();
   /** The key that tells the page which text to show, for a page with several texts. */
   readonly entry = input<string>();

@@ -6,7 +6,6 @@ import { company } from '../../environments/company.ts';
 
 addIcons({ logoFacebook, logoInstagram, logoLinkedin });
 
-/** Links to the operator's pages in social networks. */
 @Component({
   selector: 'app-networks',
   template: `

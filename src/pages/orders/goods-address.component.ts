@@ -8,7 +8,6 @@ import type { GoodsAddress } from '../../records/orders.ts';
 
 addIcons({ callOutline, fileTrayOutline, homeOutline, mailOutline });
 
-/** Shows the delivery or billing address of a shop order, with name, phone and e-mail. */
 @Component({
   selector: 'app-goods-address',
   template: `

@@ -20,10 +20,7 @@ import { hasReached, isOnTheWay, isCalledOff } from './order-rules.ts';
 
 const { Complete, InTransit } = OrderStatus;
 
-/**
- * The common part of the pages that show one order: loading and tracking it, its invoice, its review and its
- * cancellation.
- */
+/** The base class of the pages that show one order. */
 @Directive()
 export abstract class OrderPage {
   protected readonly Complete = Complete;
@@ -57,7 +54,7 @@ export abstract class OrderPage {
   protected readonly review = orderReviewForm(this.orderDetails, () => this.submitRating());
   protected readonly reviewFormDirective = viewChild(FormDirective);
 
-  /** The name of this page. The cancellation page gets it, and sends it back with the result. */
+  /** The cancellation page gets this name, and sends it back with the result. */
   protected abstract readonly pageName: string;
   /** How many milliseconds the loading animation stays visible after the reply. */
   protected abstract readonly loaderDelayMs: number;
@@ -73,7 +70,7 @@ export abstract class OrderPage {
       });
   }
 
-  /** Loads the order again on the way back from another page: it may have changed. */
+  /** Loads the order at each visit, because its status changes. */
   ionViewWillEnter(): void {
     this.isCovered = false;
     this.shopTypeLength.set(this.common.stored('shopTypeListLength') ?? null);
@@ -87,8 +84,6 @@ export abstract class OrderPage {
     this.isCovered = true;
     this.tracking.stop();
   }
-
-  // ---- the order
 
   private clear(): void {
     this.isDetailsLoaded.set(false);
@@ -166,7 +161,7 @@ export abstract class OrderPage {
     return steps.findLast(({ status }) => hasReached(order, status)) === step;
   }
 
-  /** Opens the list of orders, which then shows the delivery day of this order. */
+  /** Opens the list of orders, if possible at the delivery day of this order. */
   protected navigateToListPage(): void {
     void this.stack.openFoodOrders(this.orderDetails()?.ScheduledDeliveryDateString);
   }
@@ -180,8 +175,6 @@ export abstract class OrderPage {
     void this.navigation.navigateForward('/food-delivery-order-cancellation-modal', { state });
   }
 
-  // ---- files
-
   protected downloadOrderInvoice(): void {
     void this.file.fetchInvoice(this.orders.OrderDownloadPFDDocument(this.orderDetails()!.Id));
   }
@@ -189,8 +182,6 @@ export abstract class OrderPage {
   protected downloadPrescription(path: string): void {
     void this.file.fetch(this.values.BaseURL + path);
   }
-
-  // ---- the review
 
   private async submitRating(): Promise<void> {
     const order = this.orderDetails()!;

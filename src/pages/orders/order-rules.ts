@@ -5,7 +5,6 @@ const { Cancelled, Complete, InTransit, Pending, Placed, Processing, ReadyForDel
 
 type Order<Field extends keyof FoodDeliveryOrderDetail> = Pick<FoodDeliveryOrderDetail, 'orderStatusId' | Field>;
 
-/** The statuses that an order goes through, from first to last. */
 const statusSequence: OrderStatus[] = [Placed, Pending, Processing, ReadyForDelivery, InTransit, Complete];
 
 /**
@@ -20,15 +19,13 @@ export function isCalledOff({ orderStatusId }: Order<never>): boolean {
   return orderStatusId === Cancelled || orderStatusId === Rejected;
 }
 
-/** Whether a delivery agent is on the way to the customer. */
 export function isOnTheWay({ DeliveryMethodId, orderStatusId }: Order<'DeliveryMethodId'>): boolean {
   return orderStatusId === InTransit && DeliveryMethodId !== DeliveryMethod.TakeAway;
 }
 
 /**
- * How an order can be cancelled; undefined if it can't be. Restaurants start cooking soon, so their orders can only be
- * cancelled during a short countdown. Other orders are cancelled on a page that asks for the reason. The server decides
- * how long an order can be cancelled: it sends `CanCancelOrder` and the length of the countdown.
+ * How an order can be cancelled now; undefined if it can't be. Orders from restaurants can only be cancelled during a
+ * short countdown, because the cooking starts soon. Other orders are cancelled on a page that asks for the reason.
  */
 export function cancellationKind(order: Order<'CanCancelOrder' | 'ShopType'>): 'countdown' | 'page' | undefined {
   const { CanCancelOrder, orderStatusId: status, ShopType } = order;

@@ -2,7 +2,6 @@ import { Pipe, inject, type PipeTransform } from '@angular/core';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { Today } from '../../utility/texts/today.ts';
 
-/** The language decides whether the day or the month comes first. */
 const dateFormat = { dateStyle: 'short', timeStyle: 'short', numberingSystem: 'latn' } as const;
 
 /**

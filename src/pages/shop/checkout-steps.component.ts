@@ -1,7 +1,6 @@
 import { Component, input } from '@angular/core';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 
-/** Shows the steps of the general shop's checkout, and marks the current one. */
 @Component({
   selector: 'app-checkout-steps',
   template: `

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 
-/** An empty product card, shown while products load. */
 @Component({
   selector: 'app-goods-placeholder',
   template: `

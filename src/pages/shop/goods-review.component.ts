@@ -6,7 +6,6 @@ import type { ProductReview } from '../../records/shop.ts';
 
 const ratingsWithSmiley = [1, 2, 3, 4, 5];
 
-/** A customer's review of a product. A long text is cut until the customer taps "show more". */
 @Component({
   selector: 'app-goods-review',
   template: `

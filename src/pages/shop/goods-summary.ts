@@ -3,7 +3,6 @@ import type { SummaryRow } from '../../components/widgets/order-summary/summary-
 import type { OrderTotals } from '../../records/food-order.ts';
 import { withCount } from '../../utility/texts/with-count.ts';
 
-/** Returns the text of a label by its key. */
 type FindLabel = (key: string) => string;
 
 const shippingLabel = 'ShoppingCart.Totals.Shipping';
@@ -36,7 +35,6 @@ const totalRow = ({ OrderTotal }: OrderTotals, findLabel: FindLabel) => ({
 
 const visibleRows = (rows: (SummaryRow | false)[]) => rows.filter((row) => !!row);
 
-/** The rows with the costs in the cart. */
 export function cartSummary(totals: OrderTotals, findLabel: FindLabel): SummaryRow[] {
   const { RequiresShipping, SelectedShippingMethod: method, WillEarnRewardPoints: points } = totals;
   const shippingRow = RequiresShipping

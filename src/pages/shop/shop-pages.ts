@@ -4,7 +4,7 @@ import type { Manufacturer, Seller } from '../../records/shop.ts';
 import type { ProductCategory } from '../../records/storefront.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** Opens the pages of the general shop. The pages receive ids and records as JSON texts. */
+/** Opens the pages of the general shop. Products, categories, manufacturers and sellers are passed as JSON texts. */
 @Service()
 export class ShopPages {
   private readonly common = inject(CommonUtility);

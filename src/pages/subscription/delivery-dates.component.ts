@@ -5,7 +5,6 @@ import { pageCloser } from '../../utility/pages/page-closer.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { Today } from '../../utility/texts/today.ts';
 
-/** Lists all delivery days of a subscription. */
 @Component({
   selector: 'app-delivery-dates',
   template: `

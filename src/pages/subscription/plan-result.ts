@@ -17,10 +17,7 @@ export interface PlanResult {
 const { Pending, Placed, Processing } = OrderStatus;
 const placedStatuses: readonly number[] = [Placed, Pending, Processing];
 
-/**
- * Creates the result of a purchase. `text` returns the text of a label key, `formatDay` the text of a date for the
- * customer.
- */
+/** `text` returns the text of a label key, and `formatDay` writes a date of the server for the customer. */
 export function planResult(
   placed: PlacedSubscription,
   name: string,
@@ -48,7 +45,6 @@ export function paidSubscription(fields: readonly string[]): PlacedSubscription 
   return { Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate, Product: null };
 }
 
-/** The result for a subscription of which only the id is known. */
 export const planResultFromId = (id: number): PlanResult => ({
   id,
   invoiceNo: String(id),

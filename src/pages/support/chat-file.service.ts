@@ -4,7 +4,6 @@ import { FileService, type Upload } from '../../services/files/file.service.ts';
 
 export type ChatFileKind = 'image' | 'video' | 'document';
 
-/** The request, media type and headers for each kind of file. */
 const uploadRequests: Record<
   ChatFileKind,
   (type: string, name: string) => [ActionName, type: string, Upload['headers']?]
@@ -14,12 +13,11 @@ const uploadRequests: Record<
   document: (type, fileName) => ['UploadChatFilesAttachment', type, { fileName }],
 };
 
-/** Uploads the files of a chat. */
 @Service()
 export class ChatFileService {
   private readonly files = inject(FileService);
 
-  /** Uploads a file. In the reply, `a` is the file's path, relative to the URL of the operator's site. */
+  /** In the reply, `a` is the file's path, relative to the URL of the operator's site. */
   uploadFile(path: string, kind: ChatFileKind, mimeType: string, name: string): Promise<{ a?: string | null }> {
     const [action, type, headers] = uploadRequests[kind](mimeType, name);
     return this.files.upload('BookingChat', action, { path, name, key: kind, type, headers });

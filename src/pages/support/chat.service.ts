@@ -12,10 +12,8 @@ import { BaseApiProvider } from '../../services/server/base-api-provider.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { toConnectionError } from '../../utility/asking/failures.ts';
 
-/** A document of the chat's database, with its id. */
 export type ChatDocument<T> = Omit<StoredDocument, 'data'> & { data: T };
 
-/** The two ids that identify a conversation. */
 export interface OpenedTopic {
   TopicDocumentId: string;
   ConversationId: string;
@@ -59,7 +57,7 @@ export class ChatService {
     const conversation: ConversationWithUser = { ...unreadCounts, CustomerId, PartnerId, ConversationId };
     const path = `${conversations(topicId)}/${TopicDocumentId}`;
     await this.write((store) => store.set(path, { ...conversation })).catch(async (failure) => {
-      if (!(await findExisting()).length) throw failure; // otherwise another device has created it meanwhile
+      if (!(await findExisting()).length) throw failure; // otherwise another device has just created it
     });
     return { TopicDocumentId, ConversationId };
   }
@@ -67,7 +65,6 @@ export class ChatService {
   /** Does nothing, as the provider's application counts its unread messages itself. */
   updateTopicUnReadCount(_topicId: number | string, _topicDocumentId: string): void {}
 
-  /** The messages of a conversation, the oldest first. */
   getConversationMessages(conversationId: string): Observable<ChatDocument<ChatMessage>[]> {
     return this.watch(messages(conversationId), { orderBy: 'SendDateTime' });
   }
@@ -77,8 +74,6 @@ export class ChatService {
     const path = `${conversations(topicId)}/${topicDocumentId}`;
     void this.write((store) => store.update(path, { CustomerUnReadCount: 0 })).catch(() => undefined);
   }
-
-  // ---- single messages
 
   /** Writes a message, or replaces the existing message with the same id. */
   setMessage(conversationId: string, id: string, message: ChatMessage): Promise<void> {

@@ -19,7 +19,7 @@ const maxMegabytesOnPhone = 15;
 const documentExtensions = ['doc', 'xls', 'xlsx', 'pdf', 'txt'];
 const accept = onDevice() ? [...documentExtensions, 'docx', 'jpg', 'jpeg', 'png'] : documentExtensions;
 
-/** Lets the customer add one file to a ticket or a reply. It is uploaded as soon as it is chosen. */
+/** Lets the customer add one file to a ticket or a reply. The file is uploaded as soon as it is chosen. */
 @Component({
   selector: 'app-ticket-attachment',
   template: `

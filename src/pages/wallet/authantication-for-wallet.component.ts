@@ -22,7 +22,9 @@ const minPasswordLength = 4;
 /** The statuses with which the server confirms that it has sent a new password. */
 const sentStatuses = [1, 2, 3];
 
-/** Asks for the wallet's password, or for a new one if none is set. The page that contains it sends the password. */
+/**
+ * Asks for the wallet's password, or for a new one if none is set. The page around this component sends the password.
+ */
 @Component({
   selector: 'authantication-for-wallet',
   templateUrl: './authantication-for-wallet.component.html',

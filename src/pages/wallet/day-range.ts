@@ -1,13 +1,12 @@
 import { required, validate, type SchemaPathTree } from '@angular/forms/signals';
 import { CalendarDay } from '../../common/calendar-day.ts';
 
-/** The first and last day of a filter; null if there is no limit. */
+/** The first and last day of a filter; null if no day is chosen. */
 export interface DayRange {
   fromDate: CalendarDay | null;
   toDate: CalendarDay | null;
 }
 
-/** Reads both days from a filter's record, which has them as texts. */
 export const readDays = (filter: { fromDate: string; toDate: string } | undefined): DayRange => ({
   fromDate: CalendarDay.parseDayFirst(filter?.fromDate ?? '') ?? null,
   toDate: CalendarDay.parseDayFirst(filter?.toDate ?? '') ?? null,
@@ -19,8 +18,8 @@ export const writeDays = ({ fromDate, toDate }: DayRange, separator: '/' | '-') 
 });
 
 /**
- * Checks that the filter has either both days or none, and that the first day isn't after the last one. If
- * `areRequired` is true, both days are required.
+ * Checks that the first day isn't after the last one, and that the customer has chosen both days. Without
+ * `areRequired`, choosing neither is also allowed.
  */
 export function checkDays(range: SchemaPathTree<DayRange>, { areRequired = false } = {}): void {
   const { fromDate, toDate } = range;

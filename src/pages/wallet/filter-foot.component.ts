@@ -3,7 +3,6 @@ import type { FormDirective } from '../../components/form/form.directive.ts';
 import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 
-/** The buttons of a filter, to apply or clear it. */
 @Component({
   selector: 'app-filter-foot',
   template: `

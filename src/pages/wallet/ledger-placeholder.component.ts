@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { KIT } from '../../components/kit.ts';
 
-/** Empty entries, shown while a wallet's list loads. */
 @Component({
   selector: 'app-ledger-placeholder',
   template: `

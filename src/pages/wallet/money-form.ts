@@ -12,8 +12,8 @@ interface MoneyForm {
 }
 
 /**
- * Returns the newly loaded form. If the customer has filled in the old form, the new one gets the old key: the old form
- * may have reached the server although no reply came, and the server must notice when it gets the same form twice.
+ * If the customer has filled in the old form, the new form gets its key. So if the old form was sent and only the reply
+ * was lost, the server notices when it gets the same form twice.
  */
 export const keepUsedKey = <Form extends MoneyForm>(next: Form, old: Form | undefined, isFilledIn: boolean): Form =>
   old && isFilledIn ? { ...next, OneTimeKey: old.OneTimeKey } : next;
@@ -21,7 +21,7 @@ export const keepUsedKey = <Form extends MoneyForm>(next: Form, old: Form | unde
 /**
  * Sends forms that move money. If there is no reply, a form with a key is sent again. Until there is a reply, a form
  * with the same content gets the same key, even if the customer has left the page and opened it again. So the server
- * recognises it and doesn't move the money twice.
+ * notices when it gets the same form twice, and moves the money only once.
  */
 @Service()
 export class MoneyForms {

@@ -3,7 +3,6 @@ import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 import type { WalletAmount } from '../../records/wallet.ts';
 
-/** Shows the balance of the wallet. Further amounts can be placed inside this element. */
 @Component({
   selector: 'app-wallet-balance',
   template: `
@@ -29,6 +28,6 @@ import type { WalletAmount } from '../../records/wallet.ts';
   host: { class: 'balance' },
 })
 export class WalletBalanceComponent {
-  /** Undefined while it is loading. */
+  /** Undefined while the balance is loading. */
   readonly amount = input<WalletAmount>();
 }

@@ -22,7 +22,6 @@ export abstract class WalletForm extends WalletGate implements OnInit {
     return this.loading.refresh(() => this.load());
   }
 
-  /** Shows the form if the password has been entered, and asks for the password otherwise. */
   protected openIfVerified(): boolean {
     const isVerified = this.checkEWalletPasswordVerified();
     if (isVerified) this.open();

@@ -33,7 +33,6 @@ export abstract class WalletGate {
   readonly isOpen = computed(() => this.eWalletPasswordSet() && this.eWalletPasswordValid() === true);
   /** True while the form for the password is shown instead of the page. */
   readonly isClosed = computed(() => !this.eWalletPasswordSet() || this.eWalletPasswordValid() === false);
-  /** Busy while a password is being sent. */
   readonly sendingPassword = new Busy();
 
   readonly ionViewWillEnter = reloadOnReturn(() => this.refresh());
@@ -125,7 +124,7 @@ export abstract class WalletGate {
     });
   }
 
-  /** Loads the page again after a change. Lists also reset their filter. */
+  /** Loads the page again after a change. Lists of requests also reset their filter. */
   protected startOver(): unknown {
     return this.reload();
   }

@@ -41,7 +41,7 @@ export abstract class WalletRequests<Entry extends RequestEntry, Report extends 
         void this.showMessage(ModalPopupTypeEnum.Success, outcome);
       } catch (failure) {
         this.common.showFailure(failure);
-        if (isUnanswered(failure)) void this.refresh(); // without a reply, the request may have been cancelled
+        if (isUnanswered(failure)) void this.refresh(); // it isn't known whether the request was cancelled
       } finally {
         this.isCancleRequestLoaded.set(undefined);
       }
@@ -64,7 +64,6 @@ export abstract class WalletRequests<Entry extends RequestEntry, Report extends 
   }
 }
 
-/** The status of a request: its colour class and its label. */
 interface RequestStatus {
   colourClass: 'good' | 'pending' | 'bad' | '';
   label: string;
@@ -79,6 +78,6 @@ const requestStatuses: Partial<Record<string, RequestStatus>> = {
   Rejected: { colourClass: 'bad', label: 'wallet.status.rejected' },
 };
 
-/** Returns the colour class and label of a status. An unknown status is shown unchanged. */
+/** An unknown status is shown unchanged. */
 export const requestStatus = (status: string): RequestStatus =>
   requestStatuses[status] ?? { colourClass: '', label: status };

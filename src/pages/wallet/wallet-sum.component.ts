@@ -2,7 +2,6 @@ import { Component, input } from '@angular/core';
 import { SHARED } from '../../components/shared.ts';
 import type { WalletAmount } from '../../records/wallet.ts';
 
-/** Shows the balance in one line, above a form. */
 @Component({
   selector: 'app-wallet-sum',
   template: `

@@ -17,7 +17,7 @@ import { topOverlay } from '../../../utility/pages/overlays.ts';
 
 addIcons({ locateOutline, locationOutline });
 
-/** Asks where to deliver if no place is stored yet. The customer uses the device's position, or chooses on a map. */
+/** Asks where to deliver. The customer uses the device's position, or chooses a place on a map. */
 @Component({
   selector: 'app-location-detection',
   templateUrl: './location-detection.page.html',
@@ -40,7 +40,8 @@ export class LocationDetectionPage {
   protected getCurrentLocation(): Promise<void> {
     return this.locating.run(async () => {
       const place = await this.position.currentPlace('map.elsewhere');
-      if (!place || topOverlay('ion-modal')) return; // the customer has opened the map meanwhile
+      // If the customer has opened the map since then, the place is chosen there.
+      if (!place || topOverlay('ion-modal')) return;
       if (onDevice()) place.Address2 = place.FullAddress;
       else this.values.userLocation = place;
       this.deliveryPlace.keepLocation(place);

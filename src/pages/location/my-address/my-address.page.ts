@@ -9,7 +9,6 @@ import { savedAddresses } from '../../../services/place/saved-addresses.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
-/** Lists the customer's saved addresses, which can be added and edited. */
 @Component({
   selector: 'app-my-address',
   templateUrl: './my-address.page.html',

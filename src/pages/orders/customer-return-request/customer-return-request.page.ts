@@ -12,7 +12,6 @@ import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 
 const noFileGuid = '00000000-0000-0000-0000-000000000000';
 
-/** The customer's requests to return goods of the shop, with the shop's decisions. */
 @Component({
   selector: 'app-customer-return-request',
   templateUrl: './customer-return-request.page.html',
@@ -30,7 +29,7 @@ export class CustomerReturnRequestPage {
     this.common.askWithStatusCheck(this.orderService.getCustomerReturnRequest(), 'r'),
   );
 
-  /** Loads the requests again on the way back from another page: the shop may have decided meanwhile. */
+  /** Loads the requests at each visit, because the shop decides about them at any time. */
   ionViewWillEnter(): void {
     void this.returnRequestReport.refresh();
   }

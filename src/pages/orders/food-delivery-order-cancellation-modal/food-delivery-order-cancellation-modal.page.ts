@@ -28,7 +28,9 @@ type OpeningState = { PageName: string } & (
 const orderTexts = { title: 'food.delivery.cancel.order', question: 'cancel.order.alert.message.Daywise' };
 const subscriptionTexts = { title: 'delete.subscription', question: 'delete.subscription.alert.message' };
 
-/** Cancels an order or a whole subscription. It shows the refund and asks for a reason first. */
+/**
+ * Lets the customer choose a reason and cancel an order or a whole subscription. If it was paid, the refund is shown.
+ */
 @Component({
   selector: 'app-food-delivery-order-cancellation-modal',
   templateUrl: './food-delivery-order-cancellation-modal.page.html',
@@ -111,15 +113,15 @@ export class FoodDeliveryOrderCancellationModalPage {
   }
 
   /**
-   * Checks that the refund is still the amount that the customer has seen: another meal may have been delivered
-   * meanwhile.
+   * Loads the refund again, because it changes when another meal is delivered. Returns true only if the customer has
+   * seen the current refund, and is still on this page.
    */
   private async isRefundUnchanged(state: OpeningState): Promise<boolean> {
     const shownRefund = JSON.stringify(this.refund());
     try {
       this.orderSummaryDetails.set(await this.loadPreview(state));
       if (JSON.stringify(this.refund()) !== shownRefund) throw this.common.getLanguageResoureString('refund.changed');
-      return this.isInFront(); // false if the customer has gone back: then nothing is cancelled
+      return this.isInFront();
     } catch (failure) {
       await this.handleFailure(failure);
       return false;
@@ -131,10 +133,7 @@ export class FoodDeliveryOrderCancellationModalPage {
     return this.common.getLanguageResoureString('subscription.cancelled.successfully');
   }
 
-  /**
-   * Cancels an order. Once the server has answered, even with a refusal, the page that opened this one no longer offers
-   * the cancellation.
-   */
+  /** The previous page shows its button only while `CanCancelOrder` is true. */
   private async cancelOrder(order: FoodDeliveryOrderDetail): Promise<string> {
     const request = this.orders.cancelMyOrder(order.Id, this.reason());
     try {
@@ -142,7 +141,7 @@ export class FoodDeliveryOrderCancellationModalPage {
       if (!r) throw undefined;
       return r;
     } catch (failure) {
-      // Without an answer, the order may have been cancelled all the same.
+      // If only the reply was lost, the order is cancelled nevertheless.
       const orderRequest = this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(order.Id), 'r');
       const reloadedOrder = await orderRequest.catch(() => undefined);
       if (reloadedOrder?.orderStatusId !== OrderStatus.Cancelled) throw failure;

@@ -8,8 +8,8 @@ export interface RefundRow {
 }
 
 /**
- * The lines with the details of the refund. For a subscription, they also show how many deliveries were made, cancelled
- * or are still open. `price` is any price of the order, such as "$ 6.00". Only its currency is used.
+ * The lines with the refund and, for a subscription, the numbers of deliveries. The currency is taken from `price`,
+ * such as "$ 6.00".
  */
 export function refundRows(preview: CancellationPreview, isSubscription: boolean, price: string): RefundRow[] {
   const { CancelledOrders, DeliveredOrders, InProgressOrders, RefundAmount, TotalOrders, UnDeliveredOrders } = preview;

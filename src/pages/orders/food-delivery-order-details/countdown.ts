@@ -9,12 +9,11 @@ export class Countdown {
 
   /** The seconds that are left; undefined during the first second. */
   readonly seconds = this.secondsLeft.asReadonly();
-  /** How much of the time has passed, from 0 to 1. */
   readonly fractionPassed = computed(
     () => 1 - (this.secondsLeft() ?? this.totalSeconds()) / (this.totalSeconds() || 1),
   );
 
-  /** `onEnd` is called one second after the countdown has shown 0. */
+  /** `onEnd` is called when the time is over, but not after `stop()`. */
   constructor(private readonly onEnd: () => void) {}
 
   start(seconds: number): void {
@@ -25,7 +24,6 @@ export class Countdown {
     this.timer = setInterval(() => this.tick(), 1000);
   }
 
-  /** Stops the countdown and keeps showing the last number. */
   stop(): void {
     clearInterval(this.timer);
   }

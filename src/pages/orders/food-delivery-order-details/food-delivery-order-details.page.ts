@@ -27,9 +27,6 @@ addIcons({ checkmarkDone, closeCircleOutline, home, thumbsUp });
 
 const { Cancelled, Complete, Pending, Placed, ReadyForDelivery } = OrderStatus;
 
-/**
- * Shows one order: its status, the delivery agent and the price; after the delivery also the invoice and the review.
- */
 @Component({
   selector: 'app-food-delivery-order-details',
   templateUrl: './food-delivery-order-details.page.html',
@@ -57,7 +54,7 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
   ];
   private readonly dialogs = inject(Dialogs);
 
-  /** Whether the customer has just placed the order. The page then thanks them, until the order is ready. */
+  /** Whether to thank the customer: true after the checkout, until the order is ready, cancelled or rejected. */
   protected readonly isNew = computed(() => {
     const order = this.orderDetails();
     const isNotReadyYet = !order || !(isCalledOff(order) || hasReached(order, ReadyForDelivery));

@@ -54,7 +54,7 @@ export class DayStripComponent {
     afterRenderEffect(() => this.scrollToIndex(firstVisibleIndex(this.days(), this.selected())));
   }
 
-  /** Chooses the day that is `days` days after the chosen one, or the strip's first or last day if there is none. */
+  /** Chooses a later day, or an earlier one if `days` is negative, but never a day outside the strip. */
   protected moveBy(days: number): void {
     const offered = this.days().filter(({ isEnabled }) => isEnabled);
     const index = offered.findIndex(({ day }) => `${day}` === `${this.selected()}`) + days;

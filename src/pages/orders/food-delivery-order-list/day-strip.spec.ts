@@ -12,7 +12,7 @@ it.each([
   expect(days).toHaveLength(length);
   expect([enabled[0], enabled.at(-1)].map((entry) => `${entry?.day}`)).toEqual([first, last]);
 
-  // At either end of the strip, the middle day can still be chosen.
+  // The first and the last day can scroll to the middle.
   expect(middleDay(days, 0)).toBe(enabled[0]);
   expect(middleDay(days, days.length - 7)).toBe(enabled.at(-1));
   expect(middleDay(days, firstVisibleIndex(days, today))?.day.toString()).toBe('2027-03-01');

@@ -1,6 +1,6 @@
 import type { CalendarDay } from '../../../common/calendar-day.ts';
 
-/** How many days are visible at a time. The day in the middle is the chosen one. */
+/** An odd number, because the chosen day is in the middle. */
 export const visibleDayCount = 7;
 const daysBeforeMiddle = (visibleDayCount - 1) / 2;
 
@@ -19,10 +19,10 @@ export function stripDays(today: CalendarDay, daysEachWay: number): StripDay[] {
   });
 }
 
-/** The day in the middle. `firstVisible` is the index of the first visible day. */
+/** `firstVisible` is the index of the first visible day. */
 export const middleDay = (days: readonly StripDay[], firstVisible: number): StripDay | undefined =>
   days[firstVisible + daysBeforeMiddle];
 
-/** The index of the first visible day if `day` is in the middle. */
+/** The index of the first visible day when `day` is in the middle. */
 export const firstVisibleIndex = (days: readonly StripDay[], day: CalendarDay): number =>
   days.findIndex((one) => `${one.day}` === `${day}`) - daysBeforeMiddle;

@@ -85,13 +85,13 @@ export class FoodDeliveryOrderListPage {
       .subscribe(() => this.values.isLoggedIn && this.filterOrdersDatewise());
   }
 
-  /** Loads the orders again on the way back from another page: one may have been cancelled or delivered. */
+  /** Loads the orders again when the customer returns from another page, because their statuses change. */
   ionViewWillEnter(): void {
     if (!this.orders.isFirstLoad()) void this.orders.refresh();
   }
 
   ionViewWillLeave(): void {
-    deviceStore.remove('orderId'); // stored by the shop's success page, and no longer needed here
+    deviceStore.remove('orderId'); // stored by the shop's success page, and not needed any more
   }
 
   /**

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 
-/** The cashback that an order has earned, used and lost. It is hidden if there is none. */
+/** Shows how much cashback an order has earned, used and lost. Nothing is shown if all three amounts are 0. */
 @Component({
   selector: 'app-order-cashback',
   template: `

@@ -28,10 +28,7 @@ import { orderSums } from './order-sums.ts';
 
 addIcons({ chevronForward, storefrontOutline });
 
-/**
- * Shows one order of the shop: its parcels, goods and price; after the delivery also the invoice, the review and a
- * button to return goods.
- */
+/** Shows one order of the general shop. */
 @Component({
   selector: 'app-order-details',
   templateUrl: './order-details.page.html',
@@ -65,10 +62,7 @@ export class OrderDetailsPage {
     params: () => (this.isComplete() ? this.order()!.Id : undefined),
     loader: ({ params }) => this.common.askWithStatusCheck(this.appApiService.getReturnRequestDetail(params), 'r'),
   });
-  /**
-   * Whether the button to return goods is shown. It is also shown if `returnableItems` couldn't be loaded: the
-   * return page then explains the failure.
-   */
+  /** True also if `returnableItems` couldn't be loaded, because the return page then explains the failure. */
   protected readonly mayReturn = computed(() =>
     this.returnableItems.hasValue()
       ? this.returnableItems.value().Items.some(({ Quantity }) => Quantity > 0)
@@ -85,7 +79,7 @@ export class OrderDetailsPage {
     redirectIfMissing(() => this.id, '/order-list');
   }
 
-  /** Loads the order again on the way back from another page: its status may have changed, or goods were returned. */
+  /** Loads the order at each visit, because its status changes, and goods are returned on another page. */
   ionViewWillEnter(): void {
     if (this.id) void this.load();
     this.returnableItems.reload();
@@ -117,7 +111,7 @@ export class OrderDetailsPage {
       const { r, Status } = await this.common.ask(this.orderService.postOrderReview(body));
       if (!r || !Status) throw undefined;
     } catch (failure) {
-      await this.load(); // without an answer, the review may have been saved all the same
+      await this.load(); // if only the reply was lost, the review is saved nevertheless
       if (!this.order()!.isOrderReviewSubmitted) throw failure;
     }
     this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
@@ -138,7 +132,7 @@ export class OrderDetailsPage {
         const isCancelled = (status: number) => status === ApiResultStatus.Success;
         message = (await common.askByStatus(request, isCancelled)).r;
       } catch (failure) {
-        await this.load(); // without an answer, the order may have been cancelled all the same
+        await this.load(); // if only the reply was lost, the order is cancelled nevertheless
         if (this.order()?.OrderStatus !== 'Cancelled') return common.showFailure(failure);
       }
       common.showSuccessToast(message || common.getLanguageResoureString('order.cancel.message'));

@@ -13,7 +13,6 @@ type OrderAmounts = Pick<
   | 'Tax'
 >;
 
-/** The lines of a shop order's price summary. */
 export function orderSums(order: OrderAmounts): SummaryRow[] {
   const discountRow = (label: string, amount: string | null | undefined) =>
     !!amount && { label, amount: withMinus(amount), isSaving: true };

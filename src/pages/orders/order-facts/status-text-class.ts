@@ -6,5 +6,5 @@ const statusTextClasses: Partial<Record<number, string>> = {
   [OrderStatus.Pending]: 'text-warning',
   [OrderStatus.Cancelled]: 'text-danger',
 };
-/** The CSS class for the text of a payment or delivery status. */
+/** The CSS class for the colour of a status; undefined if the status has no colour of its own. */
 export const statusTextClass = (status: number) => statusTextClasses[status];

@@ -22,7 +22,7 @@ const states: Partial<Record<OrderStatus, { label: string; cssClass: string }>> 
   [OrderStatus.Cancelled]: { label: 'order.label.cancelled', cssClass: 'cancel-color' },
 };
 
-/** Lists the customer's orders of the shop. */
+/** Lists the customer's orders of the general shop. */
 @Component({
   selector: 'app-order-list',
   templateUrl: './order-list.page.html',
@@ -41,7 +41,7 @@ export class OrderListPage {
     pageSize: this.values.recordPerPageCount,
   });
 
-  /** Loads the orders again on the way back from another page: one may have changed. */
+  /** Loads the orders at each visit, because their statuses change. */
   ionViewWillEnter(): void {
     if (this.values.isLoggedIn) void this.orders.refresh();
   }

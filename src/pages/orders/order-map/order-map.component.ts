@@ -16,8 +16,8 @@ const toCoordinates = (at: { Latitude: number; Longitude: number } | null): Coor
   at ? { latitude: at.Latitude, longitude: at.Longitude } : undefined;
 
 /**
- * Shows a map with the vendor, the customer, the road between them and the delivery agent. The map is created when it
- * is shown for the first time. Afterwards it is only hidden and shown again.
+ * Shows a map with the vendor, the customer, the road between them and, during the delivery, the agent. The map is
+ * created when it is first shown. Afterwards it is only hidden and shown again.
  */
 @Component({
   selector: 'app-order-map',
@@ -91,7 +91,7 @@ export class OrderMapComponent {
   }
 }
 
-/** The marker for a position, as a list that is empty if the position is unknown. */
+/** Returns a list with one marker, or an empty list if the position is unknown. */
 const markerAt = (at: Coordinates | undefined, marker: Omit<MapMarker, 'at'>): MapMarker[] =>
   at ? [{ ...marker, at }] : [];
 

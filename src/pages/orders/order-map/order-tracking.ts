@@ -37,7 +37,7 @@ export const liveOrder = (order: FoodDeliveryOrderDetail) =>
     'CanCancelOrder',
   );
 
-/** Tracks an order: it asks the server for the status at regular intervals, and updates the order. */
+/** Asks the server for the status of an order at regular intervals, and updates the order. */
 export class OrderTracking {
   private readonly common = inject(CommonUtility);
   private readonly service = inject(FoodDeliveryOrderService);
@@ -47,7 +47,7 @@ export class OrderTracking {
 
   readonly latest = this.latestAnswer.asReadonly();
 
-  /** `hasChanged` is true when the order has another status or another delivery agent than in the last answer. */
+  /** `hasChanged` is true if the order has another status or another delivery agent than before. */
   constructor(private readonly onAnswer: (tracking: DeliveryAgentTracking, hasChanged: boolean) => void) {}
 
   /**

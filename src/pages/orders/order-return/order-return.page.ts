@@ -17,7 +17,6 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
 import { emptyForm, wholeQuantity, returnForm, toReturnRequest } from './return-form.ts';
 import { ReturnPictureComponent } from './return-picture.component.ts';
 
-/** The form to return goods of a shop order. */
 @Component({
   selector: 'app-order-return',
   templateUrl: './order-return.page.html',

@@ -17,7 +17,7 @@ addIcons({ imageOutline, swapHorizontal });
 
 const bytesPerMegabyte = 1024 ** 2;
 
-/** A form field for a picture of the returned goods. It gets its value once the picture is uploaded. */
+/** A form field for a picture of the returned goods. The field gets its value once the picture is uploaded. */
 @Component({
   selector: 'app-return-picture',
   template: `

@@ -15,7 +15,6 @@ import type { AddOrderReview, CustomerOrderDetail, FoodDeliveryOrderDetail } fro
 
 const maxTextLength = 250;
 
-/** The empty form. */
 export const emptyReview = {
   orderReviewModel: { productQuality: 0, price: 0, ReviewText: '' },
   orderReviewDelivery: { DeliveryTimeFrameRating: 0, CommunicationRating: 0, DeliveryReviewText: '' },
@@ -33,8 +32,8 @@ export function deliveryKindOf(order: ReviewedOrder): 'parcel' | 'rider' | undef
 }
 
 /**
- * The form for the review of an order and its delivery. If a rider has delivered the order, it asks for ratings of the
- * delivery time and the communication, and for a text. For parcels it asks only for a rating of the delivery time.
+ * The form to review an order and its delivery. After a delivery by a rider, the form asks for ratings of the delivery
+ * time and the communication, and for a text; after a delivery by parcel only for a rating of the delivery time.
  */
 export function orderReviewForm(
   order: Signal<ReviewedOrder | undefined>,

@@ -3,7 +3,7 @@ import { withMinus } from '../../../common/money.ts';
 import { couponName, lastRow, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 
-/** The lines of the price summary of a meal delivery. `free` is the text for a free delivery. */
+/** `free` is the text for a free delivery. */
 export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): SummaryRow[] {
   const { CouponCodeName: code, OrderInfo: info, PaymentMethod } = order;
   const isHomeDelivery = order.DeliveryMethodId !== DeliveryMethod.TakeAway;

@@ -19,7 +19,7 @@ addIcons({ bicycle, checkmarkDone, closeCircleOutline, home, restaurant, thumbsU
 
 const { Cancelled, Complete, InTransit, Pending, Placed, Processing, ReadyForDelivery, ToBeDelivered } = OrderStatus;
 
-const steps = [
+const allSteps = [
   { label: 'Order.Label.Placed', icon: 'checkmark-done', status: Placed },
   { label: 'Order.Label.Preparing', icon: 'restaurant', status: Pending },
   { label: 'Order.Label.ReadyForDelivery', icon: 'thumbs-up', status: ReadyForDelivery },
@@ -54,7 +54,7 @@ export class SubscriptionOrderDetailsPage extends OrderPage {
   );
 
   protected steps({ DeliveryMethodId }: FoodDeliveryOrderDetail) {
-    return steps.filter(({ status }) => status !== InTransit || DeliveryMethodId !== DeliveryMethod.TakeAway);
+    return allSteps.filter(({ status }) => status !== InTransit || DeliveryMethodId !== DeliveryMethod.TakeAway);
   }
 
   override async getOrderDetail(id: number): Promise<void> {

@@ -11,7 +11,6 @@ import { withCount } from '../../../utility/texts/with-count.ts';
 
 const chooseReason = 'Account.Delete.Select.Reason.Placeholder';
 
-/** Lets the customer ask for the deletion of the account, and cancel that request in time. */
 @Injectable()
 export class AccountDeletion {
   private readonly common = inject(CommonUtility);

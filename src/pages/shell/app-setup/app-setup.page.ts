@@ -56,9 +56,7 @@ export class AppSetupPage {
     await this.openFirstPage();
   }
 
-  /**
-   * Opens the first page, even if the customer has gone back meanwhile, as the open pages still have the old language.
-   */
+  /** There is no `isInFront()` check, because the other open pages still show the old language. */
   private async openFirstPage(): Promise<void> {
     await this.settings.getAppLoadInfo();
     this.common.getDirectionToChangeClass();

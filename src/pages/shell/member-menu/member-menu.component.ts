@@ -24,7 +24,7 @@ import { shareSheet } from './share-app.ts';
 
 addIcons({ chevronDown, chevronUp });
 
-/** The menu with the customer's name and picture. It is used by the menu tab and the side menu. */
+/** Used by the menu tab and by the side menu. */
 @Component({
   selector: 'app-member-menu',
   templateUrl: './member-menu.component.html',

@@ -13,7 +13,7 @@ import { PagedList } from '../../../utility/lists/paged-list.ts';
 
 addIcons({ trashOutline });
 
-/** Lists the customer's notifications. They count as read once the list is opened. */
+/** Lists the customer's notifications. All of them count as read once the list has loaded. */
 @Component({
   selector: 'app-notification',
   templateUrl: './notification.page.html',

@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 
-/** Shows only the operator's picture. */
 @Component({
   selector: 'app-splash-screen',
   template: `

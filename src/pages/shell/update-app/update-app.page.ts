@@ -19,7 +19,7 @@ addIcons({ closeOutline });
 
 const pollEveryMs = 2000;
 
-/** Offers a newer version from the app store. A mandatory update can't be closed until it is installed. */
+/** Offers a newer version from the app store. A mandatory update closes this page only when it is installed. */
 @Component({
   selector: 'app-update-app',
   templateUrl: './update-app.page.html',

@@ -9,7 +9,6 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { ShopPages } from '../shop-pages.ts';
 
-/** Lists the categories of the general shop. */
 @Component({
   selector: 'app-category-list',
   templateUrl: './category-list.page.html',

@@ -53,7 +53,6 @@ export class EmailToFriendPage {
     });
   }
 
-  /** Empties the form, and fills in the customer's own email address. */
   private async resetForm(productItemId: number): Promise<void> {
     this.isEmailDataLoaded.set(false);
     this.emailForm().reset(emptyMail);

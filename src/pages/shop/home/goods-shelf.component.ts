@@ -6,7 +6,6 @@ import type { ProductOverview } from '../../../records/storefront.ts';
 import type { PagedList } from '../../../utility/lists/paged-list.ts';
 import { GoodsPlaceholderComponent } from '../goods-placeholder.component.ts';
 
-/** A row of products with a heading. */
 @Component({
   selector: 'app-goods-shelf',
   template: `

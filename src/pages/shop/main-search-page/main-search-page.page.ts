@@ -12,7 +12,6 @@ addIcons({ search });
 
 const minLetters = 2;
 
-/** Searches the general shop's products while the customer types. */
 @Component({
   selector: 'app-main-search-page',
   templateUrl: './main-search-page.page.html',

@@ -8,7 +8,6 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { ShopPages } from '../shop-pages.ts';
 
-/** Lists the manufacturers whose products the general shop sells. */
 @Component({
   selector: 'app-manufactures-list',
   templateUrl: './manufactures-list.page.html',

@@ -15,7 +15,6 @@ const leaveAfterMs = 500;
 
 const parseJson = <T>(text: string | undefined) => (text ? (JSON.parse(text) as T) : undefined);
 
-/** Thanks the customer for an order in the general shop, and then opens the list of orders. */
 @Component({
   selector: 'app-order-success',
   templateUrl: './order-success.page.html',
@@ -35,7 +34,8 @@ export class OrderSuccessPage {
 
   constructor() {
     const id = parseJson<number>(this.state()?.OrderId);
-    if (id !== undefined) deviceStore.write('orderId', String(id)); // the list of orders reads and removes it
+    // The list of orders removes this id again.
+    if (id !== undefined) deviceStore.write('orderId', String(id));
     if (this.state()) setTimeout(() => this.isInFront() && this.getOrderDetails(), leaveAfterMs);
   }
 
@@ -43,7 +43,7 @@ export class OrderSuccessPage {
     this.common.redirectToInitialScreen(true);
   }
 
-  /** Replaces this page in the history, so that a step back doesn't return to it. */
+  /** Opens the list of orders in place of this page, so that a step back doesn't return here. */
   protected getOrderDetails(): void {
     void this.navigation.navigateForward('/app/tabs/food-delivery-order-list', { replaceUrl: true });
   }

@@ -9,7 +9,6 @@ import { enabledAddressLine } from './enabled-address-line.ts';
 
 addIcons({ callOutline, homeOutline, mailOutline });
 
-/** The address for the delivery or the invoice of an order. */
 @Component({
   selector: 'app-checkout-address',
   template: `

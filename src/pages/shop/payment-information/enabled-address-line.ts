@@ -1,7 +1,10 @@
 import { addressLine } from '../../../common/address-line.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
 
-/** Writes an address in one line, without the fields that the operator has switched off. */
+/**
+ * Writes an address in one line, without the fields that the operator has switched off. The city is only left out if
+ * the state and the postal code are switched off, too.
+ */
 export function enabledAddressLine(address: CustomerAddress): string {
   const { CityEnabled, StateProvinceEnabled, ZipPostalCodeEnabled } = address;
   const hasTown = CityEnabled || StateProvinceEnabled || ZipPostalCodeEnabled;

@@ -13,7 +13,6 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 
-/** The pages of the checkout. */
 const checkoutPages = ['/shipping-address', '/payment', '/payment-information'];
 /** With this payment method, the customer pays on the operator's web site, which also places the order. */
 const webSitePaymentMethod = 'Payments.Paytm';
@@ -46,7 +45,7 @@ export class GoodsPlacement {
     return model?.Items.length ? model : undefined;
   }
 
-  /** Places the order. If that fails, `onCartChanged` receives the cart that is now on the server. */
+  /** Places the order. If that fails, `onCartChanged` receives the server's current cart, unless that cart is empty. */
   place(model: GoodsCheckoutModel, onCartChanged: (cart: GoodsCheckoutModel) => void): void {
     if (model.paymentMethodSystemName === webSitePaymentMethod) return this.openPaymentPage(model);
     void this.sending.run(async () => {

@@ -59,7 +59,6 @@ export class PaymentInformationPage {
     return this.loading.run(async () => this.shoppingCartModel.set(await this.placement.loadCart()));
   }
 
-  /** Places the order. The request contains the server's whole cart record, the customer's id and the cheque. */
   protected confirmMyOrder(model: GoodsCheckoutModel): void {
     const { BankName, BranchName, ChequeDDNo, HChequeDDDate } = this.state()?.checkoutRawData ?? {};
     const cheque = { BankName, BranchName, ChequeDDNo, HChequeDDDate };

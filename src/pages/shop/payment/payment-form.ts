@@ -6,7 +6,6 @@ import type { ChequeDetails } from '../../../records/food-order.ts';
 
 const { CashDeposit, COD, ChequeOrder, CreditEWallet, EPin, EWallet } = PaymentMethods;
 
-/** The details that a payment method requires. */
 export type RequiredDetails = 'password' | 'code' | 'cheque' | 'nothing';
 
 export const isFromWallet = (method: string) => method === EWallet || method === CreditEWallet;

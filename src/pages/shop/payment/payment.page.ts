@@ -56,7 +56,6 @@ export class PaymentPage {
     () => !!this.state()?.checkoutRawData?.BypassPaymentMethodSelectionIfOnlyOne,
   );
 
-  // The shipping method that the server has selected, or the first one.
   private readonly preselectedShipping = computed(() => {
     const chosen = this.shippingMethods().find(({ Selected }) => Selected) ?? this.shippingMethods()[0];
     return chosen ? shippingText(chosen) : '';
@@ -67,8 +66,8 @@ export class PaymentPage {
   );
   protected readonly usesRewardPoints = linkedSignal(() => !!this.model()?.UseRewardPoints);
   /**
-   * The cart's total. It is empty once the customer has changed a choice on this page, as the new total is not known
-   * yet.
+   * The cart's total. It is empty while the shipping method or the use of reward points differs from the server's
+   * selection, because the new total isn't known yet.
    */
   protected readonly orderTotal = computed(() => {
     const hasChanged =
@@ -129,13 +128,13 @@ export class PaymentPage {
     if (this.values.isLoggedIn) this.memberNumber = await firstValueFrom(this.orderService.getMemNo());
   }
 
-  /** Loads the member number if the first attempt has failed. It is sent with the wallet's password. */
+  /** Loads the member number if that has failed before. The number is sent with the wallet's password. */
   private async ensureMemberNumber(): Promise<void> {
     if (!this.memberNumber) await this.getMemNo();
     if (!this.memberNumber) throw undefined;
   }
 
-  /** Loads the shipping methods. There are none if nothing has to be shipped. */
+  /** There are no methods if nothing has to be shipped. */
   private async getShippingMethods(): Promise<void> {
     this.shipping.set(await this.common.ask(this.orderService.getShippingMethods(), 'r'));
   }
@@ -144,8 +143,6 @@ export class PaymentPage {
     const request = this.orderService.getPaymentMethods(OrderType.Individual);
     this.model.set(await this.common.ask(request, 'r'));
   }
-
-  // ---- on to the next page
 
   /** Saves the chosen methods on the server. The order itself is placed on the next page. */
   private async placeOrder(): Promise<void> {

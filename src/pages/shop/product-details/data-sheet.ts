@@ -8,7 +8,6 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 
-/** Downloads a product's data sheet. */
 @Injectable()
 export class DataSheet {
   private readonly common = inject(CommonUtility);
@@ -17,7 +16,6 @@ export class DataSheet {
   private readonly permissions = inject(DevicePermissions);
   private readonly values = inject(AppVariables);
 
-  /** Returns the file name under which the data sheet is saved. */
   readonly nameOf = fileName;
 
   getPermission(path: string): void {

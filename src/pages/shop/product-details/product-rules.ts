@@ -2,7 +2,6 @@ import { money } from '../../../common/money.ts';
 import type { GoodsChoice, ProductDetailsModel } from '../../../records/shop.ts';
 import type { ProductAttribute, ProductAttributeValue } from '../../../records/storefront.ts';
 
-/** The chosen value of an attribute. */
 export function chosenValue(
   choices: readonly GoodsChoice[],
   { Id, Values }: ProductAttribute,
@@ -50,7 +49,6 @@ export function averageStars({ ProductReviewOverview: overview }: ProductDetails
   return Math.floor(Number(RatingSum) / Number(TotalReviews)) || 0;
 }
 
-/** Short facts about a product; empty ones are left out. */
 export const facts = ({ DeliveryDate, Sku, StockAvailability }: ProductDetailsModel) =>
   [
     { name: 'Admin.Configuration.Settings.ProductEditor.DeliveryDate', value: DeliveryDate },

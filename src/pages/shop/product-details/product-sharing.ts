@@ -4,7 +4,6 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 
-/** Lets the customer share a product on social networks. */
 @Injectable()
 export class ProductSharing {
   private readonly common = inject(CommonUtility);

@@ -31,7 +31,10 @@ addIcons({ checkmark });
   imports: [KIT, SHARED],
 })
 export class ProductFilterPage implements OnInit {
-  /** The filter record of the list. The choices are stored in it, and shown when the filter opens again. */
+  /**
+   * The filter record of the list, in which the choices are stored. When the filter opens again, it shows the chosen
+   * category, but not the chosen prices.
+   */
   readonly FilterModel = input<ProductFilterModel>();
 
   private readonly common = inject(CommonUtility);

@@ -14,14 +14,12 @@ export interface ListingState {
   opensOptions?: boolean;
 }
 
-/** The products to list: all featured ones, or those of a category, seller or manufacturer. */
 export type ListingSource =
   | { mode: 'featured' }
   | { mode: 'category'; record: ProductCategory }
   | { mode: 'vendor'; record: Seller }
   | { mode: 'manufacturer'; record: Manufacturer };
 
-/** Reads the source of the list from the navigation state; undefined if it has none. */
 export function listingSource(state: ListingState | undefined): ListingSource | undefined {
   const { FromHomePage, isCategories, isManufacturer, isVendor, manufacturer, selectedCategory, vendor } = state ?? {};
   if (FromHomePage) return { mode: 'featured' };
@@ -33,7 +31,7 @@ export function listingSource(state: ListingState | undefined): ListingSource | 
   return undefined;
 }
 
-/** One page of a product list. For a category, it also has the prices and sub-categories. */
+/** One page of a product list. Only the pages of a category contain sub-categories. */
 export type ProductBatch = { Products: readonly ProductOverview[] } | ListedProducts;
 
 export const allPrices = '1-100000';

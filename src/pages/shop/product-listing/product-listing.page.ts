@@ -45,7 +45,6 @@ export class ProductListingPage {
 
   protected readonly productLayout = ProductLayout.List;
   protected readonly displayLayout = DisplayLayout.Vertical;
-  /** The button for the filter is switched off for now. */
   protected readonly toShowFilterButton = false;
 
   private readonly state = navigationState<ListingState>();
@@ -56,7 +55,7 @@ export class ProductListingPage {
     const source = this.source();
     return source?.mode === 'category' ? source.record : undefined;
   });
-  /** The category that is shown. It changes when the customer chooses a sub-category or uses the filter. */
+  /** Changes when the customer chooses a sub-category or uses the filter. */
   private readonly category = linkedSignal(() => this.initialCategory());
   protected readonly title = computed(() => {
     const source = this.source();

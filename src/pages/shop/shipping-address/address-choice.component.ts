@@ -9,7 +9,6 @@ import { addressTag } from '../../../services/place/address-tag.ts';
 
 addIcons({ homeOutline });
 
-/** Lets the customer choose one of the saved addresses. */
 @Component({
   selector: 'app-address-choice',
   template: `

@@ -71,8 +71,6 @@ export class ShoppingCartPage {
     return this.loading.refresh(() => this.goodsCart.cart.read());
   }
 
-  // ---- lines
-
   protected isBusy({ Id }: ShoppingCartItem, change?: Change): boolean {
     const running = this.changes().get(Id);
     return change ? running === change : !!running;
@@ -121,8 +119,6 @@ export class ShoppingCartPage {
     this.changes.update((running) => new Map([...running].filter(([id]) => id !== Id)));
   }
 
-  // ---- coupon
-
   protected selectCoupons(): void {
     void this.changingCoupon.run(async () => {
       const { common } = this;
@@ -158,8 +154,6 @@ export class ShoppingCartPage {
       await this.getMyCartList();
     });
   }
-
-  // ---- checkout
 
   protected async ProceedToCheckout(): Promise<void> {
     if (!this.values.isLoggedIn) return void this.navigation.navigateForward('/sign-in');

@@ -20,7 +20,6 @@ import { ShopPages } from '../shop-pages.ts';
 
 addIcons({ cartOutline, trashOutline });
 
-/** The customer's wishlist. Products can be put into the cart or removed. */
 @Component({
   selector: 'app-wishlist',
   templateUrl: './wishlist.page.html',
@@ -110,7 +109,7 @@ export class WishlistPage {
       if (!r) throw undefined;
       this.newWishlist.update((items) => items.filter((item) => item.ProductId !== ProductId));
       this.wishlist.forget(ProductId);
-      // If the list is loading, the reply may still contain the product, so it is loaded again.
+      // A list that is just being loaded can still contain the product.
       if (this.newWishlist.isLoading()) void this.newWishlist.refresh();
     });
   }

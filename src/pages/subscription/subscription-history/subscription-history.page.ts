@@ -18,7 +18,7 @@ import { resumeQuestion } from '../resume-question.ts';
 
 addIcons({ pauseCircle });
 
-/** Lists the customer's active or ended subscriptions, which can be paused, resumed or cancelled here. */
+/** Lists the customer's active or ended subscriptions. The active ones can be paused, resumed or cancelled here. */
 @Component({
   selector: 'app-subscription-history',
   templateUrl: './subscription-history.page.html',
@@ -45,7 +45,6 @@ export class SubscriptionHistoryPage {
     pageSize: this.values.recordPerPageCount,
   });
 
-  /** Loads the list again on the way back from another page: a subscription may have been paused or cancelled. */
   readonly ionViewWillEnter = reloadOnReturn(() => this.subscriptions.refresh());
 
   protected readonly startShopping = mealPlansOpener();

@@ -37,7 +37,6 @@ function closedDays({ CustomerVacationDates, VendorHolidays, VendorSchedules }: 
 const earliestDay = ({ ProductSubscriptionTimeSlots: slots }: SubscriptionInfo, today: CalendarDay): CalendarDay =>
   slots.some(({ Available }) => Available) ? today : today.plus(1);
 
-/** The first possible start day, not before `earliestWanted`. */
 export function firstStartDay(info: SubscriptionInfo, today: CalendarDay, earliestWanted = today): CalendarDay {
   const first = earliestDay(info, today);
   const start = earliestWanted < first ? first : earliestWanted;
@@ -48,7 +47,6 @@ export function firstStartDay(info: SubscriptionInfo, today: CalendarDay, earlie
 export const slotsFrom = (start: CalendarDay, slots: readonly ProductSubscriptionTimeSlot[], today: CalendarDay) =>
   slots.filter(({ Available }) => Available || start > today);
 
-/** Returns a function that says whether a subscription can start on a day. */
 export function startDayCheck(info: SubscriptionInfo, today: CalendarDay): (day: CalendarDay) => boolean {
   const [closed, first] = [closedDays(info), earliestDay(info, today)];
   return (day) => day >= first && isOpen(day, closed);

@@ -58,7 +58,6 @@ const completeChoices = (info = offer()): PlanChoices => ({
   tenureId: paid,
   slotId: dinner,
 });
-/** The choices that are still possible, as the page shows them. */
 const remainingChoices = (choices: PlanChoices, today = monday, info = offer()) => {
   const { monthDays, slotId, start } = possibleChoices(choices, info, today);
   return [String(start).slice(5), slotId, monthDays.join()];

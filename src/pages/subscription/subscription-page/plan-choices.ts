@@ -5,7 +5,6 @@ import { firstStartDay, slotsFrom, startDayCheck } from './offered-days.ts';
 
 const { Daily, Monthly, Weekly } = SubscriptionScheduleType;
 
-/** The choices made in the day dialog. They are applied when the customer confirms them. */
 export interface DayChoices {
   start: CalendarDay;
   /** The ids of the checked weekdays. */
@@ -14,7 +13,6 @@ export interface DayChoices {
   monthDays: readonly number[];
 }
 
-/** Everything that the customer has chosen for a subscription. */
 export interface PlanChoices extends DayChoices {
   type: SubscriptionType;
   schedule: SubscriptionScheduleType;
@@ -32,8 +30,8 @@ export const tenuresFor = (type: SubscriptionType, { ProductSubscriptionTenures:
   all.filter((one) => (type === SubscriptionType.FreeTrial ? one.FreeTrialsEnabled : one.SubscriptionEnabled));
 
 /**
- * Changes the type of the subscription. In a free trial, one portion is delivered on every open day: the customer can't
- * choose the quantity or the weekdays.
+ * Changes the type, and resets the quantity, the length and the weekdays. In a free trial, one portion is delivered on
+ * every open day: the customer can't choose the quantity or the weekdays.
  */
 export function withType(choices: PlanChoices, type: SubscriptionType, info: SubscriptionInfo): PlanChoices {
   const isTrial = type === SubscriptionType.FreeTrial;
@@ -55,14 +53,10 @@ export function firstChoices(info: SubscriptionInfo, today: CalendarDay): PlanCh
   return withType(emptyChoices, type, info);
 }
 
-/** Changes the first day. The delivery time and the days of the month are cleared, because they depend on it. */
+/** Changes the first day, and clears the delivery time and the days of the month, which depend on the first day. */
 export const withStart = (choices: PlanChoices, start: CalendarDay): PlanChoices =>
   +start === +choices.start ? choices : { ...choices, start, monthDays: [], slotId: 0 };
 
-/**
- * Changes the schedule, and selects all weekdays on which the vendor delivers. Weekdays that the customer has chosen
- * are lost, because they are only for the weekly schedule.
- */
 export const withSchedule = (
   choices: PlanChoices,
   schedule: SubscriptionScheduleType,
@@ -100,7 +94,8 @@ export function possibleDays<Choices extends DayChoices>(
 }
 
 /**
- * Removes all choices that are no longer possible: while the customer chooses, a delivery time may become unavailable.
+ * Removes the choices that are no longer possible, such as a delivery time that is over, and moves the first day if
+ * necessary.
  */
 export function possibleChoices(choices: PlanChoices, info: SubscriptionInfo, today: CalendarDay): PlanChoices {
   const { schedule, slotId, tenureId, type } = choices;

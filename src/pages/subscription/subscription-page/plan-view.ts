@@ -8,7 +8,6 @@ import { tenuresFor, type PlanChoices } from './plan-choices.ts';
 const options = (entries: readonly { Id: number; Name: string }[]): SelectListItem[] =>
   entries.map(({ Id, Name }) => ({ Text: Name, Value: String(Id) }));
 
-/** The data for the page: the customer's choices, and the options that can be chosen with them. */
 export function planView(info: SubscriptionInfo, choices: PlanChoices, today: CalendarDay) {
   const slots = info.ProductSubscriptionTimeSlots;
   const isTrial = choices.type === SubscriptionType.FreeTrial;

@@ -80,18 +80,17 @@ export class SubscriptionPagePage {
   });
   private readonly chosen = signal<PlanChoices | undefined>(undefined);
 
-  /** The offer, and the choices that are still possible. */
   protected readonly plan = computed(() => {
     const [info, chosen, today] = [this.info(), this.chosen(), this.today.day()];
     return info && chosen && planView(info, possibleChoices(chosen, info, today), today);
   });
-  /** The schedule whose day dialog is open. It is applied when the customer confirms the days. */
+  /** The schedule whose day dialog is open. The plan gets this schedule only when the customer confirms the days. */
   private readonly scheduleInSheet = signal<SubscriptionScheduleType | undefined>(undefined);
   protected readonly schedule = computed(() => this.scheduleInSheet() ?? this.plan()?.choices.schedule);
   protected readonly hasSheet = computed(() => needsSheet(this.schedule()));
   private readonly reviewing = new Busy();
   private readonly hasTriedToReview = signal(false);
-  /** The choices that are still missing. It is empty until the customer has tried to continue. */
+  /** Empty until the customer has tried to continue. */
   protected readonly missing = computed(() => {
     const plan = this.plan();
     return plan && this.hasTriedToReview() ? missingChoices(plan.choices) : {};
@@ -106,8 +105,8 @@ export class SubscriptionPagePage {
   }
 
   /**
-   * Loads the offer again on the way back from the review page: a delivery time may have become unavailable. The
-   * customer's choices stay.
+   * Loads the offer again when the customer returns from another page, because delivery times become unavailable. The
+   * choices that are still possible stay.
    */
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();
@@ -171,7 +170,6 @@ export class SubscriptionPagePage {
     else this.change((choices, info) => withSchedule(choices, schedule, info));
   }
 
-  /** Opens the day dialog. The choices change only when the customer confirms it. */
   private async openModal(schedule: SheetSchedule): Promise<void> {
     const plan = this.plan();
     if (!plan || this.scheduleInSheet()) return;
@@ -197,7 +195,7 @@ export class SubscriptionPagePage {
       const [missing] = Object.entries(this.missing());
       if (missing) return this.showMissingChoice(...missing);
       this.hasTriedToReview.set(false);
-      // A subscription needs a saved address. If the customer chooses none, the review page says so.
+      // A subscription needs a saved address, but the page continues even if the customer chooses none.
       if (!this.place.address()?.Id) await this.popups.chooseAddress('FoodDeliveryVendorDetails');
       if (!this.isInFront()) return;
       const purchase = { address: this.place.address(), languageId: this.values.selectedLanguageId };

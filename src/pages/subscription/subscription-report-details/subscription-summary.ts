@@ -2,11 +2,10 @@ import { withMinus } from '../../../common/money.ts';
 import { couponName, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
 
-/** Whether anything was paid or is due. A free subscription has no price summary. */
+/** Whether anything was paid or is due. For a free subscription, only the total is shown. */
 export const costsMoney = ({ AmountToPayValue, EwalletValue }: MealSubscription) =>
   AmountToPayValue > 0 || EwalletValue > 0;
 
-/** The lines of a subscription's price summary. */
 export function subscriptionSummary(plan: MealSubscription): SummaryRow[] {
   const chargeRow = (label: string, amount: string, entries: typeof plan.Taxes, firstTypeWithoutRate?: number) => ({
     label,

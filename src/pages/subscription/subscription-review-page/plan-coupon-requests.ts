@@ -8,7 +8,10 @@ import { PlanCoupon } from '../plan-coupon.ts';
 import { PlanLoader } from './plan-loader.ts';
 import { PlanPayment } from './plan-payment.ts';
 
-/** Applies and removes the coupon of a new subscription. The server stores it only when the subscription is placed. */
+/**
+ * Applies and removes the coupon of a new subscription. The server stores the coupon only when the subscription is
+ * placed.
+ */
 @Injectable()
 export class PlanCouponRequests implements CouponRequests {
   private readonly common = inject(CommonUtility);

@@ -8,7 +8,6 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { PlanPayment } from './plan-payment.ts';
 
-/** Loads the price of the chosen subscription from the server, when the page opens and when something has changed. */
 @Injectable()
 export class PlanLoader {
   private readonly common = inject(CommonUtility);

@@ -8,7 +8,6 @@ import type {
 } from '../../../records/subscription.ts';
 import { PlanCoupon } from '../plan-coupon.ts';
 
-/** The fields of the totals that a coupon changes. */
 const totalsChangedByCoupon = [
   'SubTotalDiscountAmount',
   'SubTotalDiscount',
@@ -33,7 +32,6 @@ export class PlanPayment extends PaymentChoices {
   /** The price without a coupon. Payment methods are shown if it isn't 0, even when a coupon covers everything. */
   readonly originalAmountToPay = computed(() => this.subscriptionReviewModel()?.AmountToPay ?? 0);
   override readonly originalTotals = computed(() => this.subscriptionReviewModel()?.OrderTotals);
-  /** Whether the customer pays on the payment page. Cash is paid at the first delivery. */
   readonly isPaidOnline = computed(() => !!this.payment()?.toPay && this.method()?.ShortName === 'CC');
   private readonly coupon = inject(PlanCoupon);
   private EwalletPassword = '';
@@ -64,7 +62,6 @@ export class PlanPayment extends PaymentChoices {
     super.takeTotals({ ...this.subscriptionReviewModel()!.OrderTotals, ...changed }, coupon);
   }
 
-  /** The complete record that is sent to place the subscription. */
   toRequest(): ReviewedSubscription {
     const { toPay, walletLeft, walletPart } = this.payment()!;
     const box = this.discountBox()!;

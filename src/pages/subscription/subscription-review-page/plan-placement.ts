@@ -99,8 +99,8 @@ export class PlanPlacement {
         return this.showPlacedPlan(id);
       }
       this.common.showFailure(failure);
-      // Without an answer, the subscription may have been placed. `recovery` isn't cleared, so that the next attempt
-      // checks that first.
+      // Without an answer, it isn't known whether the subscription was placed. `recovery` isn't cleared, so that the
+      // next attempt checks that first.
       if (!isRefusal(failure)) return;
       recovery.forget();
       await this.couponRequests.refresh(); // the server has refused, so load the current price
@@ -149,8 +149,8 @@ export class PlanPlacement {
     if (state === 'success' || state === 'pending')
       return this.RedirectToSuccessPage(paidSubscription(fields), state === 'success');
     if (state === 'failed') await this.couponRequests.refresh();
-    // The payment may have succeeded before the window was closed. Sending the purchase again returns the result, but
-    // without a quote number it would start a second subscription.
+    // A closed window doesn't mean that nothing was paid. Sending the purchase again returns the result, but without a
+    // quote number it would start a second subscription.
     if (state !== 'closed' || !review.QuoteId) return;
     const placed = await this.sendReview(review);
     if (!placed) await this.showNewest();

@@ -25,7 +25,7 @@ function chargeRow(
   return { label, amount: amount ?? '', breakUp: { title: 'charges.breakup', entries, firstTypeWithoutRate } };
 }
 
-/** The lines of the price summary. The last line is the amount to pay. */
+/** The last line is the amount to pay. */
 export function planSummary({ coupon, payment, price, totals, text }: Summary): SummaryRow[] {
   const isOnSubTotal = coupon.type === DiscountType.AssignedToOrderSubTotal;
   const discountRow = (amount: string | null) =>

@@ -73,8 +73,8 @@ export class SubscriptionReviewPagePage implements OnInit {
   protected readonly isMonthly = computed(() => this.hasSchedule(Monthly));
 
   /**
-   * The price of one dish, which the previous page has loaded. It is hidden if the customer has changed the currency
-   * since then, because only the totals are loaded again.
+   * The price of one dish, which the previous page has loaded. Undefined if the customer has changed the currency since
+   * then, because only the totals are loaded again.
    */
   protected readonly productPrice = computed(() => {
     const price = this.plan.subscriptionInputModel()?.Product.ProductPrice;
@@ -119,8 +119,6 @@ export class SubscriptionReviewPagePage implements OnInit {
     const isTrial = subscriptionInputModel()?.FreeTrialsEnabled;
     return !isTrial && subscriptionReviewModel()?.SubscriptionScheduleTypeId === type;
   }
-
-  // ---- links
 
   protected showMealPlan(): void {
     void this.popups.showMealPlan(this.plan.subscriptionReviewModel()!.ProductDaywiseDescriptions);

@@ -17,7 +17,6 @@ addIcons({ arrowForward });
 const notificationDelayMs = 500;
 const subscriptionsPath = `/subscription-history;isBackButton=${onDevice()}`;
 
-/** Shows the result of a subscription purchase, with a link to all subscriptions. */
 @Component({
   selector: 'app-subscription-success-page',
   templateUrl: './subscription-success-page.page.html',

@@ -69,10 +69,7 @@ export class VacationPagePage {
     });
   }
 
-  /**
-   * Loads the vacation again on the way back from another page. A failure is not shown, because saving checks
-   * everything again.
-   */
+  /** A failure isn't shown, because saving checks everything again. */
   readonly ionViewWillEnter = reloadOnReturn(() => this.isLoaded() && this.loadVacation().catch(() => undefined));
 
   private async getVacationData(): Promise<void> {
@@ -159,7 +156,6 @@ export class VacationPagePage {
     });
   }
 
-  /** Opens a page, unless the customer has left this one. */
   private openIfInFront(path: string): void {
     if (this.isInFront()) void this.stack.replacePage(path);
   }

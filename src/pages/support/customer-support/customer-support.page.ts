@@ -14,7 +14,6 @@ import { PagedList } from '../../../utility/lists/paged-list.ts';
 
 addIcons({ add });
 
-/** Lists the customer's enquiries to the operator, with the replies. Guests are asked to sign in. */
 @Component({
   selector: 'app-customer-support',
   templateUrl: './customer-support.page.html',

@@ -55,7 +55,6 @@ const sources: { text: string; icon: string; data: Source }[] = [
   },
 ];
 
-/** A file that is being uploaded, or has failed to upload. */
 export interface ChatUpload {
   id: string;
   source: Source;
@@ -63,7 +62,6 @@ export interface ChatUpload {
   hasFailed: boolean;
 }
 
-/** Sends the customer's files to the conversation. Several files can be uploaded at the same time. */
 @Injectable()
 export class Attachments {
   private readonly camera = inject(CameraService);

@@ -7,10 +7,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 
 addIcons({ attach, documentOutline, documentTextOutline, imageOutline, send, videocamOutline });
 
-/**
- * The input at the bottom of a conversation. It is a component of its own, so that typing doesn't render the messages
- * again.
- */
+/** A component of its own, so that typing doesn't render the messages again. */
 @Component({
   selector: 'app-chat-compose',
   template: `

@@ -21,10 +21,11 @@ export interface ConversationQuery {
 
 type MessageContent = Pick<ChatMessage, 'Content' | 'type'> & Partial<ChatMessage>;
 
-/** After this time, an "uploading" message is deleted, as the application was probably closed meanwhile. */
+/**
+ * After this time, an "uploading" message is deleted, because the application was probably closed during the upload.
+ */
 const maxUploadMs = 60 * 60 * 1000;
 
-/** The open conversation: its messages, and the functions to send and delete them. */
 @Injectable()
 export class Conversation {
   private readonly api = inject(AppApiService);
@@ -51,7 +52,9 @@ export class Conversation {
   private topicId = '';
   private partnerId = 0;
   private openedTopic?: OpenedTopic;
-  /** Increases whenever the page is entered or left, so that `open()` notices when the customer has left meanwhile. */
+  /**
+   * Increases whenever the page is entered or left, so that `open()` notices if the customer leaves before the reply.
+   */
   private visitCount = 0;
   private subscription = new Subscription();
 
@@ -94,7 +97,7 @@ export class Conversation {
 
   leave(): void {
     this.visitCount++;
-    // If somebody else has signed in meanwhile, this customer's text must not be stored.
+    // After the customer has signed out, the text isn't stored, because the next customer could see it.
     const isSignedIn = Number(this.values.customerId) === this.loggedInUserId;
     if (this.openedTopic && isSignedIn) this.draft.storeUnsent();
     this.subscription.unsubscribe();

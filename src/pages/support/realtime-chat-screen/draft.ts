@@ -2,7 +2,6 @@ import { signal } from '@angular/core';
 import { newDocumentId } from '../../../platform/document-store.ts';
 import type { UnsentMessage } from '../../../records/support.ts';
 
-/** A message that is waiting to be sent. */
 export type OutgoingMessage = Required<UnsentMessage>;
 
 interface DraftActions {
@@ -27,7 +26,6 @@ const joinTexts = (...texts: string[]) => texts.filter(Boolean).join(' ');
 export class Draft {
   readonly text = signal('');
   private readonly queue = signal<readonly OutgoingMessage[]>([]);
-  /** The messages that are being sent. */
   readonly beingSent = this.queue.asReadonly();
   /** The id of a message that has failed, and whose text is in the input field again. */
   private failedId?: string;
@@ -35,14 +33,13 @@ export class Draft {
 
   constructor(private readonly actions: DraftActions) {}
 
-  /** Fills in the unsent text of the last visit. */
   restore(unsent?: UnsentMessage): void {
     if (!unsent || this.text() || this.queue().length) return;
     this.failedId = unsent.id;
     this.text.set(unsent.text);
   }
 
-  /** Sends the text. If that fails, the text returns to the input field, and the promise is rejected. */
+  /** Sends the text after those that are still being sent. If that fails, the text returns to the input field. */
   async send(): Promise<void> {
     const text = this.text();
     if (!text) return;
@@ -68,7 +65,6 @@ export class Draft {
     this.storeUnsent();
   }
 
-  /** Stores the texts that have not been sent, for the next visit. */
   storeUnsent(): void {
     const [first] = this.queue();
     const text = joinTexts(...this.queue().map((item) => item.text), this.text());

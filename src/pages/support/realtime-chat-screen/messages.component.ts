@@ -23,7 +23,6 @@ import type { ChatDocument } from '../chat.service.ts';
 
 addIcons({ documentTextOutline, play, refreshOutline });
 
-/** A message as the page shows it. */
 export interface ShownMessage extends ChatDocument<ChatMessage> {
   /** True if the file could not be uploaded, and can be sent again. */
   hasFailed?: boolean;
@@ -70,7 +69,7 @@ export class ChatMessagesComponent {
     });
   }
 
-  /** The URL of a message's file. Only http and https are allowed, because another person may have sent the message. */
+  /** The URL of a message's file. Only http and https are allowed, because the URL can come from another person. */
   protected address({ FileUrl }: ChatMessage): string | undefined {
     return webAddress(FileUrl, this.siteAddress);
   }

@@ -10,7 +10,6 @@ import { ChatComposeComponent } from './compose.component.ts';
 import { ChatMessagesComponent, type ShownMessage } from './messages.component.ts';
 import { Conversation } from './conversation.ts';
 
-/** The chat between a customer and a provider about a topic. */
 @Component({
   selector: 'app-realtime-chat-screen',
   templateUrl: './realtime-chat-screen.page.html',

@@ -15,7 +15,6 @@ import { ChatService, resubscribeOnFailure } from '../chat.service.ts';
 
 addIcons({ chatbubbleEllipses, chatbubbleOutline, chevronForward });
 
-/** The conversation about a topic, if there is one. */
 interface TopicConversation {
   topicDocumentId: string;
   conversationId: string;
@@ -75,7 +74,7 @@ export class RealtimeChatTopicsPage {
   }
 
   protected chatScreen({ Id, Name }: ChatTopic): void {
-    const conversation = this.topicConversations().get(Id); // undefined before the first message
+    const conversation = this.topicConversations().get(Id); // undefined if there is no conversation yet
     const { partnerId } = this;
     const ids = conversation && {
       conversationId: conversation.conversationId,

@@ -7,7 +7,6 @@ import { fileName } from '../../../services/files/file-rules.ts';
 
 addIcons({ documentTextOutline, downloadOutline, imageOutline });
 
-/** A button that opens a file attached to a ticket or reply. */
 @Component({
   selector: 'app-attached-file',
   template: `

@@ -16,7 +16,7 @@ import { AttachedFileComponent } from './attached-file.component.ts';
 
 addIcons({ arrowUndoOutline });
 
-/** Shows a ticket with its replies. It loads again at each visit; if that fails, the last content stays. */
+/** Shows a ticket with its replies. Both are loaded again at each visit. If that fails, the last content stays. */
 @Component({
   selector: 'app-tickets-details',
   templateUrl: './tickets-details.page.html',

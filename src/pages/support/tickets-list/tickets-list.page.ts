@@ -14,7 +14,7 @@ import { TicketsNewPage } from '../tickets-new/tickets-new.page.ts';
 
 addIcons({ add, chevronForward });
 
-/** Lists the customer's tickets. The list loads again at each visit, as there may be new replies. */
+/** Lists the customer's tickets. The list loads again at each visit to show new replies. */
 @Component({
   selector: 'app-tickets-list',
   templateUrl: './tickets-list.page.html',

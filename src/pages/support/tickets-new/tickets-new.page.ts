@@ -14,14 +14,13 @@ import { requireText } from '../require-text.ts';
 import { isSameText } from '../same-text.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 
-/** The form for a new ticket. */
 @Component({
   selector: 'app-tickets-new',
   templateUrl: './tickets-new.page.html',
   imports: [KIT, SHARED, TicketAttachmentComponent],
 })
 export class TicketsNewPage {
-  /** Called when the ticket has been sent, even if the customer has closed the form meanwhile. */
+  /** Called when the ticket has been sent, even if the customer has already closed the form. */
   readonly sent = input<() => void>();
 
   private readonly appApiService = inject(AppApiService);

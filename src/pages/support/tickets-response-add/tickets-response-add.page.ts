@@ -22,7 +22,7 @@ import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 })
 export class TicketsResponseAddPage implements OnInit {
   readonly ticketResponseDetailModel = input<Ticket>();
-  /** Called when the reply has been sent, even if the customer has closed the form meanwhile. */
+  /** Called when the reply has been sent, even if the customer has already closed the form. */
   readonly sent = input<() => void>();
 
   private readonly appApiService = inject(AppApiService);

@@ -8,14 +8,12 @@ import { FilterFootComponent } from '../filter-foot.component.ts';
 import { WalletFilter, type FilterResult } from '../wallet-filter.ts';
 
 export interface AddMoneyFilterModel extends FilterResult {
-  /** The payment methods to choose from. */
   paymodeList: readonly SelectListItem[];
   selectedPaymodeValue: string;
   /** 3 for all requests, 0 for pending, 1 for confirmed, 2 for rejected ones. */
   selecteReportStatus: number;
 }
 
-/** Filters the requests to add money by payment method and status. */
 @Component({
   selector: 'app-add-meney-report-filter',
   templateUrl: './add-meney-report-filter.page.html',

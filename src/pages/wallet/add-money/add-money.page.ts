@@ -103,7 +103,6 @@ export class AddMoneyPage implements OnInit {
     });
   }
 
-  /** Opens a calendar for the date, which can also be typed. */
   protected async chooseTransactionDate(): Promise<void> {
     const field = this.form.transactionDate();
     const today = this.today();

@@ -24,7 +24,7 @@ type ProofReply = ReplyWith<{ PictureId: number }>;
 const bytesPerMegabyte = 1024 ** 2;
 const defaultMegabytes = 4;
 
-/** A form field for the receipt of a bank transfer. It gets its value once the file is uploaded. */
+/** A form field for the receipt of a bank transfer. The field gets its value once the file is uploaded. */
 @Component({
   selector: 'app-payment-proof',
   template: `

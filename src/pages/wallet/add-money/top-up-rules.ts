@@ -13,7 +13,6 @@ import { normalizeAmount, parseAmount } from '../../../common/typed-numbers.ts';
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
 import { checkAmount } from '../check-amount.ts';
 
-/** A receipt that was uploaded to the server. */
 export interface Proof {
   PictureId: number;
   filename: string;
@@ -57,10 +56,7 @@ const maxRemarkLength = 100;
 const minChequeDigits = 7;
 const isNumeric = (text: string) => /^\d+$/.test(text);
 
-/**
- * Adds the checks of the form. Each payment method has its own required fields. `tooLittleMessage` returns the message
- * for an amount below the minimum.
- */
+/** Adds the checks of the form. Some fields are only required for one payment method. */
 export function checkTopUp(
   path: SchemaPathTree<TopUp>,
   minimumAmount: () => number,

@@ -9,7 +9,6 @@ import { WalletBalanceComponent } from '../wallet-balance.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 import { cashbackLines } from './cashback-lines.ts';
 
-/** Lists the customer's cashback entries, with the balance. */
 @Component({
   selector: 'app-cashbackwallet-account-statement',
   templateUrl: './cashbackwallet-account-statement.page.html',

@@ -12,7 +12,6 @@ export interface EncashFilterModel extends FilterResult {
   toDate: string;
 }
 
-/** Filters the withdrawals by date. */
 @Component({
   selector: 'app-encash-filter-reports',
   templateUrl: './encash-filter-reports.page.html',

@@ -30,7 +30,7 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
   protected readonly question = { header: 'common.confirm.title', message: 'encashreport.alert.message' };
   protected readonly requestStatus = requestStatus;
   protected eWalletReportFilterModel = { ...noFilter };
-  /** Only withdrawals between these days are loaded. Without a filter, they are missing or empty. */
+  /** Only withdrawals between these days are loaded. Without a filter, the days are missing or empty. */
   private requestedDays: { AppFilterFromDate?: string; AppFilterToDate?: string } = {};
 
   constructor() {

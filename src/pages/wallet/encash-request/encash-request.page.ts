@@ -99,7 +99,7 @@ export class EncashRequestPage implements OnInit {
     void this.leave(isRefused, e);
   }
 
-  /** Shows the result, resets the list of withdrawals, and closes the page. */
+  /** Shows the result, resets the filter of the list of withdrawals, and closes the page. */
   private async leave(isRefused: boolean, reason: string | null | undefined): Promise<void> {
     if (isRefused) await this.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
     else {

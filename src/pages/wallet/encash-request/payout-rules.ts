@@ -23,8 +23,8 @@ export const balanceOf = (balance: WalletAmount) =>
   typeof balance === 'number' ? balance : Number(balance.split(/\s/)[1] ?? NaN);
 
 /**
- * Adds the checks of the form. The balance must be enough for the smallest withdrawal. The server checks whether it is
- * enough for the typed amount. `tooLittleMessage` returns the message for an amount below the minimum.
+ * Adds the checks of the form. The balance is only compared with the smallest possible withdrawal. The server compares
+ * the balance with the typed amount.
  */
 export function checkPayout(path: SchemaPathTree<Payout>, limits: () => Limits, tooLittleMessage: () => string): void {
   validate(path.encashAmt, ({ value }) => {

@@ -33,7 +33,7 @@ export class FundTransferPage extends WalletForm {
     { submission: { action: () => this.fundTransfer() } },
   );
 
-  /** Sends the form. The button at the bottom of the page needs it, because it is outside the form. */
+  /** Used by the button at the bottom of the page, which is outside the form. */
   protected readonly formDirective = viewChild(FormDirective);
 
   private readonly forms = inject(MoneyForms);
@@ -45,7 +45,9 @@ export class FundTransferPage extends WalletForm {
     return this.getFundTransfer();
   }
 
-  /** Loads the form. It always needs the wallet's password, even if the server says that it needs none. */
+  /**
+   * Loads the form. The customer has to enter the wallet's password first, even if the server says that none is needed.
+   */
   private async getFundTransfer(): Promise<void> {
     const model = this.openReply(await firstValueFrom(this.eWallet.getEWalletFundTransfer()));
     if (model && this.openIfVerified()) {
@@ -53,9 +55,10 @@ export class FundTransferPage extends WalletForm {
     }
   }
 
-  // ---- the receiver
-
-  /** Searches for members while the customer types. The member who was chosen before is dropped. */
+  /**
+   * Forgets the chosen member, and searches for others once enough letters are typed. Deleting letters starts no
+   * search.
+   */
   protected async updateSearch({ inputType, target }: Event & { inputType?: string }): Promise<void> {
     const term = (target as HTMLInputElement).value;
     this.typed.update((transfer) => ({ ...transfer, MemName: term, selectedMemberId: '' }));
@@ -77,9 +80,6 @@ export class FundTransferPage extends WalletForm {
     this.showList.set(false);
   }
 
-  // ---- sending the money
-
-  /** Sends the transfer: the server's record with the customer's values. */
   private async fundTransfer(): Promise<void> {
     const { MemName: txtMemberName, remark, selectedMemberId, transferAmt } = this.typed();
     const model = this.eWalletFundTransferModel()!;
@@ -111,7 +111,7 @@ export class FundTransferPage extends WalletForm {
     return amount ? withAmount(label, amountText(amount, symbol)) : label;
   }
 
-  /** Asks for the password again, as it may have been changed on another device. The form keeps its values. */
+  /** Asks for the password again, in case it was changed on another device. The form keeps its values. */
   private askPasswordAgain(reason: string | null | undefined): void {
     this.common.showFailure(reason);
     this.values.isEwalletPasswordVerified = false;

@@ -4,7 +4,7 @@ import { checkAmount } from '../check-amount.ts';
 
 export interface Transfer {
   MemName: string;
-  /** The number of the chosen member. */
+  /** The number of the chosen member; empty if none is chosen. */
   selectedMemberId: string;
   transferAmt: string;
   remark: string;
@@ -12,7 +12,6 @@ export interface Transfer {
 
 const maxRemarkLength = 100;
 
-/** Adds the checks of the form: a chosen member, an amount within the balance, and a remark. */
 export function checkTransfer(path: SchemaPathTree<Transfer>, balance: () => number): void {
   required(path.MemName, { message: 'Admin.Ewallet.EnterId' });
   validate(path.MemName, ({ valueOf }) =>

@@ -11,7 +11,6 @@ import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
 import { withCount } from '../../../utility/texts/with-count.ts';
 import { LedgerPlaceholderComponent } from '../ledger-placeholder.component.ts';
 
-/** Lists the customer's reward points, and shows their value. */
 @Component({
   selector: 'app-reward-points',
   templateUrl: './reward-points.page.html',

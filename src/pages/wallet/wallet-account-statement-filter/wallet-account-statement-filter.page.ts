@@ -15,7 +15,6 @@ export interface StatementFilterModel extends FilterResult {
   statusType: number;
 }
 
-/** Filters a wallet's transactions by date, and by money received or spent. */
 @Component({
   selector: 'app-wallet-account-statement-filter',
   templateUrl: './wallet-account-statement-filter.page.html',

@@ -7,7 +7,6 @@ import { Statement } from '../statement.ts';
 import { WalletBalanceComponent } from '../wallet-balance.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 
-/** Shows the wallet's balances and transactions. */
 @Component({
   selector: 'app-wallet-account-statement',
   templateUrl: './wallet-account-statement.page.html',

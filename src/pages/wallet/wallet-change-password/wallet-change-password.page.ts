@@ -11,7 +11,6 @@ import { WalletGateComponent } from '../wallet-gate.component.ts';
 const emptyForm = { oldPassword: '', newPassword: '', confirmPassword: '' };
 const minPasswordLength = 6;
 
-/** The form to change the wallet's password. */
 @Component({
   selector: 'app-wallet-change-password',
   templateUrl: './wallet-change-password.page.html',
@@ -52,7 +51,6 @@ export class WalletChangePasswordPage extends WalletForm {
     else this.openIfVerified();
   }
 
-  /** Sends the new password. Any reply empties the fields. */
   private async changeEWalletPassword(): Promise<void> {
     const { confirmPassword: txtConfirmPassword, newPassword, oldPassword } = this.typed();
     const change = { txtNewPassword: newPassword, txtOldPassword: oldPassword, txtConfirmPassword, IsOtpVerify: false };
