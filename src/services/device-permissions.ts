@@ -18,7 +18,6 @@ const explanations = {
   locationOff: ['refused.positions', 'location'],
 } as const;
 
-/** Explains missing permissions to the customer. */
 @Service()
 export class DevicePermissions {
   private readonly common = inject(CommonUtility);
@@ -39,7 +38,6 @@ export class DevicePermissions {
     if (answer === 'settings') await nativeSettings.open(settings);
   }
 
-  /** Asks for the permission to store files. If the customer refuses, it shows an explanation and returns false. */
   async requestFileAccess(): Promise<boolean> {
     const isAllowed = await requestStoragePermission().catch(() => false);
     if (!isAllowed) void this.explainRefusal('files');

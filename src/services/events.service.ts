@@ -8,12 +8,10 @@ export interface CancelledSubscription {
   pageName: string;
 }
 
-/** Returns a function that sends an event. */
 const publish =
   <T>(channel: Subject<T>) =>
   (value: T): void =>
     channel.next(value);
-/** Returns a function that returns the observable to subscribe to. */
 const listen =
   <T>(channel: Subject<T>) =>
   (): Observable<T> =>

@@ -15,7 +15,6 @@ const links: Record<ExternalLinkType, [title: string, address: string]> = {
   [ExternalLinkType.BookingCancellationTerms]: ['Booking Cancellation Terms', environment.bookingTerms],
 };
 
-/** Opens the operator's web pages inside the application. */
 @Service()
 export class WebViewService {
   private readonly navigation = inject(NavController);

@@ -6,7 +6,6 @@ import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 
 export const codeDigits = 4;
 
-/** A form field for a one-time code, with a box for each digit. */
 @Component({
   selector: 'app-code-field',
   template: `

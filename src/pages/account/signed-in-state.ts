@@ -4,7 +4,6 @@ import { EventsService } from '../../services/events.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** Stores the data of a new login, on the device and in `AppVariables`. */
 @Service()
 export class SignedInState {
   private readonly common = inject(CommonUtility);
@@ -12,13 +11,13 @@ export class SignedInState {
   private readonly injector = inject(Injector);
   private readonly values = inject(AppVariables);
 
-  /** Stores the login. The promise resolves when the server knows the currency that was chosen on this device. */
+  /** Stores the login. The promise resolves after the attempt to send the currency that was chosen on this device. */
   storeLogin(reply: LoginResponseData, country: DiallingCountry | undefined): Promise<void> {
     this.common.keep('CountryCode', country);
     return this.storeReply(reply);
   }
 
-  /** Stores the login of a customer who has just registered. `name` is the user name. */
+  /** Stores the login of a customer who has just registered. `name` is used if the reply has no user name. */
   storeNewLogin(reply: LoginResponseData, name: string): Promise<void> {
     return this.storeReply({ ...reply, MemNo: reply.MemNo || name });
   }

@@ -7,8 +7,8 @@ import { failureTexts, isHandled } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
 /**
- * Signs in without showing any message. If the reply to a registration or a new password was lost, this also shows
- * whether the server has accepted it.
+ * Signs in without showing any message. This is also used to find out whether the server has accepted a registration or
+ * a new password when its reply was lost.
  */
 @Service()
 export class SilentSignIn {

@@ -5,7 +5,6 @@ import { AccountApi } from '../../services/server/account-api.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** Asks the server whether a social account belongs to a customer. */
 @Service()
 export class SocialCheck {
   private readonly accountApi = inject(AccountApi);

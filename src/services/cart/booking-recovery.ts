@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { ServiceBookingService } from '../server/service-booking.service.ts';
 import { PurchaseRecovery } from './purchase-recovery.ts';
 
-/** If the server's answer to a service booking doesn't arrive, this finds out whether the booking was created. */
 @Injectable()
 export class BookingRecovery extends PurchaseRecovery {
   private readonly bookings = inject(ServiceBookingService);

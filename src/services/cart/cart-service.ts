@@ -9,8 +9,8 @@ import { withoutMarkup } from '../../utility/texts/without-markup.ts';
 import { countUnits, type Cart, type CartLine } from './carts.ts';
 
 /**
- * Adds units of a product to a cart and removes them. If the server refuses, `change`, `remove` and `removeOne` throw
- * its reason.
+ * What the food cart and the goods cart have in common. `change`, `remove` and `removeOne` reject if the request fails,
+ * and the caller has to show the reason.
  */
 export abstract class CartService {
   protected readonly common = inject(CommonUtility);
@@ -22,7 +22,7 @@ export abstract class CartService {
 
   private readonly linesByProduct = computed(() => Map.groupBy(this.cart.lines(), ({ ProductId }) => ProductId));
 
-  /** The cart's lines of a product, one for each variant that was chosen. The line that changed last comes last. */
+  /** The cart's lines of a product: one for each variant that was chosen. */
   protected linesOf(productId: number): readonly CartLine[] {
     return this.linesByProduct().get(productId) ?? [];
   }
@@ -32,7 +32,7 @@ export abstract class CartService {
   }
 
   /**
-   * Builds the request that adds or removes one unit. `line` is the cart line to change, if the product is already in
+   * Creates the request that adds or removes one unit. `line` is the cart line to change, if the product is already in
    * the cart. `ClearCart` empties the cart first.
    */
   protected changeByOne(
@@ -54,7 +54,10 @@ export abstract class CartService {
     return this.send(request, customerId);
   }
 
-  /** Changes the quantity of a line in the shown cart, and moves the line to the end of the list. */
+  /**
+   * Changes the shown cart without a request. The changed line becomes the last one, and a line without units
+   * disappears.
+   */
   protected updateLine(line: Pick<CartLine, 'Id' | 'ProductId'>, units: number): void {
     this.cart.lines.update((lines) => {
       const before = lines.find(({ Id }) => Id === line.Id) ?? { AttributeInfo: null, Quantity: 0, ...line };
@@ -74,8 +77,8 @@ export abstract class CartService {
   }
 
   /**
-   * Removes one unit of a product on a page that doesn't show its variants. The unit is removed from the variant that
-   * changed last. A message names that variant, or says how many units are left.
+   * Removes one unit on a page that doesn't show a product's variants. If the cart contains several variants, the last
+   * line loses the unit, and the message names its variant.
    */
   async removeOne(productId: number): Promise<void> {
     const { common } = this;

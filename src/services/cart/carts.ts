@@ -5,7 +5,6 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { CatalogueApi } from '../server/catalogue-api.ts';
 
-/** The fields of a cart line that product cards and buttons read. */
 export type CartLine = Pick<ShoppingCartItem, 'AttributeInfo' | 'Id' | 'ProductId' | 'Quantity'>;
 
 export type CartName = 'food' | 'goods';
@@ -16,21 +15,17 @@ export const countUnits = (lines: readonly CartLine[]) => lines.reduce((sum, { Q
 export class Cart {
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
-  /** Resolves when the server has answered all changes that were sent so far. */
+  /** Resolves when all changes that were sent so far have succeeded or failed. */
   private changes = Promise.resolve();
   private currentLoad?: Promise<void>;
 
-  /** The content that the server sent last. It is emptied when another customer signs in. */
+  /** Becomes undefined when another customer signs in. */
   private readonly lastContent = linkedSignal<number, ShoppingCartModel | undefined>({
     source: () => this.values.customerId,
     computation: () => undefined,
   });
-  /** The content that the server sent last. */
   readonly content = this.lastContent.asReadonly();
-  /**
-   * The lines of `content`, changed at once when units are added or removed. Prices change only when the cart is loaded
-   * again.
-   */
+  /** The lines of `content`. After a change they are updated without waiting until the cart is loaded again. */
   readonly lines = linkedSignal<readonly CartLine[]>(() => this.lastContent()?.Items ?? []);
   readonly count = computed(() => countUnits(this.lines()));
 
@@ -40,8 +35,8 @@ export class Cart {
   ) {}
 
   /**
-   * Sends a change and then loads the cart again. It also does so after a failure, because the server may have made the
-   * change although its answer was lost.
+   * Sends a change and then loads the cart again, even after a failure: if only the answer was lost, the server has
+   * made the change.
    */
   async change<Reply>(sendChange: () => Promise<Reply>): Promise<Reply> {
     const answer = sendChange();
@@ -58,7 +53,7 @@ export class Cart {
     return (this.currentLoad ??= this.load().finally(() => (this.currentLoad = undefined)));
   }
 
-  /** Loads the cart, and keeps the last content when that fails. */
+  /** Like `read()`, but ignores a failure and keeps the last content. */
   refresh(): Promise<void> {
     return this.read().catch(() => undefined);
   }
@@ -92,7 +87,7 @@ export class Carts {
       if (values.loginToken) untracked(() => this.refresh());
     });
     const refreshWhenVisible = () => document.hidden || this.refresh();
-    document.addEventListener('visibilitychange', refreshWhenVisible); // another tab may have changed the carts
+    document.addEventListener('visibilitychange', refreshWhenVisible); // the carts can change in another tab
   }
 
   refresh(): void {

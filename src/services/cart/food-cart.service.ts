@@ -20,8 +20,8 @@ export interface AddResult {
 type Selection = readonly ProductAttributeSelection[];
 
 /**
- * Returns the question whether to clear the cart, if a failed reply contains it. If the cart contains another vendor's
- * products, some replies send the question as an error, in a list with one of these two names.
+ * Finds the question whether to clear the cart in a failed reply. Some replies send it as an error, in a list with one
+ * of these two names. The result is empty if there is no question.
  */
 const questionAboutClearing = (failure: unknown) =>
   joinSentences(['VendorExistError', 'Vendor exist error'].flatMap((name) => listedTexts(failure, name)));
@@ -33,9 +33,7 @@ const questionAboutClearing = (failure: unknown) =>
 const preferQuestion = <Reply extends object>(question: keyof Reply) =>
   map((reply: Reply): Reply => (reply?.[question] ? { ...reply, e: null, ErrorMessage: null } : reply));
 
-/**
- * Changes the food cart and shows the customer the result. The cart can contain products of only one vendor at a time.
- */
+/** The food cart can contain products of only one vendor at a time. */
 @Service()
 export class FoodCartService extends CartService {
   readonly cart = inject(Carts).food;
@@ -45,7 +43,6 @@ export class FoodCartService extends CartService {
     return this.orderService.foodDeliveryAddToCartProduct(request, customerId);
   }
 
-  /** Adds one unit. With `clearFirst` the cart is emptied first. */
   async add(ProductId: number, clearFirst = false): Promise<AddResult> {
     const { cart, common } = this;
     try {
@@ -70,7 +67,6 @@ export class FoodCartService extends CartService {
     }
   }
 
-  /** Adds one unit with the attributes that the customer has chosen. */
   async addWithAttributes(ProductId: number, selection: Selection): Promise<AddResult> {
     const { cart, common, orderService } = this;
     try {
@@ -91,25 +87,18 @@ export class FoodCartService extends CartService {
     }
   }
 
-  /**
-   * Shows that the vendor is closed. `message` is the vendor's own text. If it is empty, the text of the product's
-   * record is shown.
-   */
   showVendorClosed({ VendorClosedMessage }: ProductOverview, message: string): void {
     this.common.showErrorToast(message || VendorClosedMessage || 'This shop is closed right now.');
   }
 
-  /**
-   * Says that the product was not added. For customers who have left the page before it could ask them about clearing
-   * the cart.
-   */
+  /** Call this when the server has asked about clearing the cart, but the customer has already left the page. */
   showNotAdded(): void {
     this.common.showWarningToast(this.common.getLanguageResoureString('app.cart.notadded'));
   }
 
   /**
-   * Asks whether to remove another vendor's products from the cart. `keepKey` is the key of the label on the button
-   * that doesn't remove them.
+   * Asks whether to remove another vendor's products from the cart. `keepKey` is the label key of the button that keeps
+   * them.
    */
   async confirmClearing(question: string, keepKey: string): Promise<boolean> {
     return (await this.askAboutClearing(question, keepKey)) === 'clear';
@@ -139,10 +128,7 @@ export class FoodCartService extends CartService {
     this.cart.lines.set([]);
   }
 
-  /**
-   * Clears the cart and then adds the product. It adds the product even if the customer has left the page, so that the
-   * cart isn't left empty.
-   */
+  /** Adds the product even if the customer has left the page, so that the cart isn't left empty. */
   async clearAndAdd(add: () => Promise<AddResult>): Promise<void> {
     try {
       await this.clear();

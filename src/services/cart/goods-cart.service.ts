@@ -6,7 +6,6 @@ import { Attempt } from '../../utility/messages/messages.ts';
 import { CartService } from './cart-service.ts';
 import { Carts } from './carts.ts';
 
-/** Changes the general shop's cart. */
 @Service()
 export class GoodsCartService extends CartService {
   private readonly attempt = new Attempt();
@@ -24,9 +23,6 @@ export class GoodsCartService extends CartService {
     );
   }
 
-  /**
-   * Adds one unit, with the chosen options if the product has any, and shows the result. Returns whether it was added.
-   */
   add(productId: number, choices?: readonly GoodsChoice[]): Promise<boolean> {
     const { common } = this;
     return this.attempt.run(async () => {

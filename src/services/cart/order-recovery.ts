@@ -3,7 +3,7 @@ import { OrderType } from '../../common/enums.ts';
 import { FoodDeliveryOrderService } from '../server/food-delivery-order.service.ts';
 import { PurchaseRecovery } from './purchase-recovery.ts';
 
-/** If the server's answer to a food or shop order doesn't arrive, this finds out whether the order was created. */
+/** Used for the orders of both carts, food and goods. */
 @Injectable()
 export class OrderRecovery extends PurchaseRecovery {
   private readonly orders = inject(FoodDeliveryOrderService);

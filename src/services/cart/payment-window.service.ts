@@ -15,7 +15,7 @@ export interface PaymentResult {
    * yet whether the payment has succeeded. "none": no window opened, or another payment replaced this one.
    */
   state: 'success' | 'pending' | 'failed' | 'closed' | 'none';
-  /** The fields of the payment page's status text. The first one is the status word. */
+  /** The parts of the payment page's status text, beginning with the status word. Empty for "closed" and "none". */
   fields: string[];
 }
 
@@ -23,28 +23,24 @@ const noPayment: PaymentResult = { state: 'none', fields: [] };
 const statusKeys = ['reqstatus', 'prereqstatus'];
 const checkEveryMs = 6000;
 
-/** Opens the payment provider's page in a new window and watches it until the payment has ended. */
 @Service()
 export class PaymentWindowService {
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
   private stopWatching?: () => void;
 
-  /**
-   * Tells the customer that the payment page will open, opens it with the text for the payment gateway, and resolves
-   * with the result.
-   */
+  /** Shows an alert whose button opens the payment page. Resolves with the result of the payment. */
   pay(gatewayText: string, purpose: PaymentPurpose): Promise<PaymentResult> {
     this.values.isOnNormalOrder = purpose === 'order';
     this.values.isOnSubscriptionOrder = purpose === 'subscription';
     const { common } = this;
     const warning = common.getLanguageResoureString('Food.Delivery.Warning');
     return new Promise((resolve) => {
-      // Browsers only open a window while they handle a tap, here the tap on the button.
+      // Browsers open a window only while they handle a tap, so the button's handler has to open it.
       const open = () => resolve(this.watchPayment(this.paymentAddress(gatewayText), lastStatusKeys[purpose]));
       const alertClosed = common.populateAlertForPaymentGateway('', warning, 'Common.OK', open);
-      // If the customer closes the alert without the button, nothing is paid. After a tap on the button, this has no
-      // effect: the promise is already resolved.
+      // If the customer closes the alert without the button, nothing is paid. After a tap on the button, this call of
+      // `resolve` has no effect, because `open` has called it first.
       void alertClosed.then(() => resolve(noPayment));
     });
   }
@@ -92,10 +88,6 @@ export class PaymentWindowService {
     });
   }
 
-  /**
-   * Decrypts a status text and reads the result. Every status except "success" and "pending" is a failure, and its
-   * reason is shown.
-   */
   private read(status: string): PaymentResult {
     const fields = this.common.StringDecryption(status).split('|');
     const state = fields[0].toLowerCase();

@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { OrderService } from '../server/order.service.ts';
 import { PurchaseRecovery } from './purchase-recovery.ts';
 
-/** If the server's answer to a new meal plan doesn't arrive, this finds out whether the plan was created. */
 @Injectable()
 export class PlanRecovery extends PurchaseRecovery {
   private readonly orders = inject(OrderService);

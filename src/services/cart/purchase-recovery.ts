@@ -3,13 +3,12 @@ import { timeout, type Observable } from 'rxjs';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** The longest time to wait for the list of the newest purchases. */
 const timeoutMs = 5000;
 
 /**
- * If the server's answer to a purchase doesn't arrive, this finds out whether the purchase was created. It compares the
+ * Finds out whether a purchase was created when the server's answer to it didn't arrive. For this, it compares the
  * numbers of the newest purchases before and after sending. The numbers before are stored until the result is known,
- * because a phone can close the application in the meantime. Each checkout page has its own instance.
+ * because the phone can close the application before that. Each checkout page has its own instance.
  */
 @Directive()
 export abstract class PurchaseRecovery {
@@ -17,15 +16,13 @@ export abstract class PurchaseRecovery {
   protected readonly values = inject(AppVariables);
   private numbersBefore?: Promise<number[] | undefined>;
 
-  /** The storage key for the newest numbers before sending. */
   protected abstract readonly storageKey: 'bookingUnderWay' | 'orderUnderWay' | 'planUnderWay';
 
-  /** Loads the numbers of the customer's newest purchases. */
   protected abstract loadNewestNumbers(): Promise<number[]>;
 
   /**
-   * Remembers the newest numbers before a purchase is sent. Only the first call loads them: a later one might already
-   * find the new purchase.
+   * Call this before a purchase is sent. Only the first call loads the newest numbers: a later one could already find
+   * the new purchase.
    */
   async rememberNewest(): Promise<void> {
     const before = await (this.numbersBefore ??= this.tryLoadNewestNumbers());
@@ -34,7 +31,7 @@ export abstract class PurchaseRecovery {
 
   /**
    * Returns the number of the purchase that was created after `rememberNewest()`: 0 if there is none, undefined if the
-   * list can't be loaded.
+   * newest numbers could not be loaded before or after sending.
    */
   async findCreated(): Promise<number | undefined> {
     const [before, now] = [await this.numbersBefore, await this.tryLoadNewestNumbers()];
@@ -47,7 +44,7 @@ export abstract class PurchaseRecovery {
     this.common.forget(this.storageKey);
   }
 
-  /** The time at which the last purchase was sent; undefined if its result is known. */
+  /** When the last purchase with an unknown result was sent, in milliseconds since 1970. Undefined if there is none. */
   get lastSentAt(): number | undefined {
     return this.common.stored(this.storageKey)?.at;
   }

@@ -4,14 +4,13 @@ const bytesPerKilobyte = 1024;
 
 /**
  * Whether a file is larger than the limit. Its size is rounded to whole megabytes first, so 15.4 MB are within a limit
- * of 15.
+ * of 15. Files below 1 MB are always allowed, files from 1 GB on never.
  */
 export function isAboveLimit(bytes: number, megabytes: number): boolean {
   const size = bytes / bytesPerKilobyte ** 2;
   return size >= bytesPerKilobyte || (size >= 1 && Math.round(size) > megabytes);
 }
 
-/** Whether a file is larger than the limit, counted in bytes. */
 export const isAboveExactLimit = (bytes: number, megabytes: number) => bytes > megabytes * bytesPerKilobyte ** 2;
 
 const otherMediaTypes: Record<string, string> = {
@@ -21,7 +20,7 @@ const otherMediaTypes: Record<string, string> = {
   zip: 'application/zip',
 };
 
-/** The media type for a file extension, such as "pdf". */
+/** The media type for a file extension: "application/pdf" for "pdf". */
 export const mediaTypeOf = (extension: string) => mimeType(extension) ?? otherMediaTypes[extension];
 
 /**
@@ -42,13 +41,11 @@ export function documentType({ name, type }: { name: string; type: string }): st
   return extension ? `${type.split('/')[0]}/${extension}` : type;
 }
 
-/** The file name at the end of a URL. */
 export function fileName(address: string): string {
   const path = address.split(/[?#]/)[0];
   return path.slice(path.lastIndexOf('/') + 1);
 }
 
-/** The file name at the end of a URL, decoded for people to read. */
 export function readableName(address: string): string {
   const name = fileName(address);
   try {
@@ -58,7 +55,10 @@ export function readableName(address: string): string {
   }
 }
 
-/** Encodes a text for an HTTP header, if it has characters that a header can't contain. The server decodes it. */
+/**
+ * Encodes a text for an HTTP header if it contains a percent sign or characters that a header can't contain. The server
+ * decodes it.
+ */
 export function encodeHeader(text: string): string {
   return /^[\x20-\x24\x26-\x7e\xa0-\xff]*$/.test(text) ? text : encodeURIComponent(text);
 }

@@ -7,7 +7,6 @@ import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { CameraService } from './camera.service.ts';
 import { fileName, isAboveExactLimit, isAccepted, mediaTypeOf } from './file-rules.ts';
 
-/** What kind of file the customer can choose. */
 export interface FileRequirements {
   /** The allowed file extensions, such as "jpg" and "pdf". */
   accept: readonly string[];
@@ -19,7 +18,7 @@ export interface FileRequirements {
   title?: string;
 }
 
-/** Larger photos are made smaller, to save time and mobile data. */
+/** Larger photos from a phone's camera or photo library are made smaller, to save time and mobile data. */
 const maxPhotoMegabytes = 1.5;
 
 /**
@@ -48,7 +47,8 @@ export class FileSource {
   }
 
   /**
-   * Returns the file of a picture from the camera or photo library. If it is too large, it is turned into a small JPEG.
+   * Returns the file for a path from `CameraService`, or undefined if `pathPromise` rejects. A picture that is too
+   * large is turned into a small JPEG.
    */
   async pictureFile(pathPromise: Promise<string>, maxMegabytes = Infinity): Promise<ChosenFile | undefined> {
     const file = await fileAtPath(pathPromise, 'image/jpeg');
@@ -88,7 +88,8 @@ async function fileAtPath(pathPromise: Promise<string>, defaultType: string): Pr
 }
 
 /**
- * Turns a picture that is too large, or has a type that isn't allowed, into a small JPEG. Other files stay unchanged.
+ * Turns a picture that is too large, or has a type that isn't allowed, into a small JPEG. Other files stay unchanged,
+ * and so do all files if JPEG isn't allowed.
  */
 async function shrinkPicture(
   file: ChosenFile,

@@ -20,17 +20,14 @@ import { FileSource, type FileRequirements } from './file-source.ts';
 /** The headers that the server accepts from another origin. The phone's web view has another origin than the server. */
 type UploadHeader = 'CustomerId' | 'fileName' | 'FileUrl' | 'Id' | 'PictureId' | 'tempParentOrderNo' | 'videoThumbnail';
 
-/** A file to upload, with the name and type that are sent. */
 export interface Upload extends ChosenFile {
   /** The name of the form field that contains the file. */
   key?: string;
-  /** Further form fields. */
   fields?: Record<string, string>;
   /** Further headers. `upload()` itself adds the one with the login. */
   headers?: Partial<Record<UploadHeader, string | number>>;
 }
 
-/** Chooses and uploads the customer's files, and downloads files from the server. */
 @Service()
 export class FileService {
   private readonly baseApi = inject(BaseApiProvider);
@@ -43,9 +40,8 @@ export class FileService {
   private uploadSignal = new AbortController().signal;
 
   /**
-   * Lets the customer choose a file: on a phone from the camera, photos or documents, in a browser from the file
-   * dialog. If the file is too large or has a wrong type, a message says so. Call this directly from a click: browsers
-   * open their file dialog only then.
+   * Lets the customer choose a file. If it is too large or has a wrong type, a message says so, and the result is
+   * undefined. Call this directly from a click: browsers open their file dialog only then.
    */
   async choose(requirements: FileRequirements): Promise<ChosenFile | undefined> {
     return this.checkFile(await this.source.choose(requirements), requirements);

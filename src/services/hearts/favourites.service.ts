@@ -10,7 +10,6 @@ interface FavouriteRecord {
   IsFavourite: boolean;
 }
 
-/** Marks products and vendors as the customer's favourites. */
 @Service()
 export class FavouritesService {
   private readonly catalogue = inject(CatalogueApi);

@@ -9,15 +9,14 @@ interface Heart {
   isOn: boolean | null | undefined;
   setOn(isOn: boolean): void;
   send(isOn: boolean): Promise<unknown>;
-  /** Tells the customer why the heart was reset. */
   onFailure(failure: unknown): void;
   /** Navigation state for the sign-in page, where guests are sent. */
   state?: object;
 }
 
 /**
- * Switches hearts and bookmarks on and off. The heart changes at once, and changes back if the server refuses. Guests
- * go to the sign-in page.
+ * Switches hearts and bookmarks on and off. The heart changes at once, and changes back if the request fails. Guests go
+ * to the sign-in page.
  */
 @Service()
 export class Hearts {

@@ -23,7 +23,6 @@ export class WishlistService {
     return this.orderService.isProductInWishlist({}, productId);
   }
 
-  /** Puts a product on the wishlist, or removes it. */
   async toggle(productId: number, onFailure: (failure: unknown) => void): Promise<void> {
     const { common, orderService, values } = this;
     if (!values.isLogin) common.storePreviousPage(productId);
@@ -43,13 +42,12 @@ export class WishlistService {
     });
   }
 
-  /** Replaces the stored list with the server's. */
   replaceAll(items: readonly WishlistEntry[]): void {
     this.store(items.map(({ ProductId }) => ({ ProductId })));
     this.refreshCount();
   }
 
-  /** Removes a product from the stored list, after the server has removed it. */
+  /** Call this after the server has removed the product from the wishlist. */
   forget(productId: number): void {
     const entries = this.values.usersWishList ?? [];
     this.store(entries.filter((entry) => !isEntryOf(entry, productId)));

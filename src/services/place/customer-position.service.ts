@@ -16,8 +16,8 @@ import { LocationService, isWithoutAddress } from './location.service.ts';
 import { operatorCityCentre } from './operators-place.ts';
 
 /**
- * Finds out where the customer is. If that fails, a message says why, unless the customer has left the page in the
- * meantime.
+ * Finds the customer's position and place. Each page has its own instance, which shows no messages after the customer
+ * has left the page.
  */
 @Injectable()
 export class CustomerPosition {
@@ -34,8 +34,8 @@ export class CustomerPosition {
   }
 
   /**
-   * Returns the customer's position. If it can't be found, a message says why and the result is undefined. There is no
-   * message if the customer has left the page, or has just refused to switch on location.
+   * Returns undefined if the position can't be found or the customer has left the page. A message explains a failure,
+   * unless the customer has just refused to switch on location.
    */
   async findPosition(): Promise<Coordinates | undefined> {
     const { common } = this;
@@ -70,14 +70,13 @@ export class CustomerPosition {
     return userLocation ? { latitude: userLocation.Latitude, longitude: userLocation.Longitude } : undefined;
   }
 
-  /** The centre of the operator's city. Deliveries are always possible there. */
   async cityCentre(): Promise<Coordinates> {
     const { defaultLatitude: latitude, defaultLongitude: longitude } =
       this.common.stored('defaultLatLong') ?? (await operatorCityCentre(this.injector));
     return { latitude, longitude };
   }
 
-  /** The place at a position. Rejects when there is no address. */
+  /** Rejects if the position has no address, or if the request fails. */
   placeAt({ latitude, longitude }: Coordinates): Promise<UserLocation> {
     return onDevice()
       ? this.location.getAddressFromLatLon(latitude, longitude)
@@ -85,15 +84,15 @@ export class CustomerPosition {
   }
 
   /**
-   * Returns the place where the customer is. If it can't be found, a message says why and the result is undefined.
-   * `noAddressLabel` is the key of the message for a position without an address.
+   * Returns the place where the customer is, or undefined. `noAddressLabel` is the key of the message for a position
+   * without an address.
    */
   async currentPlace(noAddressLabel?: string): Promise<UserLocation | undefined> {
     const position = await this.findPosition();
     return position && this.findPlace(position, noAddressLabel);
   }
 
-  /** Returns the place at a position. If there is no address, a message says so and the result is undefined. */
+  /** Returns the place at a position. If none is found, a message says so and the result is undefined. */
   async findPlace(position: Coordinates, noAddressLabel = 'location.not.found'): Promise<UserLocation | undefined> {
     try {
       const place = await this.placeAt(position);

@@ -5,7 +5,6 @@ import { EventsService } from '../events.service.ts';
 
 const recentPlacesKept = 3;
 
-/** Stores the delivery address, and the place where the customer is. */
 @Service()
 export class DeliveryPlace {
   private readonly common = inject(CommonUtility);
@@ -16,7 +15,7 @@ export class DeliveryPlace {
     return withNumericPosition(this.common.stored('currentSelectedAddress'));
   }
 
-  /** The place where the customer was found, or where they last searched for vendors. */
+  /** The place that was detected or chosen last. */
   location(): ServedPlace | undefined {
     return withNumericPosition(this.common.stored('currentSelectedLocation'));
   }

@@ -3,7 +3,7 @@ import type { GeocodedAddress, UserLocation } from '../../records/location.ts';
 
 type Component = GeocodedAddress['address_components'][number];
 
-/** Rounds to a number of decimals; halves are rounded away from zero. */
+/** Halves are rounded away from zero. */
 export function roundTo(decimals: number, value: number): number {
   const unit = 10 ** decimals;
   return (Math.sign(value) * Math.round(Math.abs(value) * unit)) / unit;
@@ -40,13 +40,12 @@ export function namedPlace(address: GeocodedAddress, { latitude, longitude }: Co
   };
 }
 
-/** Converts a search result into a place. Only its text and its position are known. */
 export const placeFromSearch = (description: string, at: Coordinates): UserLocation =>
   namedPlace({ formatted_address: description, address_components: [] }, at);
 
 /**
- * Converts the most detailed address near a position into a place, and gives it a short name, such as the name of the
- * district or city.
+ * Converts the first address that has a district, or else the first of all, into a place. The place gets a short name,
+ * such as the name of the district or city.
  */
 export function nearbyPlace(addresses: readonly GeocodedAddress[], at: Coordinates): UserLocation | undefined {
   const address = addresses.find(subLocality) ?? addresses.at(0);

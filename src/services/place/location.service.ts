@@ -23,7 +23,6 @@ import { namedPlace, nearbyPlace, roundTo } from './geocoded-place.ts';
 
 /** The value with which methods reject when no position can be found. */
 export const noPosition = '1';
-/** The error for a position at which the map knows no address. */
 const noAddress = new Error('There is no address at this position.');
 export const isWithoutAddress = (failure: unknown) =>
   failure === noAddress || (failure as Error | undefined)?.cause === noAddress;

@@ -5,8 +5,8 @@ import { timeoutsMs } from '../../platform/request.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
 /**
- * The centre of the operator's city. Its position is one of the operator's settings. At the very first start they are
- * not loaded yet, so this waits for them.
+ * The centre of the operator's city, from the operator's settings. At the very first start, this waits until they are
+ * loaded. If that takes too long, both numbers are 0.
  */
 export function operatorCityCentre(injector: Injector): Promise<{ defaultLatitude: number; defaultLongitude: number }> {
   const values = injector.get(AppVariables);

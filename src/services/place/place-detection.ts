@@ -40,7 +40,6 @@ export interface DetectedPlace {
 const phonePosition = (service: LocationService) =>
   onAndroid() ? service.getUserCurrentLocation() : service.getIOSUserCurrentLocation();
 
-/** Finds out where the customer is, and the text to show for that place. */
 export async function detectPlace(injector: Injector, askPhone = phonePosition): Promise<DetectedPlace> {
   try {
     const service = injector.get(LocationService);

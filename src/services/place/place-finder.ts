@@ -8,9 +8,8 @@ const typingPauseMs = 300;
 
 /** Searches for places while the customer types: after a pause, and for the newest text only. */
 export class PlaceFinder {
-  /** The text that the customer has typed. */
   readonly text = signal('');
-  /** The places that the last search found; undefined before the first search. */
+  /** The places that the last search found. Undefined if the text is too short or the search has failed. */
   readonly found = signal<PlaceEntry[] | undefined>(undefined);
 
   private readonly latestRequest = new LatestRequest();

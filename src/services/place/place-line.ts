@@ -18,7 +18,10 @@ export const storedPlaceLine = ({ Address1, Address2, DisplayAddress, FullAddres
   address: Address1 || Address2 || FullAddress || DisplayAddress || '',
 });
 
-/** The text for a place that the customer has just chosen: its tag or short name. */
+/**
+ * The text for a place that was just chosen or detected: its tag or short name, and the address if the customer has
+ * typed one.
+ */
 export const chosenPlaceLine = ({ Address1, Address2, DisplayAddress, Tag }: Place): PlaceLine => ({
   name: addressTag(Tag) || DisplayAddress || '',
   address: Address1 || Address2 || '',

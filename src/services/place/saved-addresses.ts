@@ -8,7 +8,6 @@ import { EventsService } from '../events.service.ts';
 import { AppApiService } from '../server/app-api.service.ts';
 import { DeliveryPlace } from './delivery-place.service.ts';
 
-/** Loads the customer's saved addresses, and updates the stored delivery address from them. */
 export function savedAddresses() {
   const api = inject(AppApiService);
   const common = inject(CommonUtility);
@@ -21,7 +20,7 @@ export function savedAddresses() {
     },
     onFailure: (failure) => isRefusal(failure) && isInFront() && common.alertFailure(failure),
   });
-  // The event says that an address was saved, perhaps after its form was closed. The list then has to load again.
+  // Loads the list again after a sign-in, and when an address was saved.
   inject(EventsService)
     .isAddressAvailableObservable()
     .pipe(takeUntilDestroyed())

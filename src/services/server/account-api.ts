@@ -12,7 +12,6 @@ import type { BrowserFileUpload, ReplyWith, SelectListItem, TextReply } from '..
 import { addressParts, type CustomerAddress, type ZipPostalCode } from '../../records/location.ts';
 import { SignInApi } from './sign-in-api.ts';
 
-/** Requests for the customer's account and addresses. Those for signing in are inherited. */
 @Service()
 export class AccountApi extends SignInApi {
   updateCurencyApi(currencyId: unknown) {

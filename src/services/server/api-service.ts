@@ -22,7 +22,6 @@ function toApiRequest<Reply>(request: Observable<Reply>): ApiRequest<Reply> {
   return Object.assign(request, { fillMissing }) as unknown as ApiRequest<Reply>;
 }
 
-/** The base class of all services that send requests, with methods to send them and to encrypt their values. */
 @Directive()
 export abstract class ApiService {
   protected readonly baseApi = inject(BaseApiProvider);
@@ -42,7 +41,6 @@ export abstract class ApiService {
     return toApiRequest(this.baseApi.postApiCall<Reply>(controller, action, body));
   }
 
-  /** Sends a file inside a JSON request, with the longer timeout for uploads. */
   protected postFile<Reply>(
     controller: ControllerName,
     action: ActionName,
@@ -53,7 +51,7 @@ export abstract class ApiService {
     );
   }
 
-  /** Encrypts a single value as text. */
+  /** Encrypts a value as plain text, without the quotes that JSON puts around a text. */
   protected encryptText<T>(value: T): Encrypted<T> {
     return this.common.StringEncryption(value);
   }

@@ -28,10 +28,7 @@ type ServiceListAction =
   | 'GetCustomerServicesFromServiceCategoryId'
   | 'GetCustomerServiceWishlist';
 
-/**
- * Requests for the general shop and its orders, the list of services, chat and tickets. Those for the account are
- * inherited.
- */
+/** Requests of many pages, such as those for the general shop's orders, the list of services, chat and tickets. */
 @Service()
 export class AppApiService extends AccountApi {
   // ---- general shop

@@ -16,14 +16,16 @@ export type QueryPair = readonly [key: string, value: unknown];
 /** A reply with an error status, or the error of the network if there was no reply. */
 export interface HttpFailure {
   status: number;
-  /** The reply's body, parsed or as text; null if it is empty. */
+  /**
+   * The reply's parsed body, or its text if that is a sentence for the customer; otherwise null. If there was no reply,
+   * the connection error.
+   */
   error: unknown;
 }
 
-/** The statuses with which the server ends a login. */
 const loginEndStatuses: Partial<Record<number, string>> = { 401: 'Unauthorized', 403: 'Forbidden', 410: 'Gone' };
 
-/** Sends all requests to the operator's server, and returns the replies without decrypting them. */
+/** Sends requests to the operator's server, and returns the replies without decrypting them. */
 @Service()
 export class BaseApiProvider {
   private readonly common = inject(CommonUtility);
@@ -35,7 +37,6 @@ export class BaseApiProvider {
 
   API_URL = '';
 
-  /** The request that was sent ahead, and its reply. */
   private sentAhead?: { requestKey: string; reply: Promise<unknown> };
   private isSendingAhead = false;
 
@@ -120,15 +121,13 @@ export class BaseApiProvider {
     return this.API_URL + path.join('') + (text && `?${text}`);
   }
 
-  /** True on the sign-in page, while nobody is signed in. */
   private get isOnSignInPage(): boolean {
     return !this.values.loginToken && this.router.url.startsWith('/sign-in');
   }
 
   /**
    * Turns a failure into the error that the caller receives. If the server has ended the login, the sign-in page opens,
-   * but not for a late reply to a request of an earlier login. Requests from the sign-in page itself only receive the
-   * server's text.
+   * unless the failed request belongs to an earlier login or came from the sign-in page itself.
    */
   handleError(
     failure: HttpFailure,
@@ -147,10 +146,10 @@ export class BaseApiProvider {
   private handleEndedLogin(status: number): void {
     const { common, values } = this;
     const loginEnds = new Event('loginends', { cancelable: true });
-    // Open forms listen to this event, and store what the customer has typed.
+    // Open forms store what the customer has typed, and cancel the event to say so.
     const hasKeptForms = !dispatchEvent(loginEnds);
     const stored = common.storedText('loginToken');
-    // Another tab has signed in again: reload with that login.
+    // If another tab has signed in again, this tab starts again with that login.
     if (stored && stored !== values.loginToken) return location.replace('/');
     common.forgetLogin();
     if (status === HttpStatusCode.Gone) {

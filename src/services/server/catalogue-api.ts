@@ -12,7 +12,7 @@ import {
 } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
-/** A page of a list, with the number of all entries. */
+/** A page of a list. `l` is the number of all entries. */
 type CountedPage<T> = ReplyWith<T[]> & ReplyWith<number, 'l'>;
 
 /**
@@ -95,7 +95,7 @@ export class CatalogueApi extends ApiService {
     }).fillMissing({ r: [productParts] });
   }
 
-  /** Loads the brands for the home page, or all brands. */
+  /** If `isHomePage` is false, all brands are loaded. */
   getHomePageBrands(isHomePage: boolean) {
     return this.post<CountedPage<HomepageBrand>>('Catalog', 'GetHomepageBrands', {
       h: isHomePage,

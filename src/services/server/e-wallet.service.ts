@@ -20,10 +20,9 @@ import type {
 } from '../../records/wallet.ts';
 import { ApiService } from './api-service.ts';
 
-/** A page of a list, with the number of all entries. */
+/** A page of a list. `c` is the number of all entries. */
 export type CountedPage<T> = ReplyWith<T> & { c?: number };
 
-/** Requests for the customer's wallet. */
 @Service()
 export class EWalletService extends ApiService {
   override getCustomerId(): number {

@@ -9,10 +9,9 @@ import type {
 } from '../../records/orders.ts';
 import { ApiService } from './api-service.ts';
 
-/** Requests for food orders that have been placed. */
 @Service()
 export class FoodDeliveryOrderService extends ApiService {
-  /** Loads how many days the order calendar shows. If the reply is empty, the calendar uses its default. */
+  /** If the reply is empty, the order calendar shows its default number of days. */
   NumberOfDaysForOrdersCalendar() {
     return this.post<TextReply<'h'>>('Common', 'NumberOfDaysForOrdersCalendar', {});
   }

@@ -33,7 +33,6 @@ export interface WithErrorMessage {
 
 export type Totals = ReplyWith<OrderTotals, 'l'>;
 
-/** Requests for the food cart and its checkout. */
 export abstract class FoodOrderApi extends SubscriptionApi {
   private readonly navigation = inject(NavController);
 
@@ -233,7 +232,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     };
   }
 
-  /** Creates the request for the chosen addresses. The order's total is sent without its currency. */
+  /** The total is sent without the currency in front of it. */
   protected addressFields(billingId: number, shippingId: number, isSame: boolean, orderTotal = '') {
     return {
       cid: this.getCustomerId(),

@@ -19,7 +19,10 @@ import type { GoodsChoice, ProductByMail } from '../../records/shop.ts';
 import { isEntryOf } from '../hearts/wishlist-entry.ts';
 import { FoodOrderApi, type WithErrorMessage, type Totals } from './food-order-api.ts';
 
-/** Requests for the general shop's cart and checkout, for reviews and returns. Those for food orders are inherited. */
+/**
+ * Requests for the general shop's cart and checkout, and for what follows an order, such as reviews and returns. Many
+ * others are inherited, such as those for food orders.
+ */
 @Service()
 export class OrderService extends FoodOrderApi {
   // ---- cart, wishlist and checkout of the general shop
@@ -48,7 +51,7 @@ export class OrderService extends FoodOrderApi {
     }).fillMissing({ shoppingCart: [] });
   }
 
-  /** Creates the request to add a product to the cart (type 1) or to the wishlist (type 2). */
+  /** Type 1 is the cart, type 2 is the wishlist. */
   private newCartEntry(productId: number, quantity: number, type: 1 | 2 = 1): AddToCartRequest {
     return {
       productId,
@@ -90,7 +93,6 @@ export class OrderService extends FoodOrderApi {
     return this.get('ShoppingCart', 'UpdateWishlistItem', query);
   }
 
-  /** Looks a product up in the wishlist, and stores the result in the item. */
   isProductInWishlist(item: { isProductInWishlist?: boolean }, productId: number): boolean {
     const isIn = !!this.values.usersWishList?.some((entry) => isEntryOf(entry, productId));
     return (item.isProductInWishlist = isIn);

@@ -4,7 +4,6 @@ import type { CategoryPage, ListedProducts, PriceFilter } from '../../records/sh
 import { categoryParts } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
-/** Requests for product categories and their products. */
 @Service()
 export class ProductApiService extends ApiService {
   /** For the general shop the shop type 0 is sent. */

@@ -23,7 +23,6 @@ import type { ReplyWith, TextReply } from '../../records/envelope.ts';
 import { addressParts, type CustomerAddress } from '../../records/location.ts';
 import { VendorSearchApi } from './vendor-search-api.ts';
 
-/** Requests for service providers and for bookings. Those that search for food vendors are inherited. */
 @Service()
 export class ServiceBookingService extends VendorSearchApi {
   // ---- providers of services

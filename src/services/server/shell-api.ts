@@ -7,8 +7,8 @@ import type { AppLinkData } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
 /**
- * Requests for start-up, language, menu and notifications. Every visit loads this file, so put other requests into
- * another service.
+ * Requests for start-up, language, menu, notifications and sign-out. Every visit loads this file, so put other requests
+ * into another service.
  */
 @Service()
 export class ShellApi extends ApiService {
@@ -73,7 +73,6 @@ export class ShellApi extends ApiService {
     return onDevice() ? this.common.storedText('OneSignalPushPlayerId') : environment.webPushId;
   }
 
-  /** Ends the login on the server. The push id is empty on a phone that has none yet. */
   logOutuser() {
     return this.post('Customer', 'Logout', {
       a: this.pushId ?? '',

@@ -26,7 +26,6 @@ type SearchReply = ReplyWith<HomepageBrand[]> &
   ReplyWith<ProductOverview[], 'l'> &
   ReplyWith<ProductCategory[], 'g'>;
 
-/** Requests for shop types, products, manufacturers, the search, and the home page of the services. */
 export abstract class ShopApi extends CatalogueApi {
   getAllShopType() {
     return this.post<ReplyWith<ShopType[]>>('Common', 'GetAllShopTypes', {

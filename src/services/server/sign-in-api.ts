@@ -5,7 +5,10 @@ import type { ReplyWith, TextReply } from '../../records/envelope.ts';
 import { addressParts, type CustomerAddress } from '../../records/location.ts';
 import { ShellApi } from './shell-api.ts';
 
-/** Requests for signing in. Every visit loads this file, so put other requests into another service. */
+/**
+ * Requests for signing in and for the saved addresses. Every visit loads this file, so put other requests into another
+ * service.
+ */
 @Service()
 export class SignInApi extends ShellApi {
   getLoginData() {

@@ -22,7 +22,7 @@ import { ShopApi } from './shop-api.ts';
 const readHistory = (text: string | undefined) =>
   completeValue(JSON.parse(text || '{}'), historyParts) as SubscriptionHistory;
 
-/** Requests for meal subscriptions and their vacations. */
+/** Requests for meal subscriptions and for vacations, which are pauses of their deliveries. */
 export abstract class SubscriptionApi extends ShopApi {
   getSubscriptionInfo(productId: number) {
     return this.post<ReplyWith<SubscriptionInfo>>('Subscription', 'GetSubscriptionInfo', {

@@ -12,7 +12,6 @@ import {
 } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
-/** Requests that search for food vendors. */
 @Service()
 export class VendorSearchApi extends ApiService {
   /** The reply's `b` says whether the home page shows this section. */

@@ -21,7 +21,6 @@ const topUps = { StartIndex: 0, Length: 10, Paymode: '', Status: 3, CustomerId: 
 
 afterEach(() => vi.unstubAllGlobals());
 
-/** The requests whose replies contain lists. */
 function requests(orderId: number): Record<string, () => Observable<unknown>> {
   const account = TestBed.inject(AppApiService);
   const orders = TestBed.inject(OrderService);
@@ -72,7 +71,6 @@ function listPaths(value: unknown, path = ''): string[] {
   );
 }
 
-/** Returns the value with the list at `path` replaced by `replacement`. */
 function replaceList(value: unknown, path: string, replacement: unknown, currentPath = ''): unknown {
   if (currentPath === path) return replacement;
   if (Array.isArray(value)) return value.map((entry) => replaceList(entry, path, replacement, `${currentPath}/*`));
@@ -85,7 +83,6 @@ function replaceList(value: unknown, path: string, replacement: unknown, current
   );
 }
 
-/** Returns the reply with all its fields decrypted. */
 function decryptReply(reply: unknown): unknown {
   if (Array.isArray(reply)) return reply;
   return Object.fromEntries(Object.entries(reply ?? {}).map(([name, field]) => [name, decryptField(field)]));

@@ -43,7 +43,6 @@ const countries: Reader = (value) => {
   return usable?.length ? usable : undefined;
 };
 
-/** Accepts the path of a page in the application. */
 const page: Reader = (value) => {
   const path = anyText(value) as string | undefined;
   return path && /^\s*\/?[\w-]+(\/[\w-]+)*([;?][\w=&;-]*)?\s*$/.test(path)
@@ -57,7 +56,7 @@ const version: Reader = (value) => (/^\d+(\.\d+)*$/.test(`${text(value)}`) ? tex
 
 /**
  * Each setting that the application uses, with the function that checks it. If a setting is missing or invalid, the
- * built-in value stays. All other settings of the document are ignored, since they may contain secrets of the server.
+ * built-in value stays. All other settings of the document are ignored, because they can contain secrets of the server.
  */
 const readers: Record<keyof AppConfig, Reader> = {
   AppMenu: menu,
@@ -119,7 +118,6 @@ const readers: Record<keyof AppConfig, Reader> = {
   ClearStorage: flag,
 };
 
-/** A setting, and the field of `AppVariables` that receives its value. */
 type SettingTarget = [key: keyof AppConfig, field: keyof AppVariables];
 
 const firstSettings: SettingTarget[] = [
@@ -189,7 +187,10 @@ function copy(from: Partial<AppConfig>, to: AppVariables, entries: SettingTarget
   for (const [key, field] of entries) if (from[key] !== undefined) Object.assign(to, { [field]: from[key] });
 }
 
-/** Reads the valid settings of a configuration document. Returns undefined if the application can't start with them. */
+/**
+ * Reads the valid settings of a configuration document. Returns undefined if the document isn't JSON or lists no
+ * country, because the application can't start without one.
+ */
 export function readDocument(document: string): Partial<AppConfig> | undefined {
   try {
     const raw = JSON.parse(document) as Record<string, unknown> | null;

@@ -13,7 +13,6 @@ const earlyTexts = [
   ['CloseApp', 'CloseApp'],
 ] as const;
 
-/** Fetches the labels of the chosen language, and stores them for the next start. */
 @Service()
 export class LabelLoader {
   private readonly common = inject(CommonUtility);
@@ -23,7 +22,6 @@ export class LabelLoader {
 
   private newestRequest?: Promise<boolean>;
   private markFirstRequestAsSent!: () => void;
-  /** Resolves as soon as the first request for labels has been sent. The first start waits for this. */
   readonly firstRequestSent = new Promise<void>((resolve) => (this.markFirstRequestAsSent = resolve));
 
   constructor() {
@@ -33,13 +31,12 @@ export class LabelLoader {
     });
   }
 
-  /** True if an earlier start has stored the labels of the chosen language. */
   get areStored(): boolean {
     const language = String(this.values.selectedLanguageId);
     return this.labels.labelNames.length > 0 && this.common.storedPlain('fetchedLanguageId') === language;
   }
 
-  /** Fetches, shows and stores the labels of the chosen language. Returns false if the server sent none. */
+  /** Returns false if the server sent no labels. */
   fetchLabels(): Promise<boolean> {
     const request: Promise<boolean> = this.load(() => this.newestRequest === request);
     this.newestRequest = request;

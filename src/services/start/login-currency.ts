@@ -8,8 +8,8 @@ import { AccountApi } from '../server/account-api.ts';
 /**
  * Changes the currency of the current login. The server sends amounts in the currency of the last `updateCurencyApi`
  * request, often without a symbol. So the application shows a new symbol only after the server has confirmed the
- * currency. If that request fails, the old symbol stays, and the application sends the old currency again and again
- * until the server confirms it.
+ * currency. If that request fails, the old symbol stays, and the application sends the old currency until the server
+ * answers.
  */
 @Service()
 export class LoginCurrency {
@@ -52,7 +52,10 @@ export class LoginCurrency {
     }
   }
 
-  /** Sends the currency that the application shows, if the server has not confirmed the last one. */
+  /**
+   * Makes the server use the currency that the application shows, after a change of the currency has failed or was no
+   * longer wanted.
+   */
   async resend(pauseMs = 2000): Promise<void> {
     const { common } = this;
     const shownId = common.stored('selectedCurrencyId');

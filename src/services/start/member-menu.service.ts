@@ -10,7 +10,6 @@ import { Overlays } from '../../utility/pages/overlays.ts';
 import { parsed } from '../../utility/store/local-store.ts';
 import { ShellApi } from '../server/shell-api.ts';
 
-/** Builds the member menu for the menu page and the side drawer, and signs the customer out. */
 @Service()
 export class MemberMenu {
   private readonly shellApi = inject(ShellApi);

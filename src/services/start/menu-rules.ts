@@ -40,7 +40,6 @@ export interface MenuSettings {
 }
 
 const providersPage = '/service-booking-dashboard';
-/** True for an entry that only providers of services need. */
 export const isForProviders = ({ url }: Pick<AppMenuItem, 'url'>) => url === providersPage;
 
 /** Returns the sub-entries of a menu entry that this customer can use. */
@@ -79,7 +78,6 @@ const webPaths: Record<string, string> = {
   '/servicehome': '/app/tabs/servicehome',
 };
 
-/** Decides what happens when the customer chooses a menu entry. */
 export function menuAction({ key, name, url, isTab }: Partial<AppMenuItem>, device: boolean): MenuAction {
   if (isTab && url) {
     if (device) return { do: 'root', path: url };

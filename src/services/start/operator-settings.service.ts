@@ -12,15 +12,11 @@ import { copyFirstSettings, copySettings } from './configuration.ts';
 import { MemberMenu } from './member-menu.service.ts';
 import { ThemeService } from './theme.service.ts';
 
-/** Settings from the operator's server that are stored unchanged. */
 const settingsStoredUnchanged = [
   ...(['StoreName', 'CompanyName', 'CompanyAddress', 'CompanyContact', 'CompanyUrl', 'AdminLogoUrl'] as const),
   ...(['ShopTypeList', 'IsMultiLingual', 'IsMultiCurrency'] as const),
 ];
 
-/**
- * Applies the operator's settings. Some come from the configuration document, the others from the operator's server.
- */
 @Service()
 export class OperatorSettings {
   private readonly common = inject(CommonUtility);
@@ -61,9 +57,7 @@ export class OperatorSettings {
     }
   }
 
-  /**
-   * Applies all other settings of the document. Returns false if the operator has closed the service on this platform.
-   */
+  /** Returns false if the operator has closed the service on this platform. */
   applyOtherSettings(document: Partial<AppConfig>): boolean {
     const { common, platform, values } = this;
     const [ios, android] = [platform.is('ios'), platform.is('android')];
@@ -86,15 +80,14 @@ export class OperatorSettings {
 
   // ---- from the operator's server
 
-  /** Shows or hides the buttons for currency and language in the menu's header, by the stored settings. */
   updateMenuButtons(): void {
     this.IsMultiLingual.set(!!this.common.stored('IsMultiLingual'));
     this.IsMultiCurrency.set(!!this.common.stored('IsMultiCurrency'));
   }
 
   /**
-   * Loads the settings from the operator's server. Until they arrive, those of the last visit are used. If there is no
-   * answer, it tries again, each time after a longer pause.
+   * Loads the settings from the operator's server. Until they arrive, those of the last visit are used. If the request
+   * fails, it is sent again, each time after a longer pause.
    */
   async getAppLoadInfo(pauseMs = 5000): Promise<void> {
     const info = await this.common.ask(this.shellApi.appLoadInfo(), 'a').catch(() => undefined);
@@ -115,7 +108,7 @@ export class OperatorSettings {
     const chosen = common.stored('selectedTopCategory');
     const isChosen = ({ Id }: ShopType) => info.ShopTypeList.length === 1 || Id === chosen?.Id;
     const shopType = info.ShopTypeList.find(isChosen);
-    if (shopType) common.keepShopType(shopType); // stored again, because its name may now be in another language
+    if (shopType) common.keepShopType(shopType); // stored again, because its name can now be in another language
 
     values.AllowCustomersToUploadAvatars = info.AllowCustomersToUploadAvatars;
     if (info.CurrencyList.length) common.keep('availableCurrency', info.CurrencyList);

@@ -26,7 +26,7 @@ import { MemberMenu } from './member-menu.service.ts';
 import { NetworkService } from './network.service.ts';
 import { OperatorSettings } from './operator-settings.service.ts';
 
-/** The longest time to wait until the first screen has loaded. After that, everything else loads anyway. */
+/** The longest time that the first screen should take. */
 const firstScreenTimeoutMs = 3000;
 /** At a first start, the longest time to wait until the request for labels is sent. Then the view is built. */
 const labelRequestTimeoutMs = 50;
@@ -61,7 +61,7 @@ export class StartUp {
   readonly environtmentText = signal('');
 
   private markFirstScreenAsLoaded!: () => void;
-  /** Resolves when the first screen has loaded. Everything less urgent waits for this. */
+  /** Resolves when the first screen has loaded, or has taken too long. Everything less urgent waits for this. */
   readonly firstScreenLoaded = new Promise<void>((resolve) => (this.markFirstScreenAsLoaded = resolve));
 
   /** Call this when the root view exists. Pages can't open earlier. */
@@ -75,15 +75,15 @@ export class StartUp {
    * been closed.
    */
   private attempt = 0;
-  /** The path and query with which the browser opened the application. Empty after that page has opened. */
+  /** The path and query with which the browser opened the application. Empty if the usual first screen has to open. */
   private openedAddress = '';
 
   // ---- before there is a view
 
   /**
-   * Begins the start. A first start spends most of its time waiting for the server. So it sends the request for labels
-   * before it builds the view. The configuration says which language to load. If it doesn't arrive in time, the view is
-   * built first.
+   * Begins the start. The root view is built when the promise resolves. A first start spends most of its time waiting
+   * for the server, so the request for labels is sent before the view is built. If the configuration, which says what
+   * language to load, doesn't arrive in time, the view is built first.
    */
   async begin(askForVendors: () => void): Promise<void> {
     this.askForVendors = askForVendors;
@@ -114,7 +114,7 @@ export class StartUp {
     this.values.API_URL = this.values.getApiUrl();
   }
 
-  /** Deletes stored data and starts again, because data of the last visit may be the reason why no page opens. */
+  /** Deletes stored data and starts again, because data of the last visit can be the reason why no page opens. */
   private startAfresh(): void {
     const name = this.values.getApiEnvironment();
     if (!hasLastConfiguration(name)) return;
@@ -172,7 +172,10 @@ export class StartUp {
     await this.applyChanges(document);
   }
 
-  /** Applies a changed configuration. The open page stays, unless the operator has closed the service. */
+  /**
+   * Applies a changed configuration. The open page stays, unless the operator has closed the service or signs out all
+   * customers.
+   */
   private async applyChanges(document: Partial<AppConfig>): Promise<void> {
     this.settings.applyFirstSettings(document);
     this.values.availableCountries = document.CountryEnum!;
@@ -214,7 +217,7 @@ export class StartUp {
     const countries = document.CountryEnum!;
     values.availableCountries = countries;
     const storedId = this.common.stored('selectedCountryId');
-    const country = countries.find(({ Id }) => Id === storedId); // undefined if the operator has removed that country
+    const country = countries.find(({ Id }) => Id === storedId); // undefined if none is stored or it was removed
     values.selectedCountryId = country?.Id ?? 0;
     if (country) {
       values.API_URL = values.getApiUrl();
@@ -241,7 +244,6 @@ export class StartUp {
     }
   }
 
-  /** Uses the country's language, currency and server from now on. */
   chooseCountry(country: CountryConfig): void {
     const { common, values } = this;
     values.selectedCountryId = country.Id;
@@ -284,7 +286,6 @@ export class StartUp {
     if (isStored) await Promise.all([this.labelLoader.fetchLabels(), this.settings.getAppLoadInfo()]);
   }
 
-  /** Requests the home page's vendors while the labels are still loading. */
   private sendAhead(): void {
     const deliveryPlace = this.place.address() ?? this.place.location();
     if (this.openedAddress || !this.values.shopType.Id || !deliveryPlace) return;

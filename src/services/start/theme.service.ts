@@ -18,7 +18,6 @@ const pictures: Partial<Record<string, string>> = {
   'change-password': 'change-password.png',
 };
 
-/** The colours and pictures of the configured theme. */
 @Service()
 export class ThemeService {
   private readonly values = inject(AppVariables);
@@ -43,7 +42,6 @@ export class ThemeService {
     this.apply(AppTheme.PwaTheme);
   }
 
-  /** Applies a theme instead of the previous one. */
   private apply(theme: AppTheme): void {
     const { classList } = document.body;
     classList.remove(...Object.values(folders));

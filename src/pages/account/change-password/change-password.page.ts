@@ -58,7 +58,7 @@ export class ChangePasswordPage {
     { submission: { action: () => this.change() } },
   );
 
-  /** Whether the password contains a space. That is allowed, but the page shows a hint, because it may be a mistake. */
+  /** A space in a password is allowed, but the page shows a hint, because it can be a mistake. */
   protected hasBlank(password: string): boolean {
     return /\s/.test(password);
   }
@@ -82,8 +82,8 @@ export class ChangePasswordPage {
   }
 
   /**
-   * Checks whether the new password works, by signing in with it. If signing in also needs a one-time code, the reply
-   * has no token, and the current login stays.
+   * Signs in with the new password, to find out whether the server has changed it although its answer was lost. If
+   * signing in also needs a one-time code, the reply has no token, and the current login stays.
    */
   private async checkNewPassword(Password: string): Promise<TextReply<'l' | 'r'> | undefined> {
     const { common, values } = this;

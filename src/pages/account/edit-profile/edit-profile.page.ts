@@ -39,7 +39,6 @@ export class EditProfilePage {
   protected readonly profileData = signal<CustomerInfo | undefined>(undefined);
   protected readonly loading = new Loading();
   private readonly latestRequest = new LatestRequest();
-  /** The position of the place that the customer has searched for. */
   private position?: Pick<CustomerInfo, 'Latitude' | 'Longitude'>;
   protected readonly hasAddress = computed(() => hasAddress(this.profileData() ?? {}));
 

@@ -8,7 +8,6 @@ import type { UserLocation } from '../../../records/location.ts';
 
 addIcons({ locationOutline });
 
-/** A form field with the name of a place, which the customer searches for. */
 @Component({
   selector: 'app-place-field',
   template: `

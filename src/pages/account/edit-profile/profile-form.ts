@@ -61,14 +61,16 @@ const isCodeListed = (record: Partial<CustomerInfo>, city: string) =>
   (isCityListed(record) || !record.ZipPostalCodeFetchListBasedOnCitySelectListEnabled) &&
   city !== otherCity;
 
-/** The lists that the form offers. */
 export interface ProfileLists {
   states: readonly SelectListItem[];
   cities: readonly SelectListItem[];
   postalCodes: readonly SelectListItem[];
 }
 
-/** Copies the form's values into the server's record. Fields that the customer hasn't changed keep their values. */
+/**
+ * Copies the form's values into the server's record. Fields that the customer hasn't changed keep their values, but a
+ * date can get another form: "/Date(0)/" becomes "1970-01-01".
+ */
 export function writeProfile(record: CustomerInfo, profile: Profile, lists: ProfileLists): CustomerInfo {
   const original = readProfile(record);
   const isChanged = (name: keyof Profile) => String(profile[name]) !== String(original[name]);
@@ -111,10 +113,6 @@ export const hasAddress = (record: Partial<CustomerInfo>) =>
 type GetRecord = () => Partial<CustomerInfo>;
 type Path = SchemaPathTree<Profile>;
 
-/**
- * Adds the checks of the form. The server decides which fields are shown, required or locked. `text` returns a label's
- * text by its key.
- */
 export function profileRules(path: Path, record: GetRecord, text: (key: string) => string): void {
   personalRules(path, record, text);
   addressRules(path, record);
@@ -122,7 +120,7 @@ export function profileRules(path: Path, record: GetRecord, text: (key: string) 
 }
 
 function personalRules(path: Path, record: GetRecord, text: (key: string) => string): void {
-  /** Limits the length of a text. A longer text that is already stored on the server stays valid. */
+  /** A longer text that is already stored on the server stays valid. */
   const limitLength = (name: (typeof textFields)[number], letters: number) =>
     maxLength(path[name], () => Math.max(letters, record()[name]?.length ?? 0));
 
@@ -212,7 +210,8 @@ function addressRules(path: Path, record: GetRecord): void {
     hidden(field, { when: () => !hasAddress(record()) || !record()[`${name}Enabled`] });
     required(field, { when: () => !!record()[`${name}Required`], message });
   }
-  // For city and postal code, either the list or the text field is shown.
+  // City and postal code are chosen from a list or typed. For a city that isn't in the list, both city fields are
+  // shown.
   hidden(path.CityId, { when: () => !isCityListed(record()) });
   hidden(path.City, { when: ({ valueOf }) => isCityListed(record()) && valueOf(path.CityId) !== otherCity });
   hidden(path.ZipPostalCodeId, { when: ({ valueOf }) => !isCodeListed(record(), valueOf(path.CityId)) });

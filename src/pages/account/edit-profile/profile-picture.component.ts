@@ -25,7 +25,6 @@ type AvatarReply = ReplyWith<{ AvatarUrl: string }>;
 const placeholderPicture = '../assets/no-image.png';
 const bytesPerMegabyte = 1024 ** 2;
 
-/** Shows the customer's picture, with a button to replace it. On a phone, it can also be removed. */
 @Component({
   selector: 'app-profile-picture',
   template: `
@@ -102,7 +101,6 @@ export class ProfilePictureComponent {
     if (!isSent) this.imageUrl.set(old);
   }
 
-  /** Uploads a picture, and shows it here and in the side menu. Returns whether that has succeeded. */
   private async send(upload: () => Promise<AvatarReply>, toImageUrl = (url: string) => url): Promise<boolean> {
     if (!this.isInFront()) return false; // the customer has gone back, so nothing is sent
     const { common } = this;

@@ -82,8 +82,8 @@ export class ForgotPasswordPage {
   );
 
   /**
-   * Tells the server that the customer has forgotten the password. Returns true if the server has sent a code.
-   * Otherwise the page shows the server's message and closes.
+   * Tells the server that the customer has forgotten the password. Returns true if the server has sent a code. If not,
+   * the page shows the server's message and closes, unless the customer has already left it.
    */
   private async requestReset(): Promise<boolean> {
     const { common, values } = this;
@@ -123,14 +123,12 @@ export class ForgotPasswordPage {
     return (await this.silentSignIn.signIn(login)) && { r };
   }
 
-  /** Empties the code field and puts the focus into it. */
   private clearCode(): void {
     const code = this.resetPasswordForm.Otp();
     code.reset('');
     code.focusBoundControl();
   }
 
-  /** Asks for another code, if the first one didn't arrive or no longer works after too many wrong tries. */
   protected sendAgain(): Promise<void> {
     const { common } = this;
     return this.sendingAgain.run(async () => {

@@ -18,7 +18,6 @@ import { SignedInState } from '../signed-in-state.ts';
 import { afterSignIn, needsCode } from './sign-in-rules.ts';
 import { SignInOptions } from './sign-in-options.ts';
 
-/** Signs the customer in. If no address is known, the customer then chooses one, before the first page opens. */
 @Injectable()
 export class SignInFlow {
   private readonly api = inject(SignInApi);
@@ -38,7 +37,6 @@ export class SignInFlow {
   private readonly busy = new Busy();
   readonly isLoginReqSent = this.busy.isRunning;
 
-  /** Loads the sign-in settings again. */
   reloadSettings(): Promise<void> {
     return this.busy.run(() => this.options.getLogin());
   }
@@ -66,7 +64,10 @@ export class SignInFlow {
     });
   }
 
-  /** Sends the login request. Returns undefined if the customer isn't signed in. */
+  /**
+   * Sends the login request, and asks for a one-time code if one is needed. Returns undefined if the customer isn't
+   * signed in after that.
+   */
   private async loginFromServer(request: LoginRequest): Promise<LoginResponseData | undefined> {
     const { common, options } = this;
     const { Status, r } = await common.ask(this.api.memberLogin(request));
@@ -75,8 +76,8 @@ export class SignInFlow {
       const reply = common.readField(r);
       if (!reply) throw undefined;
       if (request.Otp) return reply;
-      // If the reply has no customer, the operator may have switched on one-time codes after this page was opened. So
-      // the settings are loaded again.
+      // If the reply has no customer, the operator has perhaps switched on one-time codes since this page was opened.
+      // So the settings are loaded again.
       if (!reply.CustomerId) await options.getLogin();
       if (needsCode(options.customerSettings())) return this.confirmByCode(request);
       if (!reply.CustomerId) throw undefined;
@@ -89,7 +90,6 @@ export class SignInFlow {
     return undefined;
   }
 
-  /** Asks for a one-time code, and signs in again with it. */
   private async confirmByCode(request: LoginRequest): Promise<LoginResponseData | undefined> {
     const otpModel: OtpModel = {
       email: request.Username,
@@ -112,7 +112,6 @@ export class SignInFlow {
     });
   }
 
-  /** Stores the login, loads the saved addresses, and opens the next page. */
   private async continueAfterLogin(reply: LoginResponseData): Promise<void> {
     const { common } = this;
     const storing = this.signedIn.storeLogin(reply, this.options.country());
@@ -120,7 +119,7 @@ export class SignInFlow {
     const addressBook = await common.ask(this.api.getAddressApi(), 'r').catch(() => undefined);
     await storing;
     const addresses = addressBook?.Addresses;
-    if (!this.values.isLogin) return; // the server has ended the login meanwhile
+    if (!this.values.isLogin) return; // the login has ended while the addresses were loading
     if (addresses?.length) {
       common.keep('addressList', addresses);
       this.events.isAddressAvailableEvent(1);
@@ -135,7 +134,6 @@ export class SignInFlow {
     });
   }
 
-  /** Opens the next page for a customer who is already signed in. */
   continueSignedIn(): Promise<void> {
     return this.busy.run(() => this.redirectToLanguageSelect(this.common.stored('addressList') ?? []));
   }
@@ -152,10 +150,9 @@ export class SignInFlow {
     }
   }
 
-  /** Lets the customer choose a saved address, and then opens the next page. */
   private async selectAddress(): Promise<void> {
     const chosen = await this.popups.chooseAddress('signin', { showBackdrop: false, backdropDismiss: false });
-    if (!this.values.isLogin || !this.isInFront()) return; // the server may have ended the login meanwhile
+    if (!this.values.isLogin || !this.isInFront()) return; // the login can end while the dialog is open
     await this.shopTypeStep.openNextPage(!!chosen);
   }
 }

@@ -5,14 +5,12 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { diallingCode, presetCountry, withDiallingCode } from './sign-in-rules.ts';
 
-/** The server's settings for signing in, and the country for the phone number. */
 @Injectable()
 export class SignInOptions {
   private readonly api = inject(SignInApi);
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
 
-  /** Undefined until the settings have loaded. */
   private readonly settings = signal<CustomerSettings | undefined>(undefined);
   readonly hasSettings = computed(() => !!this.settings());
   readonly customerSettings = computed<Partial<CustomerSettings>>(() => this.settings() ?? {});

@@ -2,7 +2,7 @@ import { UserRegistrationType } from '../../../common/enums.ts';
 import type { CustomerSettings, DiallingCountry } from '../../../records/account.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 
-/** Adds the dialling code, which the server sends in brackets inside the country's text. */
+/** Adds the dialling code, which the server sends inside the country's text, such as "Ondaria (+805)". */
 export const withDiallingCode = (country: SelectListItem): DiallingCountry => ({
   ...country,
   CountryCode: /\(([^)]*)/.exec(country.Text)?.[1] ?? country.Text,
@@ -10,7 +10,10 @@ export const withDiallingCode = (country: SelectListItem): DiallingCountry => ({
 
 export const diallingCode = (country: DiallingCountry | undefined) => country?.CountryCode.replace('+', '');
 
-/** Removes the dialling code from a phone number, because the server gets it in a separate field. */
+/**
+ * Removes the dialling code from a phone number that begins with "+" or "00", because the server gets the code in a
+ * separate field.
+ */
 export function withoutDiallingCode(phone: string, code: string | undefined): string {
   const internationalPrefix = code && ['+', '00'].find((sign) => phone.startsWith(sign + code));
   return internationalPrefix ? phone.slice(internationalPrefix.length + code.length).trim() : phone;
@@ -32,11 +35,9 @@ export function presetCountry(
 export const needsPassword = (settings: Partial<CustomerSettings>) =>
   !!settings.PasswordEnabled || !settings.OtpEnabled;
 
-/** Whether signing in needs a one-time code. It always does if the operator has switched passwords off. */
 export const needsCode = (settings: Partial<CustomerSettings>) =>
   !!settings.OtpEnabled && (!!settings.SignInOtpEnabled || !settings.PasswordEnabled);
 
-/** Says for each field of the form whether it is required and empty. */
 export function missingFields(
   settings: Partial<CustomerSettings>,
   form: { userName: string; mobileNumber: string; password: string },
@@ -52,8 +53,8 @@ export function missingFields(
 export type NextStep = 'first page' | 'choose address' | 'find place';
 
 /**
- * The next step after signing in. `savedAddresses` is the number of saved addresses. It is undefined if they could
- * not be loaded. The dialog in which the customer chooses an address then loads them.
+ * The next step after signing in. `savedAddresses` is the number of saved addresses, or undefined if they could not be
+ * loaded: the dialog in which the customer chooses an address then loads them.
  */
 export function afterSignIn(hasAddress: boolean, savedAddresses: number | undefined): NextStep {
   if (hasAddress) return 'first page';
@@ -61,8 +62,8 @@ export function afterSignIn(hasAddress: boolean, savedAddresses: number | undefi
 }
 
 /**
- * The next step after choosing an address. It depends on the number of shop types, which is undefined until it is
- * known.
+ * The next step after choosing an address. `shopTypes` is the number of shop types, or undefined until the operator's
+ * settings are loaded.
  */
 export function afterAddressChoice(hasChosen: boolean, shopTypes: number | undefined) {
   if (shopTypes === undefined) return hasChosen ? 'initial screen' : 'stay';

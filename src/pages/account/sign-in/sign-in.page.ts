@@ -58,7 +58,10 @@ export class SignInPage {
   protected readonly mobileNumber = signal('');
   protected readonly password = signal('');
   private readonly hasTriedToSignIn = signal(false);
-  /** The required fields that are empty; undefined until the customer has tried to sign in. */
+  /**
+   * Says which required fields are empty. Undefined unless the last attempt to sign in failed because of an empty
+   * field.
+   */
   protected readonly missing = computed(() => {
     const form = { userName: this.userName(), mobileNumber: this.mobileNumber(), password: this.password() };
     return this.hasTriedToSignIn() ? missingFields(this.options.customerSettings(), form) : undefined;
@@ -100,7 +103,6 @@ export class SignInPage {
     block.instance.accepted.subscribe((reply) => void this.signInFlow.continueAfterSocialLogin(reply));
   }
 
-  /** Fills in the user name of the last login. */
   private prefillUserName(): void {
     const { values } = this;
     const type = this.options.customerSettings().UserRegistrationType;
@@ -120,7 +122,6 @@ export class SignInPage {
     if (country) this.options.choose(country);
   }
 
-  /** Called by the Continue button. If the settings could not be loaded, it loads them again. */
   protected onLogin(event: Event): void {
     event.preventDefault();
     if (!this.options.hasSettings()) return void this.signInFlow.reloadSettings();

@@ -73,7 +73,7 @@ export class SocialBlockComponent {
   protected signInWith(network: SocialNetwork): Promise<void> {
     return this.signingIn.run(async () => {
       const account = await askForAccount(network).catch(() => undefined);
-      if (!account || !this.isInFront()) return; // the customer has cancelled or left the page
+      if (!account || !this.isInFront()) return; // no account was chosen, or the customer has left the page
       if (!account.id) return this.common.showErrorToast(DefaultMessageList.SomethingwentWrong);
       if (network === 'apple' && !account.email) return this.offerSignUp();
       const socialLoginData = toSocialLogin(network, account);
@@ -84,7 +84,7 @@ export class SocialBlockComponent {
     });
   }
 
-  /** Offers the sign-up form, if the social network hasn't sent the customer's mail address. */
+  /** Offers the sign-up form, because Apple hasn't sent the customer's mail address. */
   private async offerSignUp(): Promise<void> {
     const buttons = [
       { text: 'cancel', role: 'cancel' },

@@ -17,10 +17,6 @@ import { SilentSignIn } from '../silent-sign-in.ts';
 
 const unknownReferral = 'Invalid Referral Code';
 
-/**
- * Registers a new customer: asks for a one-time code if needed, sends the form, signs in, and asks for the first
- * address.
- */
 @Injectable()
 export class Registration {
   private readonly accountApi = inject(AccountApi);
@@ -84,7 +80,7 @@ export class Registration {
     return true;
   }
 
-  /** Asks for a one-time code, and adds it to the record. Returns undefined if the customer types none. */
+  /** Returns undefined if the customer types no code. */
   private async addOneTimeCode(record: RegistrationData): Promise<RegistrationData | undefined> {
     if (!record.OtpEnabled) return record;
     const otpModel = {
@@ -140,9 +136,6 @@ export class Registration {
     });
   }
 
-  /**
-   * Opens the sign-in page, because the automatic sign-in has failed. A message says that the account has been created.
-   */
   private async openSignIn(userName: string): Promise<void> {
     const { common, stack, values } = this;
     common.keep('userName', userName);
@@ -153,15 +146,15 @@ export class Registration {
 
   private async addFirstAddress(): Promise<void> {
     const saved = await this.popups.addAddress({ PageName: 'SignUp', Flag: true }, { backdropDismiss: false });
-    if (!this.isInFront()) return; // the server has ended the login meanwhile
+    if (!this.isInFront()) return; // the login has ended while the address form was open
     if (saved) await this.shopTypeStep.openNextPage(true);
     else await this.stack.replacePage('/location-detection');
   }
 }
 
 /**
- * The user name of a new customer: the mail address or the phone number. If the form has only one of them, it is that
- * one.
+ * The mail address or the phone number: the one by which the server knows the customer, or the other one if that is
+ * empty.
  */
 function userNameOf({ Email, Phone, UserRegistrationType: type }: RegistrationData, isKnownByEmail: boolean): string {
   const isByEmail = type === UserRegistrationType.Standard || isKnownByEmail;

@@ -6,7 +6,6 @@ import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
 import { isOldEnough } from '../birthday.ts';
 import { diallingCode, withDiallingCode, withoutDiallingCode } from '../sign-in/sign-in-rules.ts';
 
-/** The values of the sign-up form. */
 export interface SignUp {
   FirstName: string;
   LastName: string;
@@ -49,7 +48,7 @@ type Settings = Partial<RegistrationData>;
 const isCountryAsked = ({ CountryEnabled, CountryRequired, PhoneEnabled }: Settings) =>
   !!PhoneEnabled || (!!CountryEnabled && !!CountryRequired);
 
-/** Creates the form's first values. A country is preselected only if it is in the server's list. */
+/** A country is preselected only if it is in the server's list. */
 export function initialSignUp(record: RegistrationData, prefill: Prefill, storedCountry?: number): SignUp {
   const candidateIds = [prefill.country, storedCountry, record.DefaultCountry].map(String);
   const country = candidateIds.find((id) => record.AvailableCountries.some(({ Value }) => Value === id)) ?? '';
@@ -65,10 +64,6 @@ export function initialSignUp(record: RegistrationData, prefill: Prefill, stored
   };
 }
 
-/**
- * Adds the checks of the form. The server decides which fields are shown and required. `text` returns a label's text by
- * its key.
- */
 export function signUpRules(
   path: SchemaPathTree<SignUp>,
   settings: () => Settings,
@@ -148,10 +143,7 @@ function phoneError(phone: string) {
   return /^(\+\d\d)?\d{10}$/.test(phone) ? undefined : { kind: 'phone', message: 'Account.Fields.Phone.Invalid' };
 }
 
-/**
- * Writes the form's values into the server's record. All other fields of the record stay unchanged. Its country changes
- * only if the customer has chosen another one or if the record has none.
- */
+/** The record's country changes only if the customer has chosen another one or if the record has none. */
 export function fillRecord(record: RegistrationData, signUp: SignUp, hasChosenCountry: boolean): RegistrationData {
   const { birthday, country, isPrivacyAccepted: _, ...texts } = signUp;
   const code = diallingCodeOf(record, country);

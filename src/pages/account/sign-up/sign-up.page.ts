@@ -24,14 +24,12 @@ import { initialSignUp, fillRecord, emptySignUp, signUpRules, type Prefill } fro
 
 addIcons({ arrowBack });
 
-/** The navigation state, which the previous page sets. */
 interface SignUpState {
   loginDataModal?: { Username: string; CountryCode?: DiallingCountry };
   /** True if the user name is a phone number. */
   LoginWithMobile?: boolean;
   /** The invitation link with the referral code, as JSON. */
   ref?: string;
-  /** The data of a social account that isn't registered yet. */
   socialLoginData?: SocialLoginModel;
 }
 
@@ -83,7 +81,6 @@ export class SignUpPage {
     this.common.getDirectionToChangeClass();
   }
 
-  /** Collects the values that are already known, so that the customer needn't type them again. */
   private prefill(): Prefill {
     const { loginDataModal: known, LoginWithMobile, ref = '', socialLoginData: social } = this.state() ?? {};
     const ReferralCode = this.common.getParameterByName('referralCode', ref.replaceAll('"', ''));

@@ -5,7 +5,6 @@ import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 
-/** The privacy policy to which new customers agree. */
 @Component({
   selector: 'app-signupprivacy-policy',
   template: `

@@ -9,7 +9,10 @@ import { Stack } from '../../../utility/pages/stack.ts';
 import { SignInOptions } from '../sign-in/sign-in-options.ts';
 import { SignInFlow } from '../sign-in/sign-in-flow.ts';
 
-/** Shows the data of a new registration from the navigation state. The button signs the customer in. */
+/**
+ * Shows the data of a new registration from the navigation state. If nobody is signed in yet, the button signs the
+ * customer in.
+ */
 @Component({
   selector: 'app-signup-success',
   templateUrl: './signup-success.page.html',

@@ -8,7 +8,6 @@ import { pageCloser } from '../../../utility/pages/page-closer.ts';
 
 addIcons({ closeCircle, logoApple, logoFacebook });
 
-/** The social network that the customer has chosen. */
 export type SocialChoice = { facebook: true } | { apple: true };
 
 @Component({
