@@ -6,7 +6,6 @@ import type { BookingDataModel, ServiceBookingSettings } from '../../records/boo
 export type LookingFor = 'inCall' | 'outCall';
 export type BookingKind = 'bookNow' | 'singleShift' | 'multiShift';
 
-/** The fields of a service that decide where it can be done. */
 export interface OfferedService {
   Id: number;
   IsInCall: boolean;
@@ -19,7 +18,7 @@ const bookingTypes: Record<BookingKind, BookingType> = {
   multiShift: BookingType.Multiple,
 };
 
-/** The places at which a service can be done: both the operator and the service have to allow them. */
+/** Returns where a service can be done: both the operator's settings and the service have to allow it. */
 export function offeredPlaces(settings: ServiceBookingSettings, service: OfferedService): readonly LookingFor[] {
   const [inCall, outCall] = [settings.LookingForInCallEnabled, settings.LookingForOutCallEnabled];
   return [
@@ -28,7 +27,7 @@ export function offeredPlaces(settings: ServiceBookingSettings, service: Offered
   ];
 }
 
-/** The place that is chosen when the page opens. */
+/** Returns the place that is chosen at first; undefined if none is offered. */
 export function presetPlace(settings: ServiceBookingSettings, service: OfferedService): LookingFor | undefined {
   const offered = offeredPlaces(settings, service);
   const isPreset = { inCall: settings.LookingForInCallSelected, outCall: settings.LookingForOutCallSelected };

@@ -6,8 +6,8 @@ import type { CommonUtility } from '../../utility/common-utility.ts';
 import { uncachedPicture } from '../../utility/uncached-picture.ts';
 
 /**
- * Loads the cart of services; undefined if there is none. Only `ResponseStatus` says whether there is a cart: some
- * servers send an empty record when there is none.
+ * Loads the service cart; undefined if there is none. The reply's `ResponseStatus` decides that, because some servers
+ * send an empty record instead of no cart.
  */
 export async function readServiceCart(
   common: CommonUtility,
@@ -26,8 +26,8 @@ export async function readServiceCart(
 }
 
 /**
- * Returns the record in the field `a` of a reply. Throws the reason if the record's `ResponseStatus` says that the
- * request failed. A text in the reply's error field `e` alone doesn't mean a failure.
+ * Sends a request and returns the record in the reply's field `a`. Throws the reason if the record is missing or its
+ * `ResponseStatus` isn't true. A text in the error field `e` alone doesn't mean a failure.
  */
 export async function readOutcome<T extends Outcome>(
   common: CommonUtility,

@@ -5,7 +5,7 @@ const { Cancelled, Complete, Confirmed, OnGoing, Pending, Placed, Rejected, Resc
 
 type ByStatus<T> = Partial<Record<OrderStatus, T>>;
 
-/** The CSS class of each order status. A status without one is shown in the neutral colour. */
+/** The CSS classes for the colour of a status. Any other status has the neutral colour. */
 export const statusClasses: ByStatus<'good' | 'pending' | 'bad'> = {
   [Placed]: 'pending',
   [Pending]: 'pending',
@@ -14,7 +14,6 @@ export const statusClasses: ByStatus<'good' | 'pending' | 'bad'> = {
   [Rejected]: 'bad',
 };
 
-/** What the customer can still do with a booking in each status. */
 export const possibleActions: ByStatus<readonly ('reschedule' | 'cancel')[]> = {
   [Placed]: ['cancel'],
   [Confirmed]: ['reschedule', 'cancel'],
@@ -29,7 +28,10 @@ const steps = [
   { status: Complete, label: 'serviceBoookingHisory.label.BookingCompleted' },
 ];
 
-/** The four steps of a booking. Each one is checked by itself: a later step can be done while an earlier one is not. */
+/**
+ * Returns the four steps of a booking. A step is done if `entries` contains its status, even if an earlier step is
+ * missing.
+ */
 export const statusSteps = (entries: readonly BookingStatusEntry[]) =>
   steps.map(({ label, status }) => {
     const reached = entries.find(({ OrderStatus }) => OrderStatus === status);

@@ -10,7 +10,7 @@ import { Today } from '../../utility/texts/today.ts';
 
 addIcons({ calendarOutline, homeOutline, storefrontOutline });
 
-/** The address to which the provider comes; empty when the customer goes to the provider. */
+/** Returns the customer's address in one line; empty if the cart has none. */
 export const serviceAddress = (cart: ServiceCartOverview): string =>
   addressLine({
     Address1: cart.CustomerAddress1,
@@ -21,10 +21,8 @@ export const serviceAddress = (cart: ServiceCartOverview): string =>
     ZipPostalCode: cart.CustomerZipPostalCode,
   });
 
-/** The fields of a cart or a booking that `BookingSummaryComponent` shows. */
 export type BookingSummary = Pick<ServiceCartOverview, 'CompanyName' | 'PartnerAddress' | 'Shifts'>;
 
-/** Shows the provider and the booked days, and the customer's address if it is given. */
 @Component({
   selector: 'app-booking-summary',
   template: `

@@ -2,10 +2,7 @@ import { CalendarDay } from '../../common/calendar-day.ts';
 
 export type RangeKind = 'week' | 'month' | 'custom';
 
-/**
- * The result of the dialog in which the customer chooses several days. Besides `today` and `shift`, only the fields of
- * the chosen kind are set.
- */
+/** The days that the customer has chosen in the date dialog. `shift` says which of the optional fields are set. */
 export interface DateRange {
   startWeek?: Date;
   endWeek?: Date;
@@ -14,7 +11,6 @@ export interface DateRange {
   endMonth?: Date;
   /** The first day of a custom range, such as "31-01-2027". */
   formDate?: string;
-  /** The last day of a custom range. */
   toDate?: string;
   shift: RangeKind;
 }
@@ -22,10 +18,7 @@ export interface DateRange {
 const startOfDay = ({ year, month, day }: CalendarDay) => new Date(year, month - 1, day);
 const endOfDay = ({ year, month, day }: CalendarDay) => new Date(year, month - 1, day, 23, 59, 59, 999);
 
-/**
- * The first and last moment of the week that contains `today`. Weeks start on Sunday unless `firstWeekday` says
- * otherwise.
- */
+/** Returns the first and last moment of the week that contains `today`. `firstWeekday` is 0 for Sunday. */
 export function weekAround(today: Date, firstWeekday = 0): Required<Pick<DateRange, 'startWeek' | 'endWeek'>> {
   const day = CalendarDay.of(today);
   const first = day.plus(-((day.weekday + 7 - firstWeekday) % 7));

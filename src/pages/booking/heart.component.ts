@@ -5,7 +5,6 @@ import { heart, heartOutline } from 'ionicons/icons';
 
 addIcons({ heart, heartOutline });
 
-/** A button with a heart, which is filled when the service is on the wishlist. */
 @Component({
   selector: 'button[heart]',
   template: `<ion-icon [name]="heart() ? 'heart' : 'heart-outline'" aria-hidden="true" />`,

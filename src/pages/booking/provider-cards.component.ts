@@ -3,7 +3,6 @@ import { SHARED } from '../../components/shared.ts';
 import type { ServiceProvider } from '../../records/booking.ts';
 import type { PagedList } from '../../utility/lists/paged-list.ts';
 
-/** Shows a list of providers as cards, with a placeholder while it loads and a text when it is empty or has failed. */
 @Component({
   selector: 'app-provider-cards',
   templateUrl: './provider-cards.component.html',

@@ -2,7 +2,6 @@ import { Component, computed, input } from '@angular/core';
 import { SHARED } from '../../components/shared.ts';
 import type { ProviderReview } from '../../records/booking.ts';
 
-/** A customer's review of a provider, with stars for each subject. */
 @Component({
   selector: 'app-provider-review',
   template: `

@@ -4,13 +4,12 @@ import type { AppVariables } from '../../utility/app-variables.ts';
 import { uncachedPicture } from '../../utility/uncached-picture.ts';
 import type { ServicePlace } from './service-place.ts';
 
-/** Which part of the search results to load, and how they are sorted. */
 export type ProviderPaging = Pick<ProviderSearch, 'startIndex' | 'RecordCount' | 'PageNo' | 'SortingOptions'>;
 
 /** An empty filter. The server ignores the `ServiceId` in it. */
 const emptyFilter = { ServiceType: 0, Gender: 0, ServiceId: 19, FromPrice: 0, ToPrice: 0, CustomerRatings: [] };
 
-/** Formats a date as "2027-03-5": the server expects two digits for the month, but not for the day. */
+/** Formats a date as "2027-03-5". The server expects a leading zero for the month, but not for the day. */
 const dayText = (date: Date) => {
   const month = String(date.getUTCMonth() + 1).padStart(2, '0');
   return `${date.getUTCFullYear()}-${month}-${date.getUTCDate()}`;
@@ -42,7 +41,7 @@ export const bookingSearch = (
   AddressId,
 });
 
-/** The search for all providers near the customer, whatever service they offer. */
+/** The search for all providers near a place, whatever service they offer. */
 export const nearbySearch = (
   { Latitude, Longitude }: ServicePlace,
   { PageNo, RecordCount, SortingOptions, startIndex }: ProviderPaging,
@@ -63,7 +62,7 @@ export const nearbySearch = (
   LookingFor: LookingForType.OutCall,
 });
 
-/** The search for the home page: the first providers within 30 km of the customer. */
+/** The search for the services' home page. `Distance` is in kilometres. */
 export const homeSearch = (place: ServicePlace, RecordCount: number): ProviderSearch => ({
   ...nearbySearch(place, { startIndex: 0, RecordCount, PageNo: 0, SortingOptions: 0 }),
   Filter: { ...emptyFilter, Distance: 30 },

@@ -24,7 +24,7 @@ export class ServiceCardsComponent<T extends ListedService> {
   readonly hint = input('');
   /** Whether the pictures have a transparent background instead of filling their frame. */
   readonly hasCutOutPictures = input(false);
-  /** Whether a tap on a card opens something. */
+  /** Whether a tap on a card emits `chosen`. */
   readonly canOpen = input(true);
   readonly chosen = output<T>();
 

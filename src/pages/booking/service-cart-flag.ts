@@ -3,8 +3,8 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
 /**
- * Returns a function that stores whether the service cart contains anything. If it does, the home page of the services
- * marks its cart button.
+ * Returns a function that stores whether the service cart contains anything, so that the home page of the services can
+ * mark its cart button. If the cart is empty, the customer's note is deleted as well.
  */
 export function serviceCartFlag(): (isAdded: boolean) => void {
   const common = inject(CommonUtility);

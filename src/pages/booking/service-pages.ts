@@ -2,7 +2,6 @@ import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { CatalogueService, ServiceProvider } from '../../records/booking.ts';
 
-/** Opens the pages of the service booking. Records are passed on as JSON. */
 @Service()
 export class ServicePages {
   private readonly navigation = inject(NavController);

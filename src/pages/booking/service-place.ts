@@ -2,11 +2,10 @@ import { inject } from '@angular/core';
 import { DeliveryPlace } from '../../services/place/delivery-place.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
-/** The place where the customer wants a service. */
 export interface ServicePlace {
   Latitude: number;
   Longitude: number;
-  /** 0 for a place that isn't a saved address; missing when only the centre of the city is known. */
+  /** 0 for a place that isn't a saved address; missing for the centre of the city. */
   AddressId?: number;
 }
 

@@ -5,7 +5,6 @@ import { OrderService } from '../../services/server/order.service.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import type { PagedList } from '../../utility/lists/paged-list.ts';
 
-/** Adds a service to the customer's wishlist, or removes it. */
 @Service()
 export class ServiceWishlist {
   private readonly common = inject(CommonUtility);

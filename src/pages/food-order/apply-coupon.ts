@@ -2,7 +2,7 @@ import { DiscountType, OrderType } from '../../common/enums.ts';
 import type { OfferedCoupon, OrderTotals } from '../../records/food-order.ts';
 import type { OrderService } from '../../services/server/order.service.ts';
 
-/** Applies a coupon to the order: to its subtotal or its total, depending on the coupon's type. */
+/** Returns the request that applies a coupon to the order's subtotal or total, depending on the coupon's type. */
 export function applyCoupon(
   orderService: OrderService,
   { Couponcode, DiscountTypeId }: Pick<OfferedCoupon, 'Couponcode' | 'DiscountTypeId'>,

@@ -19,8 +19,8 @@ const { Success, VendorFarAway } = ApiResultStatus;
 const changeLabels = { place: 'common.changelocation', 'shop type': 'admin.common.change' };
 
 /**
- * Solves conflicts between the cart and the chosen place or shop type: the customer clears the cart, or chooses another
- * place or shop type.
+ * Asks the customer what to do if the cart can't be ordered: clear it, or change what prevents the order, such as the
+ * chosen place.
  */
 @Injectable()
 export class CartConflicts {
@@ -70,14 +70,13 @@ export class CartConflicts {
     if (this.isInFront()) this.common.redirectToInitialScreen(isPageEmpty);
   }
 
-  /** Goes back if the page has nothing to show. */
   private async leaveEmptyPage(isPageEmpty: boolean): Promise<void> {
     if (isPageEmpty) await this.stack.goBack();
   }
 
   /**
-   * Checks whether the vendor delivers to the chosen place. If it is too far, the customer is asked what to change.
-   * Returns true if the order can continue: the place is near enough, and the customer is still on the page.
+   * Checks whether the vendor delivers to the chosen place. If it is too far away, asks the customer whether to clear
+   * the cart or choose another place. Returns true if it is near enough and the customer is still on the page.
    */
   async canDeliver(): Promise<boolean> {
     const { common } = this;
@@ -94,7 +93,7 @@ export class CartConflicts {
     return false;
   }
 
-  /** Clears the cart and returns true. If that fails, shows a message and returns false. */
+  /** Returns whether the cart was cleared. */
   async clearCartApi(isPageEmpty = false): Promise<boolean> {
     try {
       await this.foodCart.clear();
@@ -105,7 +104,7 @@ export class CartConflicts {
     }
   }
 
-  /** Lets the customer choose another place or shop type, and opens the first screen for it. */
+  /** Lets the customer choose another place or shop type, and then opens the first screen. */
   async locatePlace(change: ChangeableChoice, isPageEmpty = false): Promise<void> {
     await (change === 'place' ? this.popups.chooseAddress() : this.popups.chooseShopType('payment-info'));
     if (this.values.isLogin) this.openFirstScreen(isPageEmpty);

@@ -4,7 +4,6 @@ import type { HomepageBrand, ProductCategory } from '../../records/storefront.ts
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Stack } from '../../utility/pages/stack.ts';
 
-/** Opens the pages for vendors, brands and categories. */
 @Service()
 export class StorefrontPages {
   private readonly common = inject(CommonUtility);

@@ -4,7 +4,6 @@ import type { Partner } from '../../records/storefront.ts';
 import type { PagedList } from '../../utility/lists/paged-list.ts';
 import { FoodDeliveryVendorComponent } from './food-delivery-vendor/food-delivery-vendor.component.ts';
 
-/** Shows a list of vendors as cards, with placeholders while it loads and a text when it is empty or has failed. */
 @Component({
   selector: 'app-vendor-cards',
   template: `

@@ -22,7 +22,6 @@ addIcons({ alertCircleOutline });
 
 const maxReasonLetters = 500;
 
-/** Cancels a booking. The customer has to give a reason and accept the cancellation terms. */
 @Component({
   selector: 'app-cancel-service-booking',
   templateUrl: './cancel-service-booking.page.html',

@@ -18,7 +18,7 @@ import { ServicePages } from '../service-pages.ts';
 
 addIcons({ chevronForward });
 
-/** Shows the services and the providers found for a keyword. Each list is loaded when the customer opens its tab. */
+/** Shows the services and the providers found for a keyword. */
 @Component({
   selector: 'app-search-results',
   templateUrl: './search-results.page.html',

@@ -2,7 +2,7 @@ import { hidden, readonly, required, validate, type SchemaPathTree } from '@angu
 import type { SelectListItem } from '../../../records/envelope.ts';
 import type { CustomerAddress, StateListItem, UserLocation } from '../../../records/location.ts';
 
-/** The fields of the form, with the names that the server's settings use for them. */
+/** The form's text fields, and their names in the server's settings: `StreetAddress` in `StreetAddressRequired`. */
 const settingNames = {
   Tag: 'Tag',
   FirstName: 'FirstName',
@@ -19,7 +19,6 @@ const settingNames = {
 /** The customer's entries. Country and state are ids from their lists, empty if nothing is chosen. */
 export type PlaceForm = Record<keyof typeof settingNames | 'CountryId' | 'StateProvinceId', string>;
 
-/** Fills the form with what is known about the place. The customer adds a tag, a name and the street. */
 export function initialPlaceForm(address: Partial<CustomerAddress>, place?: Partial<UserLocation>): PlaceForm {
   const idText = (value: unknown) => (Number(value) ? String(value) : '');
   return {
@@ -39,8 +38,8 @@ export function initialPlaceForm(address: Partial<CustomerAddress>, place?: Part
 }
 
 /**
- * Converts the entries of a select list to `Text` and `Value`: some servers send `name` and `id` instead. Entries with
- * the value 0, such as "Choose", are left out.
+ * Converts the entries of a select list to `Text` and `Value`: some servers send `name` and `id` instead. Entries
+ * without a value or with the value 0, such as "Choose", are left out.
  */
 export const toChoices = (entries: readonly (Partial<StateListItem> | SelectListItem)[]): SelectListItem[] =>
   entries
@@ -52,9 +51,9 @@ export const toChoices = (entries: readonly (Partial<StateListItem> | SelectList
 
 interface FormSettings {
   address: Partial<CustomerAddress>;
-  /** Undefined while the states are loading. */
+  /** Undefined while the states are loading, and if that has failed. */
   states?: readonly SelectListItem[];
-  /** The address that the map has found for the place. The customer can't change it. */
+  /** The full address of the customer's place. The form shows it in `Address2`, where it can't be changed. */
   place?: string;
 }
 
@@ -71,7 +70,9 @@ const messages: Record<keyof typeof settingNames, string> = {
   FaxNumber: 'Admin.Address.Fields.FaxNumber.Required',
 };
 
-/** Adds the rules of the form. The server decides which fields are shown and which are required. */
+/**
+ * The server's settings decide which fields are shown and which texts are required. Only `Address1` is always shown.
+ */
 export function placeRules(path: SchemaPathTree<PlaceForm>, settings: () => FormSettings): void {
   for (const name of Object.keys(settingNames) as (keyof typeof settingNames)[]) {
     const isShown = () => !!settings().address[`${settingNames[name]}Enabled`];
@@ -91,7 +92,6 @@ export function placeRules(path: SchemaPathTree<PlaceForm>, settings: () => Form
   const hasStates = () => !!settings().address.CountryEnabled && settings().states?.length !== 0;
   required(path.StateProvinceId, { when: hasStates, message: 'Account.Fields.StateProvince.Required' });
 
-  // The format is checked only where the field is required.
   const checkFormat = (name: 'PhoneNumber' | 'ZipPostalCode', format: RegExp) =>
     validate(path[name], ({ value }) => {
       const isNeeded = settings().address[`${settingNames[name]}Required`];
@@ -102,7 +102,6 @@ export function placeRules(path: SchemaPathTree<PlaceForm>, settings: () => Form
   checkFormat('PhoneNumber', /^\d{10}$/);
 }
 
-/** Returns the server's address record with the customer's entries, ready to be sent back. */
 export function toAddress(
   address: CustomerAddress,
   typed: PlaceForm,

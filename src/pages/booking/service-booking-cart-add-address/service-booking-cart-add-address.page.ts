@@ -17,7 +17,7 @@ import { initialPlaceForm, toChoices, placeRules, toAddress } from './place-form
 
 const fallbackLabel = 'Something went wrong while edit address!!!';
 
-/** Lets the customer save the current place as an address, so that the provider knows where to come. */
+/** Saves the customer's current place as an address, because a booking needs a saved address. */
 @Component({
   selector: 'app-service-booking-cart-add-address',
   templateUrl: './service-booking-cart-add-address.page.html',
@@ -33,7 +33,7 @@ export class ServiceBookingCartAddAddressPage {
   private readonly serviceBookingService = inject(ServiceBookingService);
 
   protected readonly location = this.common.stored('currentSelectedLocation');
-  /** The record that the server sent. The form's entries are added to it before it is sent back. */
+  /** The server's record for the new address. It also contains the settings and the select lists of the form. */
   protected readonly address = signal<CustomerAddress | undefined>(undefined);
   protected readonly loading = new Loading();
 

@@ -37,7 +37,6 @@ export class ServiceBookingCartAdditionalServicesPage implements OnInit {
   protected readonly loading = new Loading();
   protected readonly checked = signal<ReadonlySet<number>>(new Set());
   protected readonly adding = new Busy();
-  /** The checked services, in the order of the list. */
   private readonly selectedServiceIds = computed(() =>
     this.services()
       .map(({ ServiceId }) => ServiceId)

@@ -22,13 +22,15 @@ const title = 'account.fields.image';
 
 type UploadReply<Stored> = ReplyWith<Stored & { SuccessMessage: string }, 'a'>;
 
-/** Replaces the file with the same id, or adds the file at the end. */
 const addOrReplace = <Stored extends { Id: number }>(list: readonly Stored[], file: Stored): Stored[] =>
   list.some(({ Id }) => Id === file.Id) ? list.map((one) => (one.Id === file.Id ? file : one)) : [...list, file];
 
 const emptyPlaces = (max: number, { length }: readonly unknown[]) => Array.from({ length: Math.max(0, max - length) });
 
-/** Pictures and videos for the provider. Each file is uploaded as soon as it is chosen; a tap on a file replaces it. */
+/**
+ * Shows the pictures and videos for the provider. A file is uploaded as soon as it is chosen. A tap on a file lets the
+ * customer replace it.
+ */
 @Component({
   selector: 'app-cart-attachments',
   templateUrl: './cart-attachments.component.html',
@@ -47,8 +49,8 @@ export class CartAttachmentsComponent {
 
   private readonly baseUrl = this.values.getBaseUrl();
   /**
-   * Two albums, one for photos and one for videos, each with free places for more files. An album with neither files
-   * nor free places is left out.
+   * The album of photos and the album of videos. Each has free places up to the operator's limit, and is left out if it
+   * has neither files nor free places.
    */
   protected readonly albums = computed(() => {
     const { OrderAttachmentPhotographsList: photos, OrderAttachmentVideosList: videos } = this.cart();
@@ -115,7 +117,7 @@ export class CartAttachmentsComponent {
     return this.vendorService.uploadOrderVideosAttachment(path, this.cart().TempOrderNo, name, Id, FileUrl, thumbnail);
   }
 
-  /** Uploads a file and returns the server's record of it. If that fails, shows a message and returns undefined. */
+  /** Returns the server's record of the uploaded file; undefined if the file wasn't uploaded. */
   private async sendFile<Stored>(kind: 'image' | 'video', send: () => Promise<UploadReply<Stored>>) {
     const { common, files } = this;
     if (!this.isInFront()) return undefined;

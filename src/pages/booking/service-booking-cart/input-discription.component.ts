@@ -33,7 +33,7 @@ export class InputDiscriptionComponent {
   readonly label = input('');
   readonly placeholder = input('');
   readonly maxCharCount = input(1000);
-  /** The text that was typed on an earlier visit. */
+  /** The text that the field contains at first. */
   readonly storageValue = input('');
 
   private readonly events = inject(EventsService);

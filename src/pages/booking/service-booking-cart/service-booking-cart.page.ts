@@ -24,7 +24,6 @@ import { InputDiscriptionComponent } from './input-discription.component.ts';
 
 addIcons({ arrowForward });
 
-/** The services that the customer is about to book, with a note, pictures and videos for the provider. */
 @Component({
   selector: 'app-service-booking-cart',
   templateUrl: './service-booking-cart.page.html',
@@ -40,7 +39,7 @@ export class ServiceShoppingCartPage {
   private readonly setCartFlag = serviceCartFlag();
   private readonly vendorService = inject(VendorService);
 
-  /** Undefined while the cart is loading, and when there is none. */
+  /** Undefined until the cart is loaded, and if there is none. */
   protected readonly cart = signal<ServiceCartOverview | undefined>(undefined);
   protected readonly loading = new Loading();
   /** The customer's note, typed now or on an earlier visit, and the `TempOrderNo` of the cart to which it belongs. */
@@ -61,7 +60,7 @@ export class ServiceShoppingCartPage {
     noteTyped.subscribe((text) => this.keepNote(text));
   }
 
-  /** Loads the cart again: it may have been booked, or changed on another device. */
+  /** Loads the cart on every visit, because it can be changed on other pages and devices. */
   ionViewWillEnter(): void {
     void this.getCartOverview();
   }
@@ -72,7 +71,6 @@ export class ServiceShoppingCartPage {
     this.common.keep('bookingNote', note);
   }
 
-  /** Loads the cart. The old content stays visible until the new one arrives. */
   protected getCartOverview(): Promise<void> {
     return this.loading.refresh(() => this.readCart());
   }
@@ -115,10 +113,7 @@ export class ServiceShoppingCartPage {
     void this.navigation.navigateRoot('/app/tabs/servicehome');
   }
 
-  /**
-   * Opens the payment page. If the provider comes to the customer and the address has been deleted, the address form
-   * opens instead.
-   */
+  /** Opens the payment page, or the address form if the provider comes to the customer and the cart has no address. */
   protected goToServicePayment(cart: ServiceCartOverview): void {
     if (!cart.IsInCall && !serviceAddress(cart)) {
       return void this.navigation.navigateForward('service-booking-cart-add-address');

@@ -10,10 +10,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { readOutcome } from '../booking-replies.ts';
 
-/**
- * For customers who offer services: what they have earned, their bookings, and a switch that says whether they accept
- * new bookings.
- */
+/** Shows customers who offer services their earnings and bookings, and lets them stop new bookings. */
 @Component({
   selector: 'app-service-booking-dashboard',
   templateUrl: './service-booking-dashboard.page.html',
@@ -27,7 +24,7 @@ export class ServiceBookingDashboardPage {
 
   protected readonly dashboard = signal<ProviderDashboard | undefined>(undefined);
   protected readonly loading = new Loading();
-  /** The server's reason why this customer has no dashboard: most customers offer no services. */
+  /** The server's reason if it refuses the dashboard, as it does for customers who offer no services. */
   protected readonly refusal = computed(() => {
     const reason = this.loading.failure()?.reason;
     return isRefusal(reason) ? reason : '';
@@ -47,7 +44,7 @@ export class ServiceBookingDashboardPage {
     return this.loading.refresh(async () => {
       const dashboard = await readOutcome(this.common, this.vendors.GetVendorDashBoardData());
       this.dashboard.set(dashboard);
-      if (this.isAvailable() !== oldValue || this.sending.isRunning()) return; // switched by the customer meanwhile
+      if (this.isAvailable() !== oldValue || this.sending.isRunning()) return; // the customer has used the switch
       this.savedAvailability = dashboard.IsAvailable;
       this.isAvailable.set(dashboard.IsAvailable);
     });

@@ -18,7 +18,7 @@ import { bookingHistoryPath } from '../booking-history-path.ts';
 
 const maxDaysAhead = 31;
 
-/** Moves a booking to another day on which the provider is free. */
+/** Lets the customer move a booking to another day. */
 @Component({
   selector: 'app-service-booking-history-calendar',
   templateUrl: './service-booking-history-calendar.page.html',
@@ -51,7 +51,7 @@ export class ServiceBookingHistoryCalendarPage {
     source: this.orderNo,
     computation: () => undefined,
   });
-  /** The tapped day, unless it has been booked by somebody else meanwhile. */
+  /** The tapped day; undefined if it isn't free any more. After a failed attempt the free days are loaded again. */
   protected readonly chosenDay = computed(() =>
     this.isDayFree()(`${this.tappedDay()}`) ? this.tappedDay() : undefined,
   );
@@ -69,7 +69,8 @@ export class ServiceBookingHistoryCalendarPage {
   }
 
   /**
-   * Loads the days on which the provider is not free. If that fails, every day can be chosen, and the server checks it.
+   * Loads the days on which the provider is not free. If that fails, the customer can choose any day, and the server
+   * checks it.
    */
   private async loadHolidays(abortSignal: AbortSignal): Promise<string[]> {
     try {
@@ -93,7 +94,7 @@ export class ServiceBookingHistoryCalendarPage {
         );
         if (!a) throw undefined;
         this.common.showSuccessToast(this.common.getLanguageResoureString('Booking reschedule successfully'));
-        this.events.publishCancelBookingServiceEventData(true); // tells the previous page to load the booking again
+        this.events.publishCancelBookingServiceEventData(true); // tells the other pages to load the booking again
         await this.goBack();
       } catch (failure) {
         this.common.showFailure(failure);

@@ -60,7 +60,7 @@ export class BookingReviewComponent {
       if (Status !== ApiResultStatus.Success) throw undefined;
       this.common.showSuccessToast(this.common.getLanguageResoureString('Review successfully submitted'));
     } finally {
-      this.sent.emit(); // also after a failure: a review may have been sent from another device
+      this.sent.emit(); // also after a failure: perhaps a review was sent from another device
     }
   }
 }

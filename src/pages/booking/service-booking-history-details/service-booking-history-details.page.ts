@@ -29,7 +29,6 @@ import {
 
 addIcons({ chatbubbleEllipses, checkmark, personOutline });
 
-/** Shows one booking: the provider, the day and the progress, and after its completion the review. */
 @Component({
   selector: 'app-service-booking-history-details',
   templateUrl: './service-booking-history-details.page.html',
@@ -74,7 +73,7 @@ export class ServiceBookingHistoryDetailsPage {
     this.common.ask(this.api.getBookingStatusTracking(orderNo!), 'a'),
   );
 
-  /** The steps of the booking. Steps that are not done are left out when it was cancelled or rejected. */
+  /** The steps of the booking. If it was cancelled or rejected, only the steps that were done. */
   protected readonly steps = computed(() => {
     const isCalledOff = statusClasses[this.details.value()?.OrderStatusId ?? OrderStatus.Placed] === 'bad';
     return statusSteps(this.tracking.value()?.OrderTrackingStatusList ?? []).filter(
@@ -135,7 +134,7 @@ export class ServiceBookingHistoryDetailsPage {
     return { startIndex: 0, recordCount, customerId, vendorCustomerId: customerId, orderNo };
   }
 
-  /** Loads everything again when the customer comes back from another page: the booking may have changed. */
+  /** Loads everything again when the customer comes back from another page, where the booking can be changed. */
   ionViewWillEnter(): void {
     if (this.hasBeenOpened) this.refresh();
     this.hasBeenOpened = true;

@@ -12,7 +12,6 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { statusClasses } from '../booking-rules.ts';
 
-/** Lists the customer's bookings of services, in the order that the server sends. */
 @Component({
   selector: 'app-service-booking-history',
   templateUrl: './service-booking-history.page.html',

@@ -5,7 +5,7 @@ import { ProvidersComponent } from '../providers.component.ts';
 import { ServicePages } from '../service-pages.ts';
 import { servicePlace } from '../service-place.ts';
 
-/** Lists all providers near the customer, before a service is chosen. */
+/** Lists all providers near the customer, whatever service they offer. */
 @Component({
   selector: 'app-service-booking-nearby-vendors',
   template: `<app-providers [search]="search" (chosen)="pages.openProvider($event)" />`,

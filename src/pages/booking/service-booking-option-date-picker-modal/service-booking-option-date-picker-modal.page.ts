@@ -21,7 +21,8 @@ const dayOf = (text: string | undefined) => CalendarDay.parseDayFirst(text ?? ''
 export class ServiceBookingOptionDatePickerModalPage {
   readonly today = input(new Date());
   /**
-   * The previously chosen range: its kind and, if it is a custom range, its first and last day, such as "31-01-2027".
+   * The kind of the range that was chosen before. For a custom range, `FormDate` and `ToDate` are its first and last
+   * day, such as "31-01-2027".
    */
   readonly shift = input<RangeKind>();
   readonly FormDate = input<string>();
@@ -35,7 +36,10 @@ export class ServiceBookingOptionDatePickerModalPage {
   protected readonly from = linkedSignal(() => dayOf(this.FormDate()));
   protected readonly to = linkedSignal(() => dayOf(this.ToDate()));
 
-  /** The first and last day of the range; undefined until both are chosen. */
+  /**
+   * The first and last day of the range; undefined until a custom range is complete. A week or a month starts today,
+   * because earlier days can't be booked.
+   */
   protected readonly span = computed((): readonly [CalendarDay, CalendarDay] | undefined => {
     const [from, to] = [this.from(), this.to()];
     if (this.kind() === 'custom') return from && to ? [from, to] : undefined;

@@ -55,7 +55,7 @@ export class BookingPlacement {
       const { common } = this;
       try {
         const [currentCart] = await Promise.all([this.readCart(), this.recovery.rememberNewest()]);
-        if (!this.isInFront()) return this.recovery.forget(); // the customer has gone back: nothing is booked
+        if (!this.isInFront()) return this.recovery.forget(); // the customer has left the page: nothing is booked
         if (currentCart && factsToCompare(currentCart) !== factsToCompare(cart)) {
           this.recovery.forget();
           // Keep the customer's note only if it belongs to the same cart: another provider must not read it.
@@ -79,7 +79,7 @@ export class BookingPlacement {
     }
   }
 
-  /** Loads the cart; undefined if it is empty. Repeats the request up to `retries` times if the connection fails. */
+  /** Loads the cart; undefined if there is none. A failed request is repeated up to `retries` times. */
   private readCart(retries = 0): Promise<ServiceCartOverview | undefined> {
     const request = this.vendorService.getCustomerCartOverView();
     return readServiceCart(this.common, request.pipe(retry({ count: retries, delay: 2000 })));
@@ -106,7 +106,7 @@ export class BookingPlacement {
   /**
    * Checks after a failed booking request whether the server has booked all the same. If the cart is empty now, this
    * looks for the new booking and opens it. If the bookings can't be loaded, it opens the list of bookings. In all
-   * other cases it shows the failure.
+   * other cases it shows the failure, and leaves the page if the cart is empty.
    */
   private async handleLostAnswer(failure: unknown, booked: ServiceCartOverview): Promise<void> {
     const cart = await this.readCart(3).catch(() => null);

@@ -12,7 +12,6 @@ addIcons({ search, timeOutline });
 
 const minKeywordLetters = 4;
 
-/** Lets the customer type a keyword to find services and their providers. */
 @Component({
   selector: 'app-service-booking-search',
   templateUrl: './service-booking-search.page.html',
@@ -25,7 +24,7 @@ export class ServiceBookingSearchPage {
 
   protected readonly keyword = signal('');
   protected readonly isTooShort = signal(false);
-  /** Newest first. */
+  /** The stored keywords, newest first. */
   protected readonly recentSearches = signal<readonly string[]>([]);
 
   ionViewWillEnter(): void {

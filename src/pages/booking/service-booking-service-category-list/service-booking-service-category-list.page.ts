@@ -27,8 +27,8 @@ export class ServiceBookingServiceCategoryListPage {
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
 
   /**
-   * The category that another page passed to this one. It is used only once: when the customer comes back to this page,
-   * it lists the top categories.
+   * The category that another page passed to this one. Only the first visit opens it; later visits list the top
+   * categories.
    */
   private categoryToOpen = navigationState<{ category?: ServiceCategory }>()()?.category;
   /** The category whose subcategories are listed; undefined while the top categories are listed. */
@@ -53,7 +53,9 @@ export class ServiceBookingServiceCategoryListPage {
     return this.common.ask(request, 'r');
   }
 
-  /** Shows the loaded categories. If a category has no subcategories, its services open and the list stays as it is. */
+  /**
+   * Returns the loaded categories. If a category has no subcategories, its services open and the list stays as it is.
+   */
   private read(found: readonly ServiceCategory[], { page }: Position): readonly ServiceCategory[] {
     if (page) return found;
     if (this.parent && !found.length) {

@@ -15,7 +15,7 @@ import { ServiceCardsComponent } from '../service-cards.component.ts';
 import { ServicePages } from '../service-pages.ts';
 import { ServiceWishlist } from '../service-wishlist.ts';
 
-/** Lists the services of a category, or all services. */
+/** Lists the services of the category in the URL, or all services if the URL has none. */
 @Component({
   selector: 'app-service-booking-service-list',
   templateUrl: './service-booking-service-list.page.html',

@@ -12,7 +12,6 @@ import { Stack } from '../../../utility/pages/stack.ts';
 import { bookingHistoryPath } from '../booking-history-path.ts';
 import { BookingSummaryComponent, type BookingSummary } from '../booking-summary.component.ts';
 
-/** Confirms a booking and links to it. */
 @Component({
   selector: 'app-service-booking-success',
   templateUrl: './service-booking-success.page.html',
@@ -58,7 +57,6 @@ export class ServiceBookingSuccessPage {
   }
 }
 
-/** Reads the booking's number from the page's URL; undefined if the URL has no valid number. */
 function bookingId(details: string | null): number | undefined {
   try {
     const { BookingId } = JSON.parse(details ?? '{}') as Partial<ServiceBookingResult>;

@@ -101,7 +101,7 @@ export class ServiceBookingVendorDetailsPage {
     redirectIfMissing(this.serviceProviderId, '/service-booking-service-list');
     effect(() => {
       const reason = this.details.error()?.cause;
-      // The server refuses because the provider no longer exists: show the reason and go back.
+      // If the server refuses, for example because the provider no longer exists, show the reason and go back.
       if (isRefusal(reason)) untracked(() => void this.handleFailure(reason, true));
     });
   }
@@ -145,7 +145,10 @@ export class ServiceBookingVendorDetailsPage {
     if (answer === 'cart') await this.navigation.navigateForward('service-booking-cart');
   }
 
-  /** Puts the service into the cart for every chosen day. Customers without a saved address are then asked for one. */
+  /**
+   * Puts the service into the cart for every chosen day. If the customer's place isn't a saved address, the address
+   * form opens next.
+   */
   private async sendCartData(booking: BookingDataModel): Promise<void> {
     const { BookingTypeEnum, Dates, LookingForEnum, ServiceId } = withoutPastDays(booking, this.today());
     if (!Dates.length) throw this.common.getLanguageResoureString('Please Select Date');

@@ -5,7 +5,6 @@ import type { ProviderReview } from '../../../records/booking.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { ProviderReviewComponent } from '../provider-review.component.ts';
 
-/** Parses a JSON text from the navigation state; undefined if it is missing or invalid. */
 function parseJson<T>(text: string | undefined): T | undefined {
   try {
     return JSON.parse(text ?? '') as T;
@@ -21,7 +20,7 @@ function parseJson<T>(text: string | undefined): T | undefined {
     <look-lists />
     <app-app-header [titleText]="productName()" [toShowTitle]="true" [backButton]="true" />
     <ion-content class="counter">
-      <!-- The page has nothing to tap, so the element itself takes the focus and can be scrolled with the keyboard. -->
+      <!-- The reviews can't take the focus. So the main element takes it, and the keyboard can scroll the page. -->
       <main class="page single" tabindex="0">
         <section class="panel">
           @for (review of reviewList(); track $index) {

@@ -14,7 +14,6 @@ import { ServicePages } from '../service-pages.ts';
 
 addIcons({ trashOutline });
 
-/** The customer's wishlist of services. */
 @Component({
   selector: 'app-service-booking-wishlist-services',
   templateUrl: './service-booking-wishlist-services.page.html',
@@ -27,7 +26,7 @@ export class ServiceBookingWishlistServicesPage {
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
   protected readonly pages = inject(ServicePages);
 
-  /** The ids of deleted services. A reply that was sent before the deletion may still contain them. */
+  /** The ids of deleted services. A reply that was sent before the deletion can still contain them. */
   private readonly deleted = new Set<number>();
   protected readonly services: PagedList<CatalogueService> = new PagedList(
     ({ offset }) => this.getServiceHomePageServices(offset),
@@ -42,7 +41,9 @@ export class ServiceBookingWishlistServicesPage {
     void this.services.restart();
   }
 
-  /** Loads the server's page with the next services. After a deletion it may contain some that are already shown. */
+  /**
+   * Loads the server's page that contains the next services. After a deletion, some of its services are already shown.
+   */
   private getServiceHomePageServices(offset: number): Promise<CatalogueService[]> {
     const page = Math.floor(offset / this.pageSize) + 1;
     return this.common.ask(this.api.getSercviceHomeWishlist(0, page, this.pageSize), 'r');
@@ -52,7 +53,7 @@ export class ServiceBookingWishlistServicesPage {
     return services.filter(({ Id }) => !this.deleted.has(Id));
   }
 
-  /** Removes a service from the list at once, and puts it back in its place if the server refuses. */
+  /** Removes a service from the list at once, and puts it back if the request fails. */
   protected async deleteWishlistItem(service: CatalogueService): Promise<void> {
     const { Id } = service;
     const index = this.services.items().indexOf(service);
@@ -61,7 +62,8 @@ export class ServiceBookingWishlistServicesPage {
     await this.attempt.run(async () => {
       try {
         const remaining = await this.common.ask(this.api.deleteWishlistedItem(Id), 'r');
-        if (remaining.length) this.services.update(() => this.withoutDeleted(remaining)); // some servers send an empty list
+        // Some servers send an empty list instead of the remaining services.
+        if (remaining.length) this.services.update(() => this.withoutDeleted(remaining));
       } catch (failure) {
         this.deleted.delete(Id);
         this.services.update((items) => (items.includes(service) ? items : items.toSpliced(index, 0, service)));

@@ -34,7 +34,6 @@ import { ServiceWishlist } from '../service-wishlist.ts';
 
 addIcons({ cartOutline, chevronDown, heartOutline, location, menuOutline, search });
 
-/** The home page of the services: categories, services, and providers near the customer. */
 @Component({
   selector: 'app-service-booking-home',
   templateUrl: './servicehome.page.html',
@@ -65,7 +64,7 @@ export class ServiceBookingHomePage {
 
   protected readonly device = onDevice();
   protected readonly hasTabBar = inject(HAS_TAB_BAR);
-  /** The name of the customer's place, or the key of a label such as "Current location". */
+  /** The name of the customer's place, or a label key such as "location.currentlocation.fetch". */
   protected readonly userCurrentLocationName = signal('');
   protected readonly isLocationEnabled = signal(true);
   protected readonly isLocationFetched = signal(false);
@@ -103,7 +102,7 @@ export class ServiceBookingHomePage {
     else void this.fetchLocation();
   }
 
-  /** The delivery address, or else the place around which vendors were last searched. */
+  /** The delivery address, or else the place where the customer was found or last searched for vendors. */
   private storedPlace(): ServedPlace | undefined {
     return this.place.address() ?? this.place.location();
   }
@@ -120,14 +119,17 @@ export class ServiceBookingHomePage {
     return this.common.ask(this.serviceBookingService.getNearByVendor(search), 'r');
   }
 
-  /** Finds out where the customer is. If that isn't allowed, the page shows a button to allow it, and nothing else. */
+  /**
+   * Finds out where the customer is and loads the providers there. If the phone doesn't allow it, the page shows only a
+   * button with which the customer can allow it.
+   */
   private async fetchLocation(): Promise<void> {
     this.isLocationEnabled.set(true);
     this.isLocationFetched.update((isFetched) => isFetched || !this.device);
     this.userCurrentLocationName.set('location.currentlocation.fetch');
     const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
     const { isRefused, line, place } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
-    if (this.storedPlace()) return; // the customer has chosen a place meanwhile
+    if (this.storedPlace()) return; // the customer has chosen a place during the detection
     if (place) this.place.keepLocation((this.values.userLocation = place));
     if (isRefused) this.isLocationEnabled.set(false);
     else this.showProvidersNear(place?.DisplayAddress ?? line.name);

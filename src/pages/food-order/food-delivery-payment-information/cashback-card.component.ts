@@ -5,7 +5,6 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { withCount } from '../../../utility/texts/with-count.ts';
 import { Checkout } from './checkout.ts';
 
-/** Shows the cashback that the order earns and uses. */
 @Component({
   selector: 'app-cashback-card',
   template: `
@@ -47,7 +46,7 @@ export class CashbackCardComponent {
     ].filter(({ amount }) => amount > 0);
   });
 
-  /** The text that says for which orders cashback can be used; empty if there is no such rule. */
+  /** Says, for example, that cashback can be used for every third order; empty if there is no such rule. */
   protected readonly usageRule = computed(() => {
     const orders = this.checkout.shoppingCartModel()?.CashbackWalletSettings?.PerOrderCashbackUseEveryXOrder;
     return orders ? withCount(this.common.getLanguageResoureString('cashback.use.every'), orders) : '';

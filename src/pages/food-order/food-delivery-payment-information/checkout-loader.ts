@@ -12,14 +12,13 @@ import { Today } from '../../../utility/texts/today.ts';
 import { CartConflicts } from '../cart-conflicts.ts';
 import { Checkout } from './checkout.ts';
 
-/** The chosen way to get the order: delivery or take-away. */
+/** How the customer gets the order. `deliveryMethodId` is a `DeliveryMethod` as text. */
 export interface Delivery {
   deliveryMethodId: string;
   deliveryMethodText: string;
   vendorId: number;
 }
 
-/** Loads the checkout when the page opens, and again when the order has changed on the server. */
 @Injectable()
 export class CheckoutLoader {
   private readonly checkout = inject(Checkout);
@@ -41,8 +40,8 @@ export class CheckoutLoader {
   }
 
   /**
-   * Loads the checkout. `isReasonShown` means that a message already says why it is loaded again, so no second one is
-   * shown.
+   * Loads the checkout. `isReasonShown` means that a message already says why it is loaded again. If the server then
+   * refuses, the page closes without a second message.
    */
   async load(delivery: Delivery, isReasonShown = false): Promise<void> {
     const { common, orderService, values } = this;
@@ -53,14 +52,13 @@ export class CheckoutLoader {
       await this.showReply(await common.ask(request));
     } catch (failure) {
       if (isReasonShown && isRefusal(failure)) return this.goBack();
-      // If the server refuses to show the order, it can't be placed either, so the page closes.
+      // The page closes if it has nothing to show, or if the server refuses, because then the order can't be placed
+      // either.
       await this.handleFailure(failure, !this.isDataLoaded() || isRefusal(failure));
     }
   }
 
-  /**
-   * Loads the checkout for the cart's current content: another device may have changed the cart or the delivery method.
-   */
+  /** Loads the checkout for the cart's current delivery method, which can be changed on another device. */
   async loadFromCart(
     { DeliveryMethods, VendorId: vendorId }: ShoppingCartModel,
     isReasonShown: boolean,
@@ -70,7 +68,7 @@ export class CheckoutLoader {
     await this.load({ deliveryMethodId: method.Value, deliveryMethodText: method.Text, vendorId }, isReasonShown);
   }
 
-  /** Loads the same checkout again, for a new day or another currency. */
+  /** Loads the same checkout again. Does nothing before the first one is loaded. */
   async refresh(isReasonShown = false): Promise<void> {
     const delivery = this.delivery();
     if (delivery && this.isDataLoaded()) await this.load(delivery, isReasonShown);

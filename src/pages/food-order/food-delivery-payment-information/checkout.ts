@@ -48,8 +48,8 @@ export class Checkout extends PaymentChoices {
   }
 
   /**
-   * Changes the way to pay and sends it to the server. If the server refuses, a message is shown and the choice stays:
-   * the server checks it again when the order is placed.
+   * Changes the way to pay and sends it to the server. If that fails, a message is shown and the choice stays: the
+   * server checks it again when the order is placed.
    */
   override changePaymentMethod(systemName: string): void {
     super.changePaymentMethod(systemName);
@@ -69,7 +69,6 @@ export class Checkout extends PaymentChoices {
     }
   }
 
-  /** Stores the short name of a payment method, also if another method has been chosen meanwhile. */
   private setShortName(systemName: string, ShortName: string): void {
     this.paymentMethodModel.update(
       (model) =>
@@ -100,7 +99,7 @@ export class Checkout extends PaymentChoices {
     this.draft.coupon.set(coupon && { Couponcode: coupon.CouponCode, DiscountTypeId: coupon.DiscountTypeId });
   }
 
-  /** The complete record that is sent to place the order. */
+  /** Returns the record that is sent to place the order. */
   order(deliveryMethodText: string): CheckoutModel {
     const model = this.shoppingCartModel()!;
     const { cashbackUsed, toPay, walletLeft, walletPart } = this.payment()!;
@@ -129,7 +128,8 @@ export class Checkout extends PaymentChoices {
       order.ScheduledTimeSlot = `${time.slot.FromTime}-${time.slot.ToTime}`;
       order.TimeSlot = time.slot.TimeSlot;
     }
-    // Food can't be paid by cheque, so the server must not get the fields of a cheque.
+    // The server's record can contain fields for a cheque. They must not be sent back, because this page has no inputs
+    // for them.
     for (const name of ['BankName', 'BranchName', 'ChequeDDNo', 'HChequeDDDate'] as const) delete order[name];
     return order;
   }

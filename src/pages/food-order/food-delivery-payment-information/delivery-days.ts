@@ -7,7 +7,6 @@ export interface DeliveryTime {
 
 const freeSlots = ({ DeliveryTimeSlots }: DayOfWeekSlot) => DeliveryTimeSlots.filter(({ DisableSlot }) => !DisableSlot);
 
-/** The first free delivery time; undefined if there is none. */
 export function firstFreeTime(days: readonly DayOfWeekSlot[]): DeliveryTime | undefined {
   const day = days.find((one) => freeSlots(one).length > 0);
   return day && { day, slot: freeSlots(day)[0] };

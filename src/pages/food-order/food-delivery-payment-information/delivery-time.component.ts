@@ -6,7 +6,6 @@ import type { DayOfWeekSlot } from '../../../records/food-order.ts';
 import { Checkout } from './checkout.ts';
 import { firstFreeTime } from './delivery-days.ts';
 
-/** Lets the customer choose the delivery day and time. */
 @Component({
   selector: 'app-delivery-time',
   templateUrl: './delivery-time.component.html',
@@ -17,7 +16,6 @@ import { firstFreeTime } from './delivery-days.ts';
 export class DeliveryTimeComponent {
   protected readonly checkout = inject(Checkout);
 
-  /** Chooses a day and its first free time. */
   protected onDateSelct(day: DayOfWeekSlot): void {
     const time = firstFreeTime([day]);
     if (time) this.checkout.deliveryTime.set(time);

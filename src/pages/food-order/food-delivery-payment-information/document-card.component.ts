@@ -23,7 +23,7 @@ addIcons({ documentAttachOutline });
 const storageDelayMs = 2500;
 const accept = ['jpg', 'png', 'pdf', 'zip'];
 
-/** Uploads a document that the shop requires, such as a prescription. The server stores it with the cart. */
+/** Uploads a document for the order, such as a prescription. Some shop types require one. */
 @Component({
   selector: 'app-document-card',
   templateUrl: './document-card.component.html',
@@ -57,7 +57,6 @@ export class DocumentCardComponent {
     });
   }
 
-  /** Uploads a document. The old one stays until the upload has succeeded. */
   protected upload(): Promise<void> {
     return this.uploading.run(async () => {
       const { checkout, common, files, values } = this;

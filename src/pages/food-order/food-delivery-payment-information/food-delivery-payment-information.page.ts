@@ -101,8 +101,6 @@ export class FoodDeliveryPaymentInformationPage implements OnInit {
     else void this.stack.replacePage('/food-delivery-shopping-cart');
   }
 
-  // ---- links
-
   protected readCancellationPolicy(event: Event): void {
     event.preventDefault();
     const PageName = this.common.getLanguageResoureString('order.payment.label.cancellationterms');

@@ -47,7 +47,7 @@ export class Placement {
       if (!this.checkComplete()) return;
       const [isReady] = await Promise.all([this.canDeliver(), this.recovery.rememberNewest()]);
       if (isReady && this.isInFront()) await this.confirmMyOrder(deliveryMethodText);
-      else this.recovery.forget(); // the customer has gone back: nothing is ordered
+      else this.recovery.forget(); // nothing is ordered, so there is no order to look for
     });
   }
 
@@ -117,8 +117,8 @@ export class Placement {
 
   /**
    * Checks after a failed order request or online payment whether the order was created all the same. If the cart is
-   * empty, this looks for the new order and opens it. If there is none, it loads the checkout again, or goes back if
-   * the cart is empty.
+   * empty, this looks for the new order, and goes back if there is none. If the cart still has dishes, it loads the
+   * checkout again.
    */
   private async handleLostAnswer(showFailure?: () => void): Promise<void> {
     const carts = await this.readCart();
@@ -152,7 +152,7 @@ export class Placement {
     return this.openResult(this.stack.foodOrdersPath, { day: null });
   }
 
-  /** Loads the cart, and tries again after a lost connection. Undefined if that fails. */
+  /** Loads the cart; undefined if that fails. */
   private async readCart(): Promise<ShoppingCartModel[] | undefined> {
     const request = this.orderService.getFoodDeliveryCartlist();
     const reply = this.common.ask(request.pipe(retry({ count: 3, delay: 2000 })));
@@ -160,7 +160,7 @@ export class Placement {
   }
 }
 
-/** The order in a reply; undefined if the reply is the text for the payment page. */
+/** Returns the order in a reply; undefined if the reply isn't JSON, but the text for the payment page. */
 function placedOrder(text: string) {
   try {
     return (JSON.parse(text) as Partial<PlacedOrders>).checkoutCompletedModels?.[0];

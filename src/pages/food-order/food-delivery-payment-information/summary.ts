@@ -15,7 +15,6 @@ interface SummaryInput {
 
 /** The lines of the checkout's price summary, in the same order as on the page of a placed order. */
 export function checkoutSummary({ coupon, payment, price, totals }: SummaryInput): SummaryRow[] {
-  /** Returns the line of a discount. It has the name of the coupon, if the discount comes from one. */
   const discountRow = (type: DiscountType, amount = 0) =>
     amount > 0 && {
       ...(coupon.type === type ? couponName(coupon.code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),

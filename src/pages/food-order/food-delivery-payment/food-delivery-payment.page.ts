@@ -76,7 +76,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
       isWalletUsed: this.useEwalletOption(),
     }),
   );
-  /** The payment method that the customer has chosen. The wallet is chosen separately. */
+  /** The chosen payment method; at first the one that the server has selected. */
   private readonly chosenMethod = signal<string | undefined>(undefined);
   private readonly methodChoice = computed(() => offeredMethods(this.methods(), this.chosenMethod(), this.amounts()));
   protected readonly selectedPaymentMethod = computed(() => this.methodChoice().method?.PaymentMethodSystemName ?? '');
@@ -109,7 +109,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     this.isDataLoaded.set(true);
   }
 
-  /** Loads the shipping methods. The list can be empty. */
+  /** Loads the shipping methods. Without any, the customer can continue all the same. */
   private async getShippingMethods(): Promise<void> {
     try {
       const reply = await this.common.ask(this.orderService.getShippingMethods());

@@ -13,7 +13,6 @@ export type OpenedCheckout = CheckoutModel & {
   txtUniqueCode?: string;
 };
 
-/** The fields of the form: the details of a cheque, and the consent to the terms. */
 export interface PaymentForm {
   BankName: string;
   BranchName: string;
@@ -30,7 +29,6 @@ export const emptyPaymentForm: PaymentForm = {
   acceptPrivacy: false,
 };
 
-/** Requires the consent to the terms, and the cheque's details if the order is paid by cheque. */
 export function paymentFormRules(path: SchemaPathTree<PaymentForm>, isCheque: () => boolean): void {
   const when = isCheque;
   required(path.BankName, { when, message: 'account.fields.bankname.required' });
@@ -42,7 +40,7 @@ export function paymentFormRules(path: SchemaPathTree<PaymentForm>, isCheque: ()
   );
 }
 
-/** The order for the checkout page, with the chosen payment method and without the wallet's password and code. */
+/** Returns the order for the checkout page, with the payment method and without the wallet's password and code. */
 export function withPaymentMethod(
   model: OpenedCheckout,
   PaymentMethodSystemName: string,

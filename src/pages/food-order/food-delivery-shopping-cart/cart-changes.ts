@@ -39,7 +39,7 @@ export abstract class CartChanges {
     return change().catch((failure: unknown) => this.common.showFailure(failure));
   }
 
-  /** Lets the customer choose a coupon, which is applied at the checkout. */
+  /** Lets the customer choose a coupon and stores it in the cart's record, without applying it. */
   async selectCoupons(): Promise<void> {
     const { DiscountBox, VendorId } = this.cart()!;
     const deliveryMethodId = this.deliveryMethod()?.Value;

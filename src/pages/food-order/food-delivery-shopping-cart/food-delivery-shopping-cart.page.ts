@@ -22,7 +22,6 @@ import { CartChanges } from './cart-changes.ts';
 
 addIcons({ arrowForward, informationCircle });
 
-/** The food cart: its dishes, the delivery method, and the button to the checkout. */
 @Component({
   selector: 'app-food-delivery-shopping-cart',
   templateUrl: './food-delivery-shopping-cart.page.html',
@@ -69,7 +68,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     const request = this.orderService.RemoveAllFoodDeliveryDiscountCoupons(0, OrderType.Individual, 0);
     const isRemoved = await this.common.ask(request).then(
       ({ r }) => !!r,
-      (failure: unknown) => !isRefusal(failure), // a lost connection is shown elsewhere
+      (failure: unknown) => !isRefusal(failure), // a lost connection is shown by `getMyCartList()`
     );
     if (!isRemoved) this.common.showErrorToast(this.common.getLanguageResoureString('Discount.not.removed'));
   }
@@ -87,7 +86,6 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     this.chosenMethod.set(value);
   }
 
-  /** Clears the cart, for the button in the header. */
   protected async clearAppProductFromCart(): Promise<void> {
     const question = this.common.getLanguageResoureString('Common.Confirm.selectedDeliveryAgent');
     if (!(await this.foodCart.confirmClearing(question, 'admin.common.cancel')) || !this.isInFront()) return;
@@ -111,7 +109,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
       }
       const place = this.place.address();
       if (!place) return this.conflicts.locatePlace('place');
-      await this.couponRemoval; // wait, or it would remove the coupon that is chosen at the checkout
+      await this.couponRemoval; // otherwise the removal could also remove the coupon that is applied next
       if (!(await this.selectOrChooseAddress(place, cart)) || !this.isInFront()) return;
       await this.restoreCoupon(cart);
       if (this.isInFront()) {
@@ -126,8 +124,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   }
 
   /**
-   * The coupon is removed when the customer comes back from the checkout. This applies it again, or shows why it is no
-   * longer valid.
+   * Applies the coupon again that was removed when the customer came back from the checkout. If that fails, shows why.
    */
   private async restoreCoupon({ Items, OrderTotals }: ShoppingCartModel): Promise<void> {
     const { common, orderService, draft } = this;
@@ -144,8 +141,8 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   }
 
   /**
-   * Selects the address for the order. The server refuses a place that isn't a saved address; the customer can then
-   * choose or add one.
+   * Selects the address for the order. If the place isn't a saved address, the server refuses it, and the customer can
+   * choose or add one. Returns whether the order can continue.
    */
   private async selectOrChooseAddress(place: ServedPlace, cart: ShoppingCartModel): Promise<boolean> {
     if (await this.selectAddress(place, cart)) return true;

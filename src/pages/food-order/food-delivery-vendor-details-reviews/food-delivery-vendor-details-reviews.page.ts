@@ -11,7 +11,6 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
 
 const maxReviews = 5;
 
-/** Shows the newest reviews of a vendor. */
 @Component({
   selector: 'app-food-delivery-vendor-details-reviews',
   templateUrl: './food-delivery-vendor-details-reviews.page.html',

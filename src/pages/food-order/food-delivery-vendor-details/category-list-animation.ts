@@ -1,7 +1,6 @@
 import type { AnimationBuilder } from '@ionic/core/components';
 import { enter } from '../../../utility/pages/modal-animation.ts';
 
-/** Opens the list of categories by growing it from the middle of the screen. */
 export const grow: AnimationBuilder = (modal: HTMLElement) =>
   enter(modal, 'ease-out', (wrapper) =>
     wrapper.keyframes([

@@ -8,7 +8,7 @@ import type { MenuSection } from './menu.ts';
 
 addIcons({ closeOutline });
 
-/** Lists the categories of the menu. A tap scrolls the menu to the category. */
+/** Lists the categories of the menu. A tap closes the dialog, which then returns the category. */
 @Component({
   selector: 'app-category-list',
   template: `

@@ -51,7 +51,6 @@ interface VendorState {
 const stickyFromPixels = 550;
 const downloadDelayMs = 3000;
 
-/** Shows a vendor and its menu, from which dishes are added to the cart. */
 @Component({
   selector: 'app-food-delivery-vendor-details',
   templateUrl: './food-delivery-vendor-details.page.html',

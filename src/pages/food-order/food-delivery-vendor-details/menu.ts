@@ -1,7 +1,6 @@
 import { searchMatcher } from '../../../common/search-matcher.ts';
 import type { MenuProduct, SecondaryCategory } from '../../../records/vendor.ts';
 
-/** The filters that the customer has set on the menu. */
 export interface MenuChoice {
   /** The chosen product types, in the order of their buttons; empty for all products. */
   subTypes: readonly number[];

@@ -52,13 +52,15 @@ addIcons({
   timerOutline,
 });
 
-/** Writes "21:30:00" as "09:30 PM". Opening hours are in the vendor's time zone. */
+/**
+ * Formats "21:30:00" as "09:30 PM". The opening hours are in the vendor's time zone, although some fields are called
+ * "Utc".
+ */
 function timeOfDay(text: string, language: string): string {
   const [hours, minutes, seconds] = text.split(':').map(Number);
   return formatMoment(new Date(2000, 0, 1, hours, minutes, seconds), 'hh:mm a', language);
 }
 
-/** Shows the details of a vendor: pictures, address, rating, offers and opening hours. */
 @Component({
   selector: 'app-vendor-about',
   templateUrl: './vendor-about.component.html',
@@ -70,7 +72,7 @@ export class VendorAboutComponent {
   readonly vendorDetails = input<VendorViewDetails>();
   /** Any price of the menu, from which the currency is taken. */
   readonly price = input<string>();
-  /** The reason why the details could not be loaded. */
+  /** The reason why the details could not be loaded; empty if there was no failure. */
   readonly failure = input('');
   readonly retry = output();
 
@@ -137,7 +139,7 @@ export class VendorAboutComponent {
 
   protected readonly isDescriptionOpen = signal(false);
 
-  /** Whether the vendor is bookmarked. It changes at once, and changes back if the server refuses. */
+  /** The vendor's bookmark as a record that `toggleVendor()` can change. */
   protected readonly bookmark = computed(() =>
     makeReactive({ IsFavourite: !!this.vendorDetails()?.IsFavourite }, 'IsFavourite'),
   );

@@ -94,7 +94,7 @@ export class VendorMenuComponent {
     const category = this.element.querySelector(selector);
     const scroller = await this.element.closest('ion-content')?.getScrollElement();
     if (!category || !scroller) return;
-    // Dishes get their real height only when they become visible, so the first scroll may miss the category.
+    // Dishes get their real height only when they become visible, so the first scroll can miss the category.
     const correctPosition = () => {
       const distance = Math.abs(category.getBoundingClientRect().top - scroller.getBoundingClientRect().top);
       if (distance < scroller.clientHeight) category.scrollIntoView({ behavior: scrollBehavior() });

@@ -78,7 +78,7 @@ export class VendorMenu {
     });
   }
 
-  /** Clears everything and loads the menu of another vendor. */
+  /** Loads the menu of a newly opened vendor, without filters or a search. */
   open(): void {
     this.previousProducts.set([]);
     this.vendorMenuCategories.set([]);

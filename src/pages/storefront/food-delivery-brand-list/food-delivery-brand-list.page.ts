@@ -8,7 +8,6 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { StorefrontPages } from '../storefront-pages.ts';
 
-/** Lists all brands of the chosen shop type. */
 @Component({
   selector: 'app-food-delivery-brand-list',
   template: `

@@ -11,7 +11,6 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { vendorSearch } from '../vendor-search.ts';
 
-/** Lists the customer's favourite dishes. */
 @Component({
   selector: 'app-food-delivery-favourite-items',
   templateUrl: './food-delivery-favourite-items.page.html',

@@ -24,7 +24,7 @@ export interface ChipsAndFilter {
 
 /**
  * Returns the filter buttons for this customer and shop type. If a button is hidden, its filter is switched off,
- * because without the button the customer can't do that.
+ * because the customer couldn't do that without the button.
  */
 export function chipsFor(
   chips: readonly SortType[],
@@ -47,7 +47,7 @@ export function chipsFor(
   };
 }
 
-/** Returns the filter after a tap on a button. Buttons that only sort leave the filter unchanged. */
+/** Returns the filter with the button's state. Buttons that only sort leave the filter unchanged. */
 export function withChip(filter: Filter, { id, isSelect }: SortType): Filter {
   const field = filterFields[id];
   return field ? { ...filter, [field]: isSelect } : filter;

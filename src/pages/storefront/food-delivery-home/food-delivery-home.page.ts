@@ -37,7 +37,6 @@ import { NearByVendors } from './near-by-vendors.ts';
 
 const positionTimeoutMs = 4000;
 
-/** The home page: the customer's place, banners, categories, products and the vendors near by. */
 @Component({
   selector: 'app-food-delivery-home',
   templateUrl: './food-delivery-home.page.html',
@@ -88,7 +87,10 @@ export class FoodDeliveryHomePage implements OnInit {
       .subscribe((isChanged) => isChanged && this.getnotificationCount());
   }
 
-  /** Delays everything that the application loads in the background until the first vendors are shown. */
+  /**
+   * Adds a task that ends after the request for the first vendors. The application waits for that, up to a time limit,
+   * before it loads what the first screen doesn't need.
+   */
   private delayOtherLoading(): void {
     const finishTask = inject(PendingTasks).add();
     const { isFirstLoad, isLoading } = this.vendors.nearByVendorList;
@@ -146,7 +148,8 @@ export class FoodDeliveryHomePage implements OnInit {
   }
 
   /**
-   * Loads everything again, for customers who come back to the page. The old content stays until the new one arrives.
+   * Loads everything again after the customer has changed a vendor's bookmark on another page. The old content stays
+   * until the new content arrives.
    */
   private refresh(): void {
     void this.sections.load();
@@ -155,7 +158,7 @@ export class FoodDeliveryHomePage implements OnInit {
 
   // ---- the delivery place
 
-  /** The place around which vendors are searched: the delivery address, or else the last known position. */
+  /** The name and address of the place around which vendors are searched; undefined if no place is stored. */
   private storedPlace(): PlaceLine | undefined {
     const place = this.place.address() ?? this.place.location();
     return place && storedPlaceLine(place);
@@ -178,7 +181,7 @@ export class FoodDeliveryHomePage implements OnInit {
     const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
     const { line, place } = await detectPlace(this.injector);
     clearTimeout(fallbackTimer);
-    if (this.storedPlace()) return; // the customer has chosen a place meanwhile
+    if (this.storedPlace()) return; // the customer has chosen a place during the detection
     if (place) this.place.keepLocation(place);
     this.showPlace(line);
     void this.vendors.getNearByVendor();
@@ -198,7 +201,7 @@ export class FoodDeliveryHomePage implements OnInit {
     if (await this.popups.chooseShopType()) this.reloadForShopType();
   }
 
-  /** Clears the page and loads it for the stored shop type, which may have been chosen on another page. */
+  /** Clears the page and loads it for the stored shop type. */
   private reloadForShopType(): void {
     const { values } = this;
     values.isNearByVendorAvailable = false;

@@ -5,18 +5,17 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { nextPaint } from '../../../utility/pages/next-paint.ts';
 import { RenderingErrors } from '../../../utility/rendering-errors.ts';
 
-/** How many tiles and vendors are visible when the page opens. More than that is not restored. */
+/** How many tiles of a row and how many vendors are visible when the page opens. Only these are restored. */
 export const visibleAtStart = innerWidth < 820 ? { tiles: 6, vendors: 2 } : { tiles: 12, vendors: 4 };
 
 interface Visit {
-  /** Identifies the customer, place, shop type and language for which the sections were loaded. */
+  /** Identifies the customer, country, place, shop type and language for which the sections were loaded. */
   of: string;
   parts: Record<string, unknown>;
 }
 
-/** A section of the home page whose last content is stored. */
 export interface CachedPart<Part> {
-  /** Returns the stored section after `show` has converted it; undefined if there is none or it can't be shown. */
+  /** Returns the stored content, converted by `show`; undefined if nothing is stored or `show` fails. */
   restore<Shown>(show: (part: Part) => Shown): Shown | undefined;
   save(part: Part): void;
 }
@@ -63,7 +62,10 @@ export class HomePageCache {
     if (!this.errors.hasAny) this.common.keepPlain('lastHomePage', JSON.stringify(this.currentVisit()));
   }
 
-  /** The stored sections. They are dropped if the customer, place, shop type or language has changed. */
+  /**
+   * Returns the visit to which sections are added. At first it contains the stored sections, unless the customer,
+   * country, place, shop type or language has changed since they were stored.
+   */
   private currentVisit(): Visit {
     const { place, values } = this;
     const { Id, Latitude, Longitude } = place.address() ?? place.location() ?? {};

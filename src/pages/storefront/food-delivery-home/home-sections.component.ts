@@ -29,7 +29,6 @@ interface Tile {
 
 interface TileRow {
   title: string;
-  /** Whether the row has small, flat tiles, because it is less important. */
   isFlat?: true;
   isFirstLoad: Signal<boolean>;
   tiles: Signal<Tile[]>;

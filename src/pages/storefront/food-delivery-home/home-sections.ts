@@ -54,7 +54,10 @@ export class HomeSections {
   );
   readonly homePageProductList = this.rows.add(() => this.catalogue.getHomepageProductlist(0, productsOnHomePage));
 
-  /** False while the page is drawn for the first time: then only the banners are shown, so that they appear early. */
+  /**
+   * False until the page has been drawn once. The rows below the banners wait for that, so that the banners appear
+   * early.
+   */
   readonly hasRows = signal(false);
 
   private readonly productRows = [this.categoriesWithProductList, this.homePageProductList];
@@ -67,7 +70,7 @@ export class HomeSections {
       .subscribe(() => this.productRows.forEach((row) => void row.restart()));
   }
 
-  /** Adds a row that shows the content of the last visit until the new one arrives. */
+  /** Adds a row that shows the content of the last visit until the new content arrives. */
   private cachedRow<T>(
     name: string,
     ask: () => Observable<ReplyWith<T[]>>,
@@ -83,7 +86,7 @@ export class HomeSections {
     });
   }
 
-  /** Loads all rows. The products are loaded after the vendors. */
+  /** Loads all rows. The products wait for `vendors`, but not longer than `vendorsTimeoutMs`. */
   async load(vendors?: Promise<void>): Promise<void> {
     for (const row of [...this.tileRows, this.externalApps]) void row.restart({ clear: row.isFirstLoad() });
     void this.loadProducts(vendors);
@@ -115,7 +118,7 @@ export class HomeSections {
   }
 
   /**
-   * Opens another application. Android opens it directly if its package name is known; elsewhere its store page opens.
+   * Opens another application on Android, if its store URL contains its package name. Otherwise opens its store page.
    */
   OpenApp({ IosUrl, PlayStoreUrl }: AppLinkData): void {
     const [, name] = (onAndroid() && /[?&]id=([\w.]+)/.exec(PlayStoreUrl)) || [];

@@ -97,7 +97,7 @@ export class NearByVendors {
     return this.nearByVendorList.restart({ clear: true });
   }
 
-  /** Loads the vendors again and keeps the customer's sorting. */
+  /** Loads the vendors again, and sorts them as the customer has chosen in the sort dialog. */
   async refresh(): Promise<void> {
     await this.nearByVendorList.refresh();
     this.nearByVendorList.update((vendors) => sortVendors(vendors, this.selectedOption()));
@@ -113,7 +113,7 @@ export class NearByVendors {
     return !this.deliveryMethodId && !isFiltering(this.values.filterModel);
   }
 
-  /** Stores the first vendors for the next visit, with the customer's bookmarks. */
+  /** Stores the first vendors for the next visit, and again when one of their bookmarks changes. */
   private saveToCache(): void {
     const page = this.nearByVendorSetting();
     const isSorted = this.selectedOption() !== undefined;

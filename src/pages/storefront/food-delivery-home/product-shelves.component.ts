@@ -6,7 +6,6 @@ import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { HomeSections } from './home-sections.ts';
 
-/** Shows the product rows: one for each category, and one with the products for the home page. */
 @Component({
   selector: 'app-product-shelves',
   template: `

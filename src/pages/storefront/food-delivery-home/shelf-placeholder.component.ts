@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 
-/** The placeholder for rows of products that are loading. */
 @Component({
   selector: 'app-shelf-placeholder',
   template: `

@@ -40,7 +40,6 @@ export class FoodDeliveryNearByVendorPage {
   protected readonly device = onDevice();
   private readonly state = navigationState<{ searchFrom: string; categoryId?: string; brandId?: string }>();
   private readonly categoryFilter = signal<CategoryFilter>({});
-  /** The id of the category whose subcategories can be chosen. */
   private readonly parentCategoryId = signal<number | undefined>(undefined);
 
   protected readonly vendors = vendorList((startIndex) =>

@@ -49,7 +49,7 @@ export class FoodDeliverySearchPage {
   private readonly searchedText = signal('');
   /**
    * The results. The list has a single entry, which contains all four groups: vendors, brands, categories and products.
-   * As a `PagedList`, it keeps the old results when a search fails.
+   * It is empty if nothing was found. As a `PagedList`, it keeps the old results when a search fails.
    */
   protected readonly results = new PagedList(() => this.search(), {
     read: (groups) => (groups.some(({ length }) => length) ? [groups] : []),
@@ -91,7 +91,7 @@ export class FoodDeliverySearchPage {
     closeKeyboard();
   }
 
-  /** Clears the results when the search text is deleted. */
+  /** Stores the typed text. If it is empty, the recent searches replace the results. */
   protected changeText(text: string): void {
     this.searchInput.set(text);
     if (text) return;
@@ -103,7 +103,7 @@ export class FoodDeliverySearchPage {
     if (!text) return this.clearResults();
     if (text.trim().length < minSearchLetters) return;
     this.common.keep('foodDeliveryRecentSearch', withSearch(this.storedSearches(), text, this.previousSearch));
-    this.recentSearchNewData.set([]); // hide them during the search, so that they don't move while the customer taps
+    this.recentSearchNewData.set([]); // hide the recent searches
     this.previousSearch = text;
     this.isSearchProduct.set(true);
     void this.find(text);

@@ -14,7 +14,7 @@ import { cycleMs, offerEasing } from './offer-animation.ts';
 
 /**
  * Shows a vendor in a list. The card itself handles taps on the bookmark and updates the vendor's record; the page
- * handles all other taps. Lists can contain hundreds of cards, so the template has only plain HTML elements.
+ * handles all other taps. The template has no Ionic components, because lists can contain hundreds of cards.
  */
 @Component({
   selector: 'app-food-delivery-vendor-component',

@@ -2,7 +2,6 @@ import { Directive, computed, inject } from '@angular/core';
 import { Carts } from '../../../services/cart/carts.ts';
 import { HomeLayout } from './home-layout.ts';
 
-/** A layout with a cart button that shows how many units are in the cart. */
 @Directive()
 export abstract class CartLayout extends HomeLayout {
   private readonly carts = inject(Carts);

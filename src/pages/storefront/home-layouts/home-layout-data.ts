@@ -14,7 +14,6 @@ import { FoodDeliveryHomePage } from '../food-delivery-home/food-delivery-home.p
 import { HomeSections } from '../food-delivery-home/home-sections.ts';
 import { NearByVendors } from '../food-delivery-home/near-by-vendors.ts';
 
-/** The loaded data of the home page, in the form that a layout gets. */
 export interface HomeLayoutData {
   BannerData: { slidesItems: readonly HomepageBanner[] } | null;
   categoriesData: readonly ProductCategory[];

@@ -16,12 +16,12 @@ export const provideHomeLayout = (layout: () => Type<HomeLayout>) => ({
 });
 
 /**
- * An alternative layout of the home page. It is created inside the home page, shows the data that was loaded by then,
- * and calls the home page for every action.
+ * An alternative layout of the home page. It is created inside the home page and shows the data that was loaded by
+ * then.
  */
 @Directive()
 export abstract class HomeLayout implements OnInit {
-  /** The data of the home page. It is read once; later changes don't update the layout. */
+  /** The data of the home page. The layout reads it once, so later changes don't update the layout. */
   readonly data = input.required<HomeLayoutData>();
 
   protected readonly FoodDeliveryHomePage = inject(FoodDeliveryHomePage);
@@ -39,7 +39,6 @@ export abstract class HomeLayout implements OnInit {
     .getLanguageResoureString('no.restaurants.delivery.available')
     .replace('{0}', () => this.values.shopType.Name ?? '');
 
-  /** The value of `data` when the layout was created. */
   initialData!: HomeLayoutData;
   readonly nearByVendorList = new PagedList<Partner>((position) => this.vendorPage(position));
 
@@ -48,7 +47,10 @@ export abstract class HomeLayout implements OnInit {
     void this.nearByVendorList.restart();
   }
 
-  /** Returns the vendors for a page of the list. All vendors are on the first page. */
+  /**
+   * Returns the vendors for a page of the list. Here all are on the first page; a layout can override this to load
+   * more.
+   */
   protected async vendorPage({ page }: Position): Promise<readonly Partner[]> {
     return page ? [] : this.initialData.nearByVendorList;
   }

@@ -35,7 +35,6 @@ const sampleData: Partial<HomeLayoutData> = {
   userCurrentLocationName: 'Home',
 };
 
-/** How many units are in the food cart. */
 let cartCount = 0;
 const answers: Partner[][] = [];
 const opened: unknown[] = [];

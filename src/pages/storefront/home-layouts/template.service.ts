@@ -8,7 +8,7 @@ import { Template1Component } from './template1/template1.component.ts';
 import { Template2Component } from './template2/template2.component.ts';
 import { Template3Component } from './template3/template3.component.ts';
 
-/** A layout and its data. The component is undefined if the operator has chosen no layout. */
+/** A layout and its data. The component is undefined if the operator has chosen no layout, or an unknown one. */
 export interface HomeTemplate {
   component: Type<HomeLayout> | undefined;
   data: HomeLayoutData;
@@ -32,7 +32,6 @@ export const prepareComponentData = (view: Injector): HomeTemplate => ({
   data: homeLayoutData(view),
 });
 
-/** Creates a layout inside the home page. */
 @Service()
 export class TemplateService {
   private template?: HomeTemplate;

@@ -4,7 +4,7 @@ import { IconComponent } from '../../../../components/widgets/icon/icon.componen
 import { onDevice } from '../../../../platform/device.ts';
 import { FoodDeliveryHomePage } from '../../food-delivery-home/food-delivery-home.page.ts';
 
-/** Opens the side menu. It is shown on phones only. */
+/** Opens the side menu. The button is shown only in the phone application, not in a browser. */
 @Component({
   selector: 'app-layout-menu-button',
   template: `

@@ -3,7 +3,6 @@ import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
 import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
 import { HomeLayout } from '../home-layout.ts';
 
-/** Shows the customer's place. A tap lets the customer choose another one. */
 @Component({
   selector: 'app-layout-place',
   template: `

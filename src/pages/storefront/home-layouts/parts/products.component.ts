@@ -6,7 +6,6 @@ import { ShelfHeadComponent } from '../../../../components/widgets/shelf-head/sh
 import type { ProductOverview } from '../../../../records/storefront.ts';
 import { HomeLayout } from '../home-layout.ts';
 
-/** Shows a row of products with a title. */
 @Component({
   selector: 'app-layout-products',
   template: `

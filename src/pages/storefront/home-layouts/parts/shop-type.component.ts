@@ -4,7 +4,7 @@ import { TitleCasePipe } from '../../../../components/pipes/title-case.pipe.ts';
 import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
 import { HomeLayout } from '../home-layout.ts';
 
-/** Shows the chosen shop type and a button to change it. It is hidden if there is only one. */
+/** Shows the chosen shop type and a button to change it, unless there is only one shop type. */
 @Component({
   selector: 'app-layout-shop-type',
   template: `

@@ -39,7 +39,6 @@ const rows = {
   }),
 };
 
-/** Shows a row of pictures with names, for categories or brands. */
 @Component({
   selector: 'app-layout-tiles',
   template: `

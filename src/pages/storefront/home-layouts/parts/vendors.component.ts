@@ -3,7 +3,6 @@ import { ShelfHeadComponent } from '../../../../components/widgets/shelf-head/sh
 import { VendorCardsComponent } from '../../vendor-cards.component.ts';
 import { HomeLayout } from '../home-layout.ts';
 
-/** Shows the vendors near by with a heading. */
 @Component({
   selector: 'app-layout-vendors',
   template: `

@@ -102,7 +102,6 @@ export class TemplatePWAComponent extends CartLayout {
     if (typeof answer === 'number') this.sort((this.selectedOption = answer));
   }
 
-  /** Sorts the vendors here and on the home page. */
   private sort(option: number): void {
     const { nearByVendorList: homePageList } = this.vendors;
     const isSameSearch = homePageList.items() === this.homePageVendors;

@@ -12,7 +12,7 @@ const searchExamples = [
   'title.fooddelivery.drinks',
 ];
 
-/** A layout that starts with a search field and examples of what to search for. */
+/** A layout with a search button that shows examples of what to search for. */
 @Component({
   selector: 'app-food-delivery-home-template1',
   templateUrl: './template1.component.html',
@@ -25,7 +25,6 @@ export class Template1Component extends CartLayout {
   protected readonly SearchText = searchExamples.map((key) => this.common.getLanguageResoureString(key));
   private readonly cartFabBtn = viewChild.required<ElementRef<HTMLElement>>('cartFabBtn');
 
-  /** Animates the cart button after something was added. */
   addToCart(): void {
     const pulse = { scale: [1, 1.2, 1] };
     this.cartFabBtn().nativeElement.animate(pulse, { duration: 300, iterations: 2, easing: 'ease-out' });

@@ -4,7 +4,7 @@ import { NoRecordFoundComponent } from '../../../../components/widgets/no-record
 import { provideHomeLayout, HomeLayout } from '../home-layout.ts';
 import { PARTS } from '../parts/parts.ts';
 
-/** A layout that starts with the banners, and asks for the customer's place if it is unknown. */
+/** A layout that asks for the customer's place if it is unknown. */
 @Component({
   selector: 'app-food-delivery-home-template2',
   templateUrl: './template2.component.html',
