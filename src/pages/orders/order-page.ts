@@ -65,7 +65,7 @@ export abstract class OrderPage {
       .pipe(takeUntilDestroyed())
       .subscribe(({ isSubscriptionCancel, pageName }) => {
         const isThisOrder = !isSubscriptionCancel && pageName === this.pageName;
-        // While another page covers this one, nothing is loaded: `ionViewWillEnter` does it later.
+        // While another page covers this one, nothing is loaded: `ionViewWillEnter` loads the order later.
         if (isThisOrder && !this.isCovered) void this.getOrderDetail(this.state()!.id);
       });
   }

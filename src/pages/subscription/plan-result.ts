@@ -17,7 +17,7 @@ export interface PlanResult {
 const { Pending, Placed, Processing } = OrderStatus;
 const placedStatuses: readonly number[] = [Placed, Pending, Processing];
 
-/** `text` returns the text of a label key, and `formatDay` writes a date of the server for the customer. */
+/** `text` returns the text of a label key, and `formatDay` formats a date from the server. */
 export function planResult(
   placed: PlacedSubscription,
   name: string,

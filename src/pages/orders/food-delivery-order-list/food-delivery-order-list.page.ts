@@ -26,8 +26,8 @@ import { stripDays } from './day-strip.ts';
 addIcons({ calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh });
 
 /**
- * Formats a day for the server. The time zone is always +05:30, wherever the customer is. With another one, the server
- * could read the day before or after.
+ * The server expects the time zone +05:30, wherever the customer is. With another time zone, it could read the day
+ * before or after.
  */
 const dateFormatString = (day: CalendarDay) => `${day}T00:00:00+05:30`;
 

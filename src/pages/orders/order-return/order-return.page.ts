@@ -58,7 +58,7 @@ export class OrderReturnPage {
   }
 
   /**
-   * Finds out whether a return request was accepted although its answer was lost. If it was, the requested items can no
+   * Finds out whether a return request was accepted although its answer was lost: the requested items can then no
    * longer be returned.
    */
   private async findSentRequest({

@@ -65,7 +65,7 @@ interface Section {
   file?: string | null;
 }
 
-/** Removes escaped paragraph tags, which some descriptions contain and which would show as text. */
+/** Some descriptions contain an escaped paragraph tag, which would be shown as text. */
 const cleanDescription = (text: string | null) => text?.replace('&lt;p&gt;', '').replace('&lt;/p&gt;', '');
 
 /** The sections with texts about a product. The page shows "not available" for a section without content. */

@@ -29,8 +29,8 @@ export const checkedCells = (grid: readonly MonthDayCell[][]): MonthDayCell[] =>
   grid.flat().filter(({ isChecked }) => isChecked);
 
 /**
- * Adds the tapped day, or removes it if it was checked. Returns undefined if `maximum` days are already checked; 0
- * means no limit.
+ * Adds the tapped day, or removes it if it was checked. Returns undefined if `maximum` days are already checked. A
+ * `maximum` of 0 means no limit.
  */
 export function toggleDay(checked: readonly number[], day: number, maximum: number): number[] | undefined {
   if (checked.includes(day)) return checked.filter((one) => one !== day);

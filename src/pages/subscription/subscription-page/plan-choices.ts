@@ -117,7 +117,7 @@ const missingLabels = {
   days: 'Select.atleast.one.day.required',
 } as const;
 
-/** The label keys of the messages for what is still missing, in the order of the page. */
+/** The label keys of the error messages for the missing choices, in their order on the page. */
 export function missingChoices(choices: PlanChoices): Partial<typeof missingLabels> {
   const { monthDays, schedule, slotId, tenureId, type, weekdays } = choices;
   const hasDays = weekdays.length > 0 && (schedule !== Monthly || monthDays.length > 0);

@@ -50,7 +50,7 @@ export class PlanCouponRequests implements CouponRequests {
     return this.plan.orderTotal()?.DeliveryChargesTotalAmount ?? 0;
   }
 
-  /** Loads the price again and applies the coupon again, if it is still valid. */
+  /** Loads the price again, and applies the coupon again unless the server refuses that. */
   async refresh(): Promise<void> {
     const { common, loader, plan } = this;
     const chosen = plan.subscriptionInputModel()!;
