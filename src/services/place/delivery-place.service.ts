@@ -36,7 +36,7 @@ export class DeliveryPlace {
     this.common.forget('currentSelectedLocation');
   }
 
-  /** Updates the stored delivery address from the customer's saved addresses, in case it was edited there. */
+  /** Replaces the stored delivery address by the saved address with the same id, in case the customer has edited it. */
   updateFromSaved(addresses: readonly CustomerAddress[]): void {
     const last = this.address();
     const saved = last?.Id && addresses.find(({ Id }) => Id === last.Id);

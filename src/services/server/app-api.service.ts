@@ -28,7 +28,7 @@ type ServiceListAction =
   | 'GetCustomerServicesFromServiceCategoryId'
   | 'GetCustomerServiceWishlist';
 
-/** Requests of many pages, such as those for the general shop's orders, the list of services, chat and tickets. */
+/** Requests that have no service of their own, such as those for rewards, chat and tickets. */
 @Service()
 export class AppApiService extends AccountApi {
   // ---- general shop

@@ -8,7 +8,8 @@ export interface MenuFacts {
 }
 
 /**
- * Builds the menu that this customer sees. It changes the objects in `entries`, so pass newly parsed ones at each call.
+ * Adds the texts to the operator's menu, and marks with `showMenu` what this customer sees. This changes the objects in
+ * `entries`, so pass newly parsed ones at each call.
  */
 export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
   const { label } = facts;
@@ -42,7 +43,7 @@ export interface MenuSettings {
 const providersPage = '/service-booking-dashboard';
 export const isForProviders = ({ url }: Pick<AppMenuItem, 'url'>) => url === providersPage;
 
-/** Returns the sub-entries of a menu entry that this customer can use. */
+/** Returns the sub-entries of a menu entry, without those that the operator's settings switch off. */
 export function entriesBelow({ key: above, subCategory }: MenuEntry, settings: MenuSettings): SubMenuEntry[] {
   const hidden: string[] = [];
   if (above === 'appmenu.ecommerce' && !settings.placeOrderFromWebEnabled) {
