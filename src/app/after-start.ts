@@ -25,7 +25,7 @@ import { offerNewVersion } from './new-version.ts';
 
 const offlineWorker = 'offline-worker.js';
 
-/** Loads and starts everything that the first screen doesn't need. */
+/** Starts what the first screen doesn't need, and loads code that the customer will probably need next. */
 export async function afterStart(injector: EnvironmentInjector): Promise<void> {
   // Adds the styles of menus and messages for as long as the application runs, because these open outside the pages.
   createComponent(ControlsLook, { environmentInjector: injector });
@@ -47,14 +47,14 @@ export async function afterStart(injector: EnvironmentInjector): Promise<void> {
     async () => (await import('./lost-connection.ts')).watchConnection(injector),
     async () => (await import('./failed-pictures.ts')).reloadPictures(injector.get(NetworkService).getNetworkStatus()),
     async () => runInInjectionContext(injector, (await import('./keep-focus.ts')).keepFocus),
-    // The pages that most customers open from the home page.
+    // The routes of all other pages, and the page of a vendor, which most customers open from the home page.
     () => import('./routes/areas.ts'),
     () => import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
-    // The page that opens when the server can't be reached.
+    // The page that opens when the server is down. Its code could not be loaded then.
     () => import('../pages/shell/service-down/service-down.module.ts'),
   ];
-  // Loads one part after the other, so that the connection isn't busy when the customer taps something. A part that
-  // takes longer than two seconds doesn't delay the next one.
+  // The parts load one after the other, because many downloads at once would slow down what the customer opens. If a
+  // part takes longer than two seconds, the next one begins anyway.
   for (const load of loads) await Promise.race([loadInBackground<unknown>(load), wait(2000)]);
   if (environment.chatProject.apiKey) void signInToChats(injector);
   if (!isDevMode() && navigator.serviceWorker) startWorker(injector);
@@ -65,14 +65,17 @@ export async function afterStart(injector: EnvironmentInjector): Promise<void> {
   for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;
 }
 
-/** Signs in to the chats' cloud project after each login, because it accepts the login's token for only one hour. */
+/**
+ * Signs in to the cloud project of the chats whenever the login changes. This can't wait until a chat opens, because
+ * the project accepts a login token for only one hour.
+ */
 async function signInToChats(injector: EnvironmentInjector): Promise<void> {
   const { signInToProject } = await loadInBackground(() => import('../platform/cloud-login.ts'));
   const values = injector.get(AppVariables);
   effect(() => void loadInBackground(() => signInToProject(values.loginToken)), { injector });
 }
 
-/** Starts the service worker, so that the application also opens offline. Offers new versions when they are ready. */
+/** Starts the service worker, which lets the application open offline. */
 function startWorker(injector: EnvironmentInjector): void {
   createEnvironmentInjector([provideServiceWorker(offlineWorker)], injector)
     .get(SwUpdate)

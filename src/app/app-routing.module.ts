@@ -12,12 +12,18 @@ import { routes } from './routes/page-modules.ts';
 import { start } from './routes/start.ts';
 import { showTapFirst } from './tap-first.ts';
 
-/** The routes of all other pages. They load with the first such page, to keep the code of the first visit small. */
+/**
+ * The routes of the pages that aren't in `start`. They are in files of their own, so that the first visit loads less
+ * code.
+ */
 const areas = () => import('./routes/areas.ts');
 
 if (location.pathname !== '/') void loadInBackground(areas);
 
-/** All routes. If none matches a URL, the navigation fails and the current page stays open. */
+/**
+ * There is no route for unknown URLs: the navigation fails, and the current page stays open. Only for an unknown first
+ * page, `replaceMissingFirstPage` opens another one.
+ */
 const allRoutes = [...routes(start), { path: '', loadChildren: () => loadNow(areas) }];
 
 @NgModule({

@@ -27,7 +27,6 @@ import { focusHeadings } from './headings.ts';
 import { explainMissingCode } from './missing-code.ts';
 import { screenBand } from './screen-bands.ts';
 
-/** The root component. It starts the application and adapts the layout to the width of the screen. */
 @Component({
   selector: 'app-root',
   templateUrl: './app.component.html',

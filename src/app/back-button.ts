@@ -8,7 +8,10 @@ import { PendingOverlays } from '../utility/pages/pending-overlays.ts';
 import { closeTopOverlay } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
-/** Pages on which the phone's back button asks whether to leave the application. */
+/**
+ * If one of these pages is open and there is no previous page, the phone's back button asks whether to leave the
+ * application, even if the page has a back arrow.
+ */
 const exitPages = [
   '/app/tabs/food-delivery-home',
   '/app/tabs/appmenu',
@@ -24,8 +27,8 @@ const exitPages = [
 export type BackAction = { do: 'ask to exit' | 'nothing' | 'tap the arrow' | 'pop' } | { do: 'open'; path: string };
 
 /**
- * Decides what the phone's back button does on a page. `hasHistory` is true if there is a previous page, `hasArrow` if
- * the page has a back arrow.
+ * Decides what the phone's back button does on a page. `hasArrow` is also true if the page has a close button instead
+ * of a back arrow.
  */
 export function backAction(address: string, hasHistory: boolean, hasArrow: boolean): BackAction {
   const path = address.split(';')[0];
@@ -44,13 +47,13 @@ export function backAction(address: string, hasHistory: boolean, hasArrow: boole
   return { do: hasHistory ? 'pop' : 'ask to exit' };
 }
 
-/** Handles the phone's back button, unless Ionic handles it with a higher priority. */
+/** Handles the phone's back button, except when Ionic itself closes a menu or an overlay. */
 export function answerBackButton(injector: EnvironmentInjector): void {
   injector.get(Platform).backButton.subscribeWithPriority(10, () => void goBack(injector));
 }
 
 async function goBack(injector: EnvironmentInjector): Promise<void> {
-  const closing = closeTopOverlay(); // Ionic itself closes only those with `backdropDismiss`
+  const closing = closeTopOverlay(); // Ionic itself closes only overlays with `backdropDismiss`
   if (closing) return void (await closing);
   if (injector.get(PendingOverlays).cancelAll()) return;
   const stack = injector.get(Stack);
@@ -71,7 +74,7 @@ async function goBack(injector: EnvironmentInjector): Promise<void> {
 
 const arrowSelectors = ['ion-router-outlet [name=arrow-back]', 'ion-router-outlet ion-header [name=close-outline]'];
 
-/** The back arrow or close button at the top of the current page. A click on it leads back to the right page. */
+/** The current page's own back arrow or close button. The page decides what a click on it does. */
 function arrowInFront(): HTMLElement | null | undefined {
   return [...document.querySelectorAll(arrowSelectors.join())]
     .findLast((icon) => icon.checkVisibility({ visibilityProperty: true }))

@@ -1,8 +1,8 @@
 import type { Observable } from 'rxjs';
 
 /**
- * Loads failed pictures again, because browsers don't do so themselves. It happens for all pictures when the device is
- * online again, and for those of a page when the customer enters it.
+ * Loads failed pictures again, because browsers don't do so themselves: all of them when the device is online again,
+ * and those of a page when the customer enters the page.
  */
 export function reloadPictures(isOnline: Observable<boolean>): void {
   isOnline.subscribe((online) => online && reload(document));

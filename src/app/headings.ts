@@ -3,9 +3,9 @@ import { afterEveryRender } from '@angular/core';
 const overlays = 'ion-modal, ion-alert, ion-action-sheet';
 
 /**
- * Moves the focus to the heading of each page or modal that opens, for keyboards and screen readers. On a search page
- * it moves to the search field. When the customer comes back to a page, the element that had the focus gets it again.
- * The heading also becomes the title of the window or the name of the modal.
+ * Moves the focus to the heading of each page or modal that opens, except the first page, for keyboards and screen
+ * readers. On a search page the search field gets the focus. When the customer comes back to a page, the element that
+ * had the focus gets it again. The heading also becomes the title of the window or the name of the modal.
  */
 export function focusHeadings(): void {
   const appName = document.title;
@@ -13,7 +13,7 @@ export function focusHeadings(): void {
   let page: Element | undefined;
   /** The page or modal that has opened, until the customer moves the focus themselves. */
   let openedView: Element | undefined;
-  /** The element in `openedView` that has got the focus from this function. */
+  /** The element in `openedView` that `moveFocus` has focused. */
   let focusedElement: Element | null | undefined;
   let isFirst = true; // the browser itself starts at the top of the first page
 
@@ -59,7 +59,7 @@ function nameDialog(view: Element): void {
   if (name) dialog.setAttribute('aria-label', name);
 }
 
-/** True if an overlay above the page has the focus. */
+/** True if the focus is in another overlay, above this page or modal. */
 function isCovered(view: Element): boolean {
   const overlay = document.activeElement?.closest(overlays);
   return !!overlay && !overlay.contains(view);

@@ -3,7 +3,7 @@ import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { initialize, type IonicConfig } from '@ionic/core/components';
 import { prefersReducedMotion } from '../utility/pages/motion.ts';
 
-/** Sets up Ionic as its own provider does, but without modals and popovers, whose code loads later. */
+/** Sets up Ionic like `provideIonicAngular()`, but without modals and popovers, whose code loads later. */
 export function provideIonic(platformConfig: IonicConfig): EnvironmentProviders {
   const config = prefersReducedMotion() ? { ...platformConfig, animated: false } : platformConfig;
   const useSetInputAPI = true; // without it Ionic would overwrite signal inputs

@@ -5,10 +5,10 @@ import { focus } from './headings.ts';
 const controls = 'button, a[href], input, textarea, ion-button, summary, [tabindex="0"]';
 
 /**
- * Restores a lost focus for customers who use a keyboard. A button loses the focus if it is disabled while its action
- * runs. It gets the focus back when it is enabled again. A button also loses the focus if its entry is removed from a
- * list. Then the focus moves to the same button of the next entry, or of the last one. If there is none, it moves to
- * the part of the page around the removed button.
+ * Restores a lost focus for customers who use a keyboard. If the focused button is disabled while its action runs, it
+ * gets the focus back when it is enabled again. If the focused button is removed together with its entry in a list, the
+ * same button of the next entry gets the focus, or of the last entry. If there is none, the nearest other control gets
+ * it, or the page's `main` element.
  */
 export function keepFocus(): void {
   let isByKeyboard = false;
@@ -16,7 +16,7 @@ export function keepFocus(): void {
   /** The last focused element and the elements around it, each with its position in its parent. */
   let positions: { part: Element; at: number }[] = [];
   let page: Element | null = null;
-  /** The element that has the focus until the right one can take it. */
+  /** The element that has got the focus instead of `last`, because `last` is disabled or removed. */
   let temporaryFocus: HTMLElement | undefined;
 
   const remember = (control: HTMLElement) => {
@@ -33,7 +33,8 @@ export function keepFocus(): void {
     if (target === temporaryFocus) remember(target); // the customer continues from here
   });
   listen('focusin', (target) => target !== temporaryFocus && remember(target));
-  // If a customer closes a phone's keyboard, the field must not get the focus back, because that would open it again.
+  // If a customer closes the phone's keyboard, the field must not get the focus back, because the keyboard would open
+  // again.
   listen('focusout', (target) =>
     queueMicrotask(() => {
       if (target === last && target.isConnected && isReady(target) && !hasFocus()) last = undefined;
@@ -53,7 +54,7 @@ export function keepFocus(): void {
   function restoreFocus(): void {
     if (!isByKeyboard || !last) return;
     const { activeElement } = document;
-    if (activeElement === last && isReady(last)) return notePositions(); // its position may have changed
+    if (activeElement === last && isReady(last)) return notePositions(); // rendering can change its position
     if (hasFocus() && activeElement !== last && activeElement !== temporaryFocus) return;
     const goal = last.isConnected ? (isReady(last) ? last : neighbour(last)) : replacement();
     if (!goal?.checkVisibility() || goal === activeElement || isBehind(goal)) return;
@@ -67,7 +68,7 @@ export function keepFocus(): void {
     const lastRemoved = positions.findLastIndex(({ part }) => !part.isConnected);
     const remaining = positions.slice(lastRemoved + 1).map(({ part }) => part);
     const main = page?.querySelector('main');
-    // An empty list may disappear together with everything around it.
+    // When a list becomes empty, some pages replace their whole `main` element.
     if (!remaining.length && main) remaining.push(main);
     if (!remaining.length) return undefined;
     const { children } = remaining[0];

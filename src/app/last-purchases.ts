@@ -10,7 +10,7 @@ import type { PurchaseRecovery } from '../services/cart/purchase-recovery.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { orderThanks } from '../utility/texts/order-thanks.ts';
 
-/** After this time an unfinished payment can no longer succeed. */
+/** If no purchase has been created this long after it was sent, the application stops looking for it. */
 const giveUpAfterMs = msPerHour;
 
 /**
@@ -23,8 +23,8 @@ export async function reportLastPurchases(injector: EnvironmentInjector): Promis
   const router = injector.get(Router);
   const { url: startUrl } = router;
 
-  const plan = await findLast(injector, PlanRecovery);
-  if (plan) await navigation.navigateForward('/subscription-success-page', { state: planResultFromId(plan) });
+  const planId = await findLast(injector, PlanRecovery);
+  if (planId) await navigation.navigateForward('/subscription-success-page', { state: planResultFromId(planId) });
 
   const BookingId = await findLast(injector, BookingRecovery);
   const bookingDetails = JSON.stringify({ ResponseStatus: true, BookingId });
@@ -33,7 +33,7 @@ export async function reportLastPurchases(injector: EnvironmentInjector): Promis
   const id = await findLast(injector, OrderRecovery);
   if (!id) return;
   common.showSuccessToast(orderThanks(common, id));
-  if (router.url !== startUrl) return; // the customer has opened another page meanwhile
+  if (router.url !== startUrl) return; // the customer or one of the results above has opened another page
   const state = { id, backButtonFromCheckout: false, backButtonFromOrderList: true };
   await navigation.navigateForward('/food-delivery-order-details', { state });
 }

@@ -6,8 +6,8 @@ import { CommonUtility } from '../utility/common-utility.ts';
 import { hasNewVersion, offerNewVersion } from './new-version.ts';
 
 /**
- * Tells the customer why a page or modal can't open if its code fails to load: either the device is offline, or the
- * site has a new version and the old code is gone.
+ * Tells the customer if the code of a page or modal fails to load. If the reason is a new version of the site, which no
+ * longer contains the old code, the customer can load the new version.
  */
 export function explainMissingCode(): void {
   const common = inject(CommonUtility);

@@ -6,7 +6,6 @@ const viewEvents = ['ionViewDidEnter', 'ionModalDidPresent', 'ionModalDidDismiss
 /** The time after which the new page or modal is visible, so that its colours can be read. */
 const delayMs = 100;
 
-/** Handles the phone's back button, and keeps the status bar readable above each page. */
 export function setUpPhone(injector: EnvironmentInjector): void {
   answerBackButton(injector);
   for (const viewEvent of viewEvents)

@@ -6,7 +6,7 @@ let isAdded = false;
 
 /**
  * Adds an entry with the root URL before the first page in the browser's history, as soon as a modal or menu opens over
- * that page. Without it the browser's back button would leave the site instead of closing the modal.
+ * that page. Without that entry the browser's back button would leave the site instead of closing the modal.
  */
 export function keepPageBelowFirst(): void {
   const stack = inject(Stack);

@@ -1,7 +1,9 @@
 import { Attempt } from '../utility/messages/messages.ts';
 import type { Stack } from '../utility/pages/stack.ts';
 
-/** After this time the page's data may be outdated, for example the status of an order or a price. */
+/**
+ * After this time in the background, the page's data can be outdated, for example a price or the status of an order.
+ */
 const staleAfterMs = 300_000;
 
 interface IonicPage {
@@ -10,8 +12,8 @@ interface IonicPage {
 }
 
 /**
- * Loads the data of the current page again when the customer returns to the application after some minutes. For that it
- * calls the page's functions for leaving and entering. It does nothing while a form or an order is being sent.
+ * Loads the data of the current page again when the customer returns to the application after more than five minutes,
+ * but not while an order or a form is being sent.
  */
 export function refreshAfterPause(stack: Stack): void {
   let leftAt = Date.now();

@@ -28,7 +28,7 @@ const bands = [
   },
 ];
 
-/** The numbers of dishes, brands and banners that the storefront shows side by side on a screen of this width. */
+/** The sizes of the layout for a screen of this width, such as the number of banners side by side. */
 export function screenBand(width: number) {
   const { maxWidth: _maxWidth, ...sizes } = bands.find(({ maxWidth }) => width <= maxWidth)!;
   return sizes;

@@ -5,7 +5,6 @@ import { onDevice } from '../platform/device.ts';
 import { Drawer } from '../utility/pages/drawer.ts';
 import { SkipLinkComponent } from './skip-link/skip-link.component.ts';
 
-/** The drawer with the member menu, and the link that skips a page's header. */
 @Component({
   selector: 'app-side-menu',
   template: `

@@ -1,4 +1,4 @@
-/** The company behind the marketplace and its contacts, for the information pages, the server and its documents. */
+/** The company behind the marketplace and its contacts, for pages and for documents such as invoices. */
 export const company = {
   legalName: 'Korvalo Market Company',
   companyNumber: 'OND 4600 2718',
@@ -20,7 +20,6 @@ export const company = {
   grievanceOfficer: 'Ottilie Varga',
   hotlineHours: 'Monday to Saturday, 8:00 to 20:00',
   officeHours: 'Monday to Friday, 9:00 to 17:00',
-  /** The company's pages on social networks. */
   social: {
     facebook: 'https://www.facebook.com/korvalo.example',
     instagram: 'https://www.instagram.com/korvalo.example',

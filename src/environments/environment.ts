@@ -1,8 +1,8 @@
 import { ApiEnvironment } from '../common/enums.ts';
 
 /**
- * The settings of a deployment. These values work with the demo server. A URL without a host is on the site from which
- * the application was loaded.
+ * The settings of a deployment. These values work with the demo server. A URL that begins with "/" is on the site from
+ * which the application was loaded.
  */
 export const environment = {
   apiEnvironment: ApiEnvironment.LIVE as ApiEnvironment,
@@ -40,7 +40,6 @@ export const environment = {
     measurementId: '',
   },
 
-  /** The application's page in the phones' stores. */
   storePages: { android: 'market://details?id={id}', ios: 'itms-apps://apps.apple.com/app/id{id}' },
 
   /** The URL that opens a chat with the support, by platform. */
@@ -71,7 +70,6 @@ export const environment = {
     twitter: ['twitter://post?message={message}%20{url}', 'https://twitter.com/intent/tweet?text={url}'],
   },
 
-  /** The documentation of Ionic's components. */
   componentPages: 'https://ionicframework.com/docs/components',
 
   /**
@@ -97,8 +95,8 @@ export const environment = {
   webPushId: '00000000-0000-4000-8000-000000000000',
 
   /**
-   * The path at which the demo server simulates the cloud services. `index.html` requests the configuration here before
-   * the code loads.
+   * The path at which the demo server simulates the cloud services. `index.html` contains this path, too, because it
+   * requests the configuration before the code loads.
    */
   hosted: '/hosted/',
 
@@ -111,7 +109,7 @@ export const environment = {
     search: '/places',
     routes: '/route/v1/driving/',
     credit: '© <a href="https://www.openstreetmap.org/copyright">OpenStreetMap</a> contributors',
-    /** The map provider's script. It is used if the operator has switched the hosted map on and this key is set. */
+    /** The map provider's script. It is used if the operator has switched the hosted map on and `key` is set. */
     hosted: { script: 'https://maps.googleapis.com/maps/api/js', key: '' },
   },
 

@@ -18,7 +18,7 @@ const fields = () => ({
   BaseURL: '',
   APIBASE: '',
   API_URL: '',
-  /** The prefix of every key in the local storage. */
+  /** The prefix of the keys with which `LocalStore` stores its data. */
   appIdToUse: 'ZUVO_140524',
 
   /** The operator's time zone. If it is empty, the time zone of the device is used. */

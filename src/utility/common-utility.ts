@@ -44,7 +44,6 @@ export class CommonUtility extends AppMessages {
     return decrypt(text);
   }
 
-  /** Decrypts the data of a reply's field; undefined if the field is missing or empty. */
   readField<T>(field: Encrypted<T> | null | undefined): T | undefined {
     return readField(field);
   }
@@ -98,7 +97,10 @@ export class CommonUtility extends AppMessages {
     return reply;
   }
 
-  /** Does the same as `ask`, but throws if the field has data and the reply's status is not above 0. */
+  /**
+   * Does the same as `ask`, except for a reply with data and a status: then only the status decides, and must be above
+   * 0.
+   */
   async askWithStatusCheck<Reply extends ApiReply, Name extends PayloadField<Reply>>(
     request: Observable<Reply>,
     field: Name,
@@ -220,7 +222,10 @@ export class CommonUtility extends AppMessages {
 
   // ---- update
 
-  /** Opens the update prompt if the store has a newer version. It doesn't change the page. */
+  /**
+   * On a phone, opens the update prompt if there is a newer version. If the update is optional, customers can choose
+   * not to see the prompt for that version again.
+   */
   async checkAppUpdate(): Promise<void> {
     const { values } = this;
     this.keep('LanguageVersion', values.LanguageVersion);

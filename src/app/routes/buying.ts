@@ -13,6 +13,9 @@ const mayOrder: CanActivateFn = () =>
   inject(CommonUtility).placeOrderFromWebEnabled() ||
   inject(Router).parseUrl(inject(AppVariables).CustomerAppOnAppInitFirstPagePath);
 
-/** Opens the first page instead of carts and payments if the operator accepts no orders from browsers. */
+/**
+ * Makes the routes of carts and payments open the first page if this is a browser and the operator accepts orders only
+ * from phones.
+ */
 export const guardBuying = (route: Route): Route =>
   buyingPaths.includes(route.path!) ? { ...route, canActivate: [mayOrder] } : route;

@@ -2,10 +2,9 @@ import type { Type } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { loadNow } from '../../utility/pages/load-code.ts';
 
-/** For each path, the page module or a function that loads it. */
+/** For each path, a function that returns or loads the page module. */
 export type PageModules = Record<string, () => Type<unknown> | Promise<{ default: Type<unknown> }>>;
 
-/** Creates the routes for page modules. Each module is loaded when its path is first opened. */
 export const routes = (modules: PageModules): Routes =>
   Object.entries(modules).map(([path, load]) => ({
     path,

@@ -20,7 +20,6 @@ const profileBar: Tab[] = [
   { tab: 'appmenu', icon: 'apps-outline', label: account },
 ];
 
-/** The tab bars from which the operator chooses one. */
 export const tabBars: Record<TabsTemplate, Tab[]> = {
   [TabsTemplate.TabsTemplate1Component]: [
     { tab: 'food-delivery-home', icon: 'home', label: home },

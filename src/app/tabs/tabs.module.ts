@@ -8,8 +8,8 @@ const home = () => import('../../pages/storefront/food-delivery-home/food-delive
 const shop = () => import('../../pages/shop/home/home.module.ts');
 
 /**
- * The routes of the pages in tabs, and of the general shop at /app. Most of these pages also have a path without
- * /app/tabs, which is used in browsers.
+ * The routes of the pages in tabs, and of the general shop at /app. Most of the pages in tabs also have a route outside
+ * the tabs.
  */
 @NgModule({
   providers: [

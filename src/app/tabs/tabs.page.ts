@@ -85,7 +85,8 @@ export class TabsPage {
   }
 
   /**
-   * Ionic calls the "enter" and "leave" functions only on this page, so they are passed on to the page in the tab.
+   * When the customer leaves the tabs or comes back to them, Ionic calls `ionViewWillLeave` and `ionViewWillEnter` only
+   * on this page, so they are passed on to the page in the tab.
    */
   ionViewWillEnter(): void {
     this.getTabsLanguageLabels();

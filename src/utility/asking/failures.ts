@@ -19,7 +19,7 @@ export function markAsHandled<T>(failure: T): T {
  */
 export const isHandled = (failure: unknown) => failure instanceof EmptyError || handledFailures.has(failure);
 
-/** True if the server has refused the request and named the reason. Sending it again would not help. */
+/** True if the server has refused the request and named the reason. */
 export const isRefusal = (failure: unknown): failure is string => typeof failure === 'string' && !isHandled(failure);
 
 class ConnectionError extends Error {}
@@ -28,7 +28,7 @@ class ConnectionError extends Error {}
 export const toConnectionError = (failure: unknown) =>
   failure instanceof TypeError && !isMissingCode(failure) ? new ConnectionError() : failure;
 
-/** True if the request failed because of the connection. */
+/** True if a request failed because of the connection, or if the device is offline now. */
 export const isConnectionError = (failure: unknown) => failure instanceof ConnectionError || !navigator.onLine;
 
 /**
@@ -51,7 +51,7 @@ export function listedTexts(failure: unknown, name: string): string[] {
 }
 
 /**
- * All texts of a failure that customers can read; an empty list if there are none. A failure may be a text, the body of
+ * All texts of a failure that customers can read; an empty list if there are none. A failure can be a text, the body of
  * a reply, an event or undefined. `first` names the lists whose texts come first.
  */
 export function failureTexts(failure: unknown, first: readonly string[] = []): string[] {

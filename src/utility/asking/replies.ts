@@ -3,7 +3,10 @@ import type { ApiReply, Encrypted } from '../../records/envelope.ts';
 import type { AnyParts } from '../../records/parts.ts';
 import { decrypt, decryptInBackground } from '../store/cipher.ts';
 
-/** The names of the fields with data in a reply. Fields with only a text for the customer are left out. */
+/**
+ * The names of a reply's fields that contain data: records, lists and encrypted values. Plain texts, such as an error
+ * message, and plain numbers are left out.
+ */
 export type PayloadField<Reply> = {
   [Name in keyof Reply]-?: 'holds' extends keyof NonNullable<Reply[Name]>
     ? Name
@@ -28,7 +31,10 @@ export function refusal(reply: object): string {
 
 const isEmpty = (field: unknown) => (Array.isArray(field) ? !field.length : !field);
 
-/** Pass it to `askByStatus` if the reply tells the outcome in `ResponseStatus`. Some servers send the text "true". */
+/**
+ * Pass this function to `askByStatus` if the reply tells the outcome in `ResponseStatus`. Some servers send the text
+ * "true".
+ */
 export const byResponseStatus = (_status: number, { ResponseStatus }: ApiReply) => String(ResponseStatus) === 'true';
 
 /**
@@ -38,7 +44,6 @@ export const byResponseStatus = (_status: number, { ResponseStatus }: ApiReply) 
 export const isPayloadValid = (reply: ApiReply, field: unknown) =>
   reply.Status == null || isEmpty(field) ? !refusal(reply) : Number(reply.Status) > 0;
 
-/** The data of a reply's field, which may be encrypted or not; undefined if the field is missing or empty. */
 export function readField<T>(field: Encrypted<T> | T | null | undefined): T | undefined {
   return typeof field === 'string' ? parsed<T>(decrypt(field)) : (field ?? undefined);
 }
@@ -46,8 +51,8 @@ export function readField<T>(field: Encrypted<T> | T | null | undefined): T | un
 const parsed = <T>(text: string) => (text ? ((JSON.parse(text) as T) ?? undefined) : undefined);
 
 /**
- * Decrypts the fields named in `parts`, and adds an empty list wherever a list is missing, even if the whole reply is
- * missing.
+ * Decrypts the fields named in `parts`, and adds an empty list for each list in `parts` that the reply lacks, even if
+ * the whole reply is missing.
  */
 export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFunction<Reply> {
   return concatMap(async (reply) => {
@@ -66,7 +71,7 @@ export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFuncti
 
 /**
  * Adds the missing lists to a value. `parts` names its lists and nested records; a "?" at the end of a name marks a
- * record that may be missing. Returns undefined if a record without "?" is missing.
+ * record that can be missing. Returns undefined if a record without "?" is missing.
  */
 export function completeValue(value: unknown, parts: AnyParts): unknown {
   if (Array.isArray(parts)) return completeList(value, parts as readonly AnyParts[]);

@@ -7,23 +7,22 @@ import { inFront } from '../pages/in-front.ts';
 import { isHandled, markAsHandled, toConnectionError } from './failures.ts';
 import { isUnanswered, retryUntilAnswered } from './retry-until-answered.ts';
 
-/** What to do if a request gets no answer. */
 interface NoAnswerOptions<Reply> {
   /**
-   * Asks the server whether the request has arrived. Returns the reply that was lost, or undefined if nothing arrived.
-   * The request is sent again only after this check.
+   * Asks the server whether the request has arrived. Returns the lost reply, or undefined if nothing has arrived. If
+   * this check fails, it runs again before the customer can send the next request.
    */
   check?: () => Promise<Reply | undefined>;
-  /** The label of the message that shows if the check fails too. */
+  /** The key of the label that is shown if the outcome stays unknown. */
   message?: string;
-  /** The page on which the customer can see whether the request has arrived: its label and its path. */
+  /** The page on which the customer can see whether the request has arrived: the key of its label, and its path. */
   pageToCheck?: { name: string; path: string };
 }
 
 /**
  * Returns a function for requests that must not count twice, such as payments, passwords and messages. Such a request
- * is never repeated automatically. If no answer comes, `check` finds out whether the request has arrived. If that fails
- * too, a message tells the customer that the outcome is unknown, and where to look.
+ * is never repeated automatically. If no answer comes, `check` finds out whether the request has arrived. If there is
+ * no `check`, or if it fails too, a message tells the customer that the outcome is unknown.
  */
 export function sendOnce(): <Reply>(
   request: Observable<Reply>,
@@ -33,7 +32,6 @@ export function sendOnce(): <Reply>(
   const dialogs = inject(Dialogs);
   const isInFront = inFront();
   const navigation = inject(NavController);
-  /** True if the last request got no answer and its outcome is still unknown. */
   let isOutcomeUnknown = false;
 
   async function explain({ message = 'sent.unanswered', pageToCheck }: NoAnswerOptions<unknown>): Promise<void> {

@@ -43,7 +43,7 @@ export class DependentList {
 
   /**
    * Returns the entries when the customer opens the list, and waits if they are still loading. Returns undefined if the
-   * customer has left the page, or if loading has failed and a message has told them so.
+   * customer has left the page, or if loading has failed, which a message then says.
    */
   async open(): Promise<readonly SelectListItem[] | undefined> {
     const entries = this.entries();

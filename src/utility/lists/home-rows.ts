@@ -12,7 +12,7 @@ export class HomeRows {
   private readonly allRows: PagedList<unknown>[] = [];
   private lastCall = 0;
 
-  /** True if all rows have failed to load. */
+  /** True if all rows have failed to load and none still shows older entries. */
   readonly hasFailed = computed(() => this.allRows.every((row) => row.hasFailed() && !row.items().length));
 
   add<T>(ask: () => Observable<ReplyWith<T[]>>, options: Options<T> = {}): PagedList<T> {
@@ -25,10 +25,7 @@ export class HomeRows {
     return row;
   }
 
-  /**
-   * Loads the rows one after the other, in their order on the page. Returns false if a later call has replaced this
-   * one.
-   */
+  /** Loads the rows one after the other. Returns false if a later call has replaced this one. */
   async load(...rows: PagedList<unknown, unknown>[]): Promise<boolean> {
     const call = ++this.lastCall;
     for (const row of rows) {
@@ -38,7 +35,6 @@ export class HomeRows {
     return true;
   }
 
-  /** True if a row has entries or is still loading its first ones. */
   isShown(row: PagedList<unknown, unknown>): boolean {
     return row.items().length > 0 || row.isFirstLoad();
   }

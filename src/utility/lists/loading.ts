@@ -14,7 +14,6 @@ export class Loading {
   readonly isDataLoaded = this.hasEnded.asReadonly();
   readonly failure = this.lastFailure.asReadonly();
 
-  /** Loads the record. Meanwhile the page shows its placeholder. */
   async run(load: () => Promise<unknown>): Promise<void> {
     this.hasEnded.set(false);
     this.lastFailure.set(undefined);
@@ -26,7 +25,10 @@ export class Loading {
     this.hasEnded.set(true);
   }
 
-  /** Loads the record again. Meanwhile, and if this fails, the page keeps showing the old one. */
+  /**
+   * Loads the record again while the page still shows the old one. If this fails, a message says so and the old one
+   * stays. If there is no old one, `refresh` does the same as `run`.
+   */
   async refresh(load: () => Promise<unknown>): Promise<void> {
     this.attempt.begin();
     if (!this.hasEnded() || this.lastFailure()) return this.run(load);

@@ -16,7 +16,10 @@ type Fetch<Page> = (position: Position) => ObservableInput<Page | undefined>;
 export interface PagedListOptions<T, Page = readonly T[]> {
   /** Returns the entries of a page that also contains other data. It isn't called for replies that come too late. */
   read?(page: Page, position: Position): readonly T[];
-  /** The number of entries on a full page. A page with fewer entries is the last one. */
+  /**
+   * The number of entries on a full page. A page with fewer entries is the last one. Without a `pageSize`, only an
+   * empty page is.
+   */
   pageSize?: number;
   /**
    * Is called after a failure. `<app-list-end>` already shows a note at the end of the list, so this is only for a
@@ -28,13 +31,13 @@ export interface PagedListOptions<T, Page = readonly T[]> {
    * earlier.
    */
   isListed?(entry: T): boolean;
-  /** The entries that a cleared list shows until its first page is loaded. */
+  /** The entries that `restart({ clear: true })` shows until the first page is loaded. */
   itemsUntilLoaded?(): readonly T[];
 }
 
 /**
- * A list that loads page by page, or all at once if `fetch` has no parameter. An empty page is the last one. After
- * a failure `next` requests the same page again. `restart` ignores the reply of a request that is still running.
+ * A list that loads page by page, or all at once if `fetch` has no parameter. After a failure `next` requests the same
+ * page again. `restart` ignores the reply of a request that is still running.
  */
 export class PagedList<T, Page = readonly T[]> {
   private readonly entries = signal<readonly T[]>([]);
@@ -55,7 +58,7 @@ export class PagedList<T, Page = readonly T[]> {
   readonly failure = this.lastFailure.asReadonly();
   readonly hasEnded = computed(() => this.phase() === 'ended');
   private readonly hasNoItems = computed(() => !this.entries().length && !this.hasFailed());
-  /** True while the first entries are loading and the page shows placeholders. */
+  /** True if there are no entries because loading has not ended or not begun yet. The page then shows placeholders. */
   readonly isFirstLoad = computed(() => this.hasNoItems() && (this.isLoading() || !this.loadedOnce()));
   readonly isEmpty = computed(() => this.hasNoItems() && !this.isFirstLoad());
 
@@ -69,14 +72,15 @@ export class PagedList<T, Page = readonly T[]> {
     private readonly options: PagedListOptions<T, Page> = {},
   ) {}
 
-  /** Loads the list again from its first page. The old entries stay until then, unless `clear` is true. */
+  /**
+   * Loads the list again from its first page. The old entries stay until the new ones arrive, unless `clear` is true.
+   */
   async restart({ clear = false } = {}): Promise<void> {
     if (clear) this.reset(this.options.itemsUntilLoaded?.());
     this.page = 0;
     await this.load({ first: true });
   }
 
-  /** Removes all entries and cancels the running request, without sending a new one. */
   clear(): void {
     this.latestRequest.cancel();
     this.reset();
@@ -89,8 +93,8 @@ export class PagedList<T, Page = readonly T[]> {
   }
 
   /**
-   * Requests all pages again that are already loaded, and replaces the entries only when all have arrived, so that the
-   * list doesn't become shorter meanwhile.
+   * Loads all pages again that are already loaded. The old entries stay until the last of these pages has arrived, so
+   * that the list never becomes shorter while it loads.
    */
   async refresh(): Promise<void> {
     await this.load({ first: true, pages: Math.max(this.page, 1) });

@@ -18,9 +18,6 @@ interface FailureTextOptions {
   fallbackLabel?: string;
 }
 
-/**
- * Shows messages to the customer: short messages at the bottom of the page, reasons of failures, alerts and spinners.
- */
 export abstract class AppMessages extends LocalPreference {
   private readonly dialogs = inject(Dialogs);
   private readonly openings = inject(PendingOverlays);

@@ -22,7 +22,8 @@ export class Dialogs {
   private readonly stack = inject(Stack);
   private readonly questions = new Set<AlertOptions['message']>();
   /**
-   * Set while an overlay is being created after a tap. Another tap is ignored until then, because it is a double tap.
+   * Set while an overlay is being created after a tap. Another tap in that time opens nothing, because it is a double
+   * tap.
    */
   private pendingOpening?: AbortController;
 
@@ -42,7 +43,7 @@ export class Dialogs {
     return (closed?.data as Result | null) ?? undefined;
   }
 
-  /** Opens a small menu below the button that was tapped; undefined when it closes without a choice. */
+  /** Opens a small menu at the tapped button, and returns the choice; undefined if the menu closes without one. */
   async openMenu<Choice>(
     component: Type<unknown>,
     componentProps: Record<string, unknown>,
@@ -54,8 +55,8 @@ export class Dialogs {
   }
 
   /**
-   * Shows an alert and returns the role of the button that closed it. If the same question is already open, for example
-   * after a double tap, it returns "backdrop", which is also the result of a tap beside the alert.
+   * Shows an alert and returns the role of the button that closed it. A tap beside the alert returns "backdrop", and so
+   * does a question that is already open, for example after a double tap.
    */
   async ask(options: AlertOptions): Promise<string | undefined> {
     const { buttons = [], message } = options;
@@ -98,7 +99,7 @@ export class Dialogs {
 
   /**
    * Loads the code, opens the overlay that `create` returns, and waits until it is closed. Returns undefined if the
-   * customer has moved on or stepped back before the overlay was visible.
+   * overlay didn't open, because the customer has moved on, stepped back or tapped twice.
    */
   private async show<Code>(
     code: Promise<Code>,

@@ -1,8 +1,7 @@
-/** The messages at the bottom of the page, by number. The code that shows them is loaded later. */
+/** The state of the messages at the bottom of the page. `Toasts`, which shows them, is loaded later. */
 export const messages = {
-  /** The number of messages so far. */
   count: 0,
-  /** The message that is visible now. */
+  /** The newest message. It can be closed already. */
   shown: undefined as { number: number; close(): void } | undefined,
 };
 
@@ -10,7 +9,7 @@ export const messages = {
  * An action that the customer can try again. When the next try begins, the messages about the previous one disappear.
  */
 export class Attempt {
-  /** All attempts that have not ended yet, on any page. */
+  /** All actions started by `run` that have not ended yet, on any page. */
   static readonly running = new Set<Promise<unknown>>();
   /** The messages about the last try: their numbers are above `after` and up to `until`. */
   private ownMessages = { after: 0, until: 0 };
@@ -29,8 +28,8 @@ export class Attempt {
   }
 
   /**
-   * Begins a try without `run`, for code during which unrelated messages may appear. Only the message shown in `end`
-   * then belongs to this try.
+   * Closes the messages about the previous try. Use `begin` and `end` instead of `run` if unrelated messages can appear
+   * during the try: then only the message that `end` shows belongs to it.
    */
   begin(): void {
     const { shown } = messages;

@@ -2,7 +2,6 @@ import { inject } from '@angular/core';
 import { CommonUtility } from '../common-utility.ts';
 import { Dialogs } from './dialogs.ts';
 
-/** Returns a function that asks the customer to confirm a removal. A tap beside the question doesn't close it. */
 export function removalQuestion(): () => Promise<boolean> {
   const common = inject(CommonUtility);
   const dialogs = inject(Dialogs);

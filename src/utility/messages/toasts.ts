@@ -14,9 +14,9 @@ export class Toasts {
   private readonly toasts = inject(ToastController);
   private last?: Promise<HTMLIonToastElement>;
   /**
-   * True if the customer has tapped or typed since the message appeared. If another page opens then, the customer has
-   * opened it, and the message closes. If a page opens without a tap, the application has opened it together with the
-   * message, and the message stays.
+   * True if the customer has tapped or typed since the message appeared. If so, the message closes when another page
+   * opens. If not, the application itself has opened that page together with the message, for example after a purchase,
+   * and the message stays.
    */
   private hasActedSince = false;
   /** The element that had the focus when the customer last tapped or typed. */
@@ -83,8 +83,8 @@ export class Toasts {
       ],
     });
     giveFocusBack(toast);
-    // The message appears above the bar at the bottom of the page. It waits until the page has updated, because the
-    // change that it reports may remove that bar.
+    // Waits until the page has updated, because the change that the message reports can remove the bar at the bottom.
+    // The message appears above that bar.
     await new Promise((resolve) => setTimeout(resolve));
     toast.positionAnchor = bottomBar();
     toast.classList.toggle('loose', !toast.positionAnchor);

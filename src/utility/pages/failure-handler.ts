@@ -4,7 +4,6 @@ import { CommonUtility } from '../common-utility.ts';
 import { inFront } from './in-front.ts';
 import { Stack } from './stack.ts';
 
-/** Returns a function that goes one page back, unless the customer has already left the page. */
 export function goBackIfInFront(): () => Promise<void> {
   const isInFront = inFront();
   const stack = inject(Stack);
@@ -14,9 +13,9 @@ export function goBackIfInFront(): () => Promise<void> {
 }
 
 /**
- * Returns a function that handles a failed step of an order or a booking. It shows the reason. If the server lists its
- * reasons under "Error", the customer can't correct anything on this page, so it goes back one page as well. Pass
- * `isStuck` to go back after any failure, because the page is useless without the step.
+ * Returns a function that tells the customer why a step of an order or a booking has failed. If the server lists the
+ * reasons under "Error", the customer can't correct anything on this page, so the function also goes back one page.
+ * Pass `isStuck` to go back after any failure, because the page is useless without the step.
  */
 export function failureHandler(): (failure: unknown, isStuck?: boolean) => Promise<void> {
   const common = inject(CommonUtility);

@@ -10,7 +10,6 @@ export function enter(modal: HTMLElement, easing: string, move: (wrapper: Animat
   return createAnimation().addElement(modal).easing(easing).duration(500).addAnimation([backdrop, wrapper]);
 }
 
-/** A filter modal slides in from the right edge. */
 export const slideIn: AnimationBuilder = (modal: HTMLElement) =>
   enter(modal, 'cubic-bezier(.1, .7, .1, 1)', (wrapper) =>
     wrapper.beforeStyles({ opacity: 1 }).fromTo('transform', 'translateX(100%)', 'translateX(0)'),

@@ -24,7 +24,7 @@ export function navigationState<T extends object>(): Signal<T | undefined> {
     state.set(newState);
   };
   update();
-  // A page in a tab may be created after the navigation has ended. Its state is then read from the browser's history.
+  // A page in a tab can be created after the navigation has ended. Its state is then read from the browser's history.
   if (!isModal && !untracked(router.currentNavigation)) state.set(stateInHistory<T>(inject(Location)));
   inject(ActivatedRoute).queryParams.pipe(takeUntilDestroyed()).subscribe(update);
   return state.asReadonly();

@@ -12,13 +12,19 @@ type Overlay =
 const dialogSelector = 'ion-action-sheet, ion-alert, ion-modal, ion-popover';
 const overlaySelector = `ion-loading, ${dialogSelector}`;
 
-/** Gives access to Ionic's alerts, sheets, modals and toasts. Their code loads when the first of them opens. */
+/**
+ * Gives access to Ionic's alerts, sheets, modals and toasts. Their code loads after the first screen, or earlier if one
+ * of them opens.
+ */
 @Service()
 export class Overlays {
   private readonly environment = inject(EnvironmentInjector);
   private readonly openings = inject(PendingOverlays);
 
-  /** True after `closeAll` until the next tap. Modals that are still being created then don't open. */
+  /**
+   * True after `closeAll` until the next tap outside an input field. Modals that are still being created then don't
+   * open.
+   */
   isClosedUntilTap = false;
 
   constructor() {
@@ -50,7 +56,7 @@ export class Overlays {
     this.isClosedUntilTap = true;
   }
 
-  /** Closes the overlays of a page that the customer leaves. */
+  /** Does the same as `closeAll`, but the message at the bottom stays, and modals can open again at once. */
   closeOpenOverlays(): void {
     this.openings.cancelAll();
     for (const overlay of document.querySelectorAll<Overlay>(overlaySelector)) void close(overlay);
@@ -82,7 +88,6 @@ export function topOverlay(selector = overlaySelector): Overlay | undefined {
     .at(-1);
 }
 
-/** Resolves when no alert, sheet, modal or menu is open any more. */
 export async function waitForDialogs(): Promise<void> {
   for (let open = topDialog(); open; open = topDialog()) await open.onDidDismiss();
 }

@@ -31,7 +31,7 @@ export function ensureTransitionsEnd(outlet: HTMLIonRouterOutletElement): void {
       isStuck = true;
       void transition.then(() => {
         isStuck = false;
-        hideOtherPages(frontPage); // Ionic now shows its page, but the customer may have moved on to another one
+        hideOtherPages(frontPage); // Ionic now shows its page, but the customer can be on another one by now
       });
     }
     return showPage(entering, leaving, hasSentEvents);
@@ -44,7 +44,7 @@ export function ensureTransitionsEnd(outlet: HTMLIonRouterOutletElement): void {
       // If another page is already waiting to open, this one appears without an animation.
       return run(entering, leaving, waitingCount ? { ...options, duration: 0 } : options);
     });
-    // Ionic hides the covered pages before the next frame.
+    // The next transition begins one frame later, because Ionic hides the covered pages only then.
     lastTransition = done.then(() => new Promise(requestAnimationFrame));
     return done;
   };
@@ -60,7 +60,8 @@ export function hideOtherPages(page: Page): void {
 }
 
 /**
- * Counts tenths of a second while the tab is visible, since animations stop in a hidden tab and on a blocked thread.
+ * Resolves after two seconds in a visible tab. Short waits are counted instead of one long wait, because animations
+ * stop while the tab is hidden or the page is busy.
  */
 async function timeout(): Promise<undefined> {
   for (let tenths = 0; tenths < timeoutTenths; tenths = document.hidden ? 0 : tenths + 1) await wait(100);

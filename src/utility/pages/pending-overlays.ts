@@ -1,13 +1,15 @@
 import { Service } from '@angular/core';
 
-/** Keeps track of modals, menus and loaders that the customer has opened with a tap but can't see yet. */
+/** Keeps track of the overlays and menus that are opening but not visible yet. */
 @Service()
 export class PendingOverlays {
   private readonly pending = new Set<AbortController>();
-  /** Runs before a modal, menu or loader opens. */
   beforeOpening?: () => void;
 
-  /** Call it at the tap. The returned controller's signal is aborted if the customer steps back before `end`. */
+  /**
+   * Call it before something opens. The returned controller's signal is aborted if the customer steps back before
+   * `end`.
+   */
   begin(): AbortController {
     this.beforeOpening?.();
     const opening = new AbortController();
@@ -21,8 +23,8 @@ export class PendingOverlays {
   }
 
   /**
-   * Cancels everything that is still opening. If anything is, a step back only cancels it and doesn't leave the page,
-   * because the customer wants to undo their last tap. Returns false if nothing was opening.
+   * Cancels everything that is still opening. Returns false if nothing was. A step back calls this first and leaves the
+   * page only if the result is false, because the customer wants to undo their last tap.
    */
   cancelAll(): boolean {
     const isAny = this.pending.size > 0;

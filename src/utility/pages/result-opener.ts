@@ -8,8 +8,8 @@ import { Stack } from './stack.ts';
 /**
  * Returns a function that opens the page with the result of a purchase. `purchase` lists the pages of the purchase in
  * their order, beginning with the cart. The result replaces these pages, or the sending page if there is no list, so
- * that the customer can't step back into a finished purchase. If the customer has moved on to another page meanwhile,
- * the result opens above that page.
+ * that the customer can't step back into a finished purchase. If the customer has opened another page since the
+ * purchase was sent, the result opens above that page.
  */
 export function resultOpener(
   purchase: readonly string[] = [],
@@ -27,7 +27,7 @@ export function resultOpener(
       overlays.closeOpenOverlays();
       return stack.replacePage(path, state, queryParams, pages || 1);
     }
-    await waitForDialogs(); // the customer's current page may be showing a question
+    await waitForDialogs(); // a question that is open on the customer's current page comes first
     page.addEventListener('ionViewWillEnter', () => void stack.goBack(), { once: true });
     await navigation.navigateForward(path, { state, queryParams });
   };

@@ -47,7 +47,7 @@ export class Stack {
   private isStaying = false;
   /** True while a step back is being undone by a step forward. */
   private isUndoingStep = false;
-  /** The number of pages and overlays that have begun to open. It shows whether the customer has moved on meanwhile. */
+  /** Counts navigations, steps in the history and opened overlays. If it changes, the customer has moved on. */
   private moves = 0;
   /** The number that the router has given to the current page's entry in the browser's history. */
   private currentEntry = 0;
@@ -91,7 +91,6 @@ export class Stack {
     hideOtherPages(element);
   }
 
-  /** True if the current page is the application's first one in the browser's history. */
   get isOnFirstEntry(): boolean {
     return this.currentEntry === 0;
   }
@@ -104,19 +103,22 @@ export class Stack {
     return (this.location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? this.currentEntry;
   }
 
-  /** True from the tap that opens another page until that page is shown. */
+  /** True from the tap that opens another page, or goes back to one, until that page is shown. */
   get isMoving(): boolean {
     return !this.isStaying && (this.isStepping || !!untracked(this.router.currentNavigation));
   }
 
-  /** True during a step in the history that the application makes; false after the browser's own buttons. */
+  /**
+   * True while the application itself moves in the browser's history; false after the browser's own buttons, unless
+   * they have only closed an overlay.
+   */
   get isStepping(): boolean {
     return this.steps.size > 0;
   }
 
   /**
-   * Waits for something that the customer wants to open. Returns undefined if they have opened another page, modal or
-   * menu meanwhile.
+   * Waits for the code of something that the customer wants to open. Returns undefined if another page has begun to
+   * open, or a dialog has opened or closed, before the code arrived.
    */
   async ifStillWanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
     const [moves, top] = [this.moves, topDialog()];
@@ -244,10 +246,10 @@ export class Stack {
     return new Promise((resolve) => {
       const end = () => {
         clearTimeout(timer);
-        moves.unsubscribe();
+        subscription.unsubscribe();
         resolve();
       };
-      const moves = this.router.events.subscribe((event) => hasEnded(event) && end());
+      const subscription = this.router.events.subscribe((event) => hasEnded(event) && end());
       const timer = setTimeout(() => untracked(this.router.currentNavigation) || end(), timeoutMs);
       go();
     });

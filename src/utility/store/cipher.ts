@@ -23,8 +23,8 @@ export function decrypt(text: string): string {
 const longTextLength = 5000;
 
 /**
- * Decrypts a long text outside the main thread, so that the page doesn't freeze. Browsers offer that only on HTTPS
- * sites; elsewhere it does the same as `decrypt`.
+ * Decrypts a long text outside the main thread, so that the page doesn't freeze. For a short text, or without HTTPS,
+ * where browsers don't offer this, it does the same as `decrypt`.
  */
 export async function decryptInBackground(text: string): Promise<string> {
   const subtle = crypto.subtle as SubtleCrypto | undefined;

@@ -43,12 +43,11 @@ const customerKeys: Record<keyof CustomerData, 0> = {
 };
 const keysOf = Object.keys as <Key extends string>(record: Record<Key, 0>) => Key[];
 
-/** Copies the stored data into `AppVariables`, and removes the customer's data when their login ends. */
+/** Copies the stored data into `AppVariables`, and removes the data of a login or a customer. */
 export abstract class LocalPreference extends LocalStore {
   protected readonly labels = inject(AppLanguageValues);
   private lastLabels: string | null = null;
 
-  /** Copies the stored data into `AppVariables`. */
   readLocalPreference(): void {
     const { values } = this;
     this.readLabels();
@@ -77,7 +76,6 @@ export abstract class LocalPreference extends LocalStore {
     this.readCurrency();
   }
 
-  /** Stores the shop type that the customer has chosen, and uses it from now on. */
   keepShopType(shopType: ShopType): void {
     this.values.shopType = shopType;
     this.keep('selectedTopCategory', shopType);

@@ -6,7 +6,7 @@ import type { UnsentMessage } from '../../records/support.ts';
 import type { SortType } from '../app-variables.ts';
 
 declare const plain: unique symbol;
-/** A text that is stored without encrypting, because it is long and not secret. */
+/** A text that is stored without encryption, because it is not secret and usually long. */
 type Plain = string & { [plain]: true };
 
 /**
@@ -77,7 +77,10 @@ export interface DeviceData {
   CountryCode: CountryConfig | DiallingCountry;
   selectedCountryId: number;
   selectedLanguageId: number;
-  /** The currency chosen on this device. `isTaken` is true if the server has confirmed it for the current login. */
+  /**
+   * The currency that was last sent to the server. `isTaken` is true if the server has confirmed it and the application
+   * uses it.
+   */
   namedCurrency: { id: number; isTaken: boolean };
   selectedTopCategory: ShopType;
   selectedTopCategoryName: string;
@@ -89,7 +92,6 @@ export interface DeviceData {
   isFilterSelected: SortType;
 }
 
-/** Settings and labels that come from the operator. */
 export interface OperatorData {
   languageLabels: Plain;
   fetchedLanguageId: Plain;
@@ -113,7 +115,7 @@ export interface OperatorData {
   AdminLogoUrl: string;
 }
 
-/** All data that is stored on the device, with the type of each key. Everything except texts is stored as JSON. */
+/** The data that `LocalStore` stores, with the type of each key. Everything except texts is stored as JSON. */
 export interface Stored extends LoginData, CustomerData, DeviceData, OperatorData {}
 
 type KeysOf<Kind> = { [Key in keyof Stored]: Stored[Key] extends Kind ? Key : never }[keyof Stored];

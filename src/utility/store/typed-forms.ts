@@ -18,14 +18,13 @@ export class TypedForms {
 
   /** Stores what was typed in a form. `preventDefault` tells the sender of the event that something was stored. */
   keep(name: string, typed: TypedForm, event: Event): void {
-    // Meanwhile another customer may have signed in, in another tab of the browser.
+    // Another customer can have signed in already, in another tab of the browser.
     const isOwn = this.common.stored('lastCustomerId') === this.values.customerId;
     if (!isOwn || !Object.keys(typed).length) return;
     this.common.keep('typedForms', { ...this.common.stored('typedForms'), [name]: typed });
     event.preventDefault();
   }
 
-  /** Returns and removes what was stored for a form. */
   take(name: string): TypedForm {
     const { [name]: typed, ...others } = this.common.stored('typedForms') ?? {};
     if (typed) this.common.keep('typedForms', others);

@@ -39,7 +39,7 @@ export class AppLanguageValues {
     this.operatorLabels.set(names);
   }
 
-  /** The chosen language, as the operator lists it. */
+  /** The chosen language, or the operator's first one if none is chosen. */
   readonly language = computed(() => {
     const { availableLanguages: all, selectedLanguageId } = this.variables;
     return all?.find(({ Id }) => Id === selectedLanguageId) ?? all?.[0];
@@ -61,7 +61,10 @@ export class AppLanguageValues {
     return this.operatorTexts().get(name) ?? this.ownTexts().get(name);
   }
 
-  /** Loads the application's own labels in the chosen language. Resolves after three seconds at the latest. */
+  /**
+   * Loads the application's own labels in the chosen language, or in English if there are none. Resolves after three
+   * seconds at the latest.
+   */
   loadOwnLabels(): Promise<unknown> {
     const load = ownLabels[this.tag.slice(0, 2).toLowerCase()] ?? englishLabels;
     if (load !== this.lastLoad) {

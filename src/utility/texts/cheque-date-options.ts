@@ -1,6 +1,5 @@
 const button = { expand: 'block', fill: '', size: '', disabled: '', strong: '', color: '' };
 
-/** The options of the date picker for a cheque. */
 export const chequeDateOptions = () => ({
   inputDate: new Date(),
   fromDate: undefined as Date | undefined,

@@ -3,7 +3,6 @@ interface Option {
   value: string;
 }
 
-/** The numbers of a range, shown with at least two digits. */
 const numbers = (first: number, last: number): Option[] =>
   Array.from({ length: last - first + 1 }, (_, at) => {
     const value = String(first + at);

@@ -4,7 +4,7 @@ type Part = (date: Date, language: string) => string | number;
 
 const names = new Map<string, string>();
 
-/** Stores the names of months and weekdays, because asking the browser for them is slow. */
+/** Asks the browser only once for each name of a month, weekday or part of the day, because that is slow. */
 function cached(key: string, find: () => string): string {
   const name = names.get(key) ?? find();
   names.set(key, name);

@@ -2,7 +2,6 @@ import { environment } from '../../environments/environment.ts';
 import { onDevice } from '../../platform/device.ts';
 import { openApplication } from '../../platform/links.ts';
 
-/** What a customer shares with friends. */
 export interface ShareContent {
   message: string;
   subject: string;
@@ -13,13 +12,12 @@ export interface ShareContent {
 
 type Channel = keyof typeof environment.sharing;
 
-/** Replaces the placeholders in a URL by the encoded content. */
 export const fillAddress = (address: string, content: ShareContent) =>
   address.replace(/\{(message|subject|url)\}/g, (_, name: 'message') => encodeURIComponent(String(content[name])));
 
 /**
- * Returns a function that opens another application, or its web page, to share a text. It can't tell whether that
- * succeeds.
+ * Returns a function that opens another application, or its web page, to share a text. The caller doesn't learn whether
+ * that has succeeded.
  */
 export function shareVia(channel: Channel): (content: ShareContent) => void {
   const open = async (content: ShareContent) => {

@@ -9,7 +9,7 @@ import { AppVariables } from '../app-variables.ts';
 
 /**
  * Today's date in the operator's time zone, for sales, deliveries and lists. If the operator has set no time zone, the
- * date of the device is used. The signal changes at midnight while a page is open.
+ * date of the device is used. At midnight `day` changes, also while a page is open.
  */
 @Service()
 export class Today {
@@ -22,7 +22,7 @@ export class Today {
     },
     { equal: (one, other) => `${one}` === `${other}` },
   );
-  /** Fires when a new day begins. */
+  /** Fires after each change of `day`, but not with its first value. */
   readonly changes = toObservable(this.day).pipe(skip(1));
 
   constructor() {
@@ -45,7 +45,7 @@ export class Today {
     return readDay(String(date ?? ''), (moment) => this.operatorTime(moment));
   }
 
-  /** Reads a date of a reply, as `operatorTime` returns it. */
+  /** Reads a date of a reply. The local day and time of the result are those in the operator's time zone. */
   readDate(date: string): Date {
     return replyDateInZone(this.values.operatorZone, date);
   }

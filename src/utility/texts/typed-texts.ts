@@ -1,4 +1,3 @@
-/** Checks an e-mail address. All forms use this function. */
 export function validateEmailAddress(text: string): boolean {
   return /^[\w.%±+-]+@(?:[a-z\d-]+\.)+[a-z]{2,}$/i.test(text);
 }
