@@ -5,7 +5,7 @@ const maxMinutes = 24 * 60;
 
 /**
  * Counts wrong attempts, such as wrong passwords, for each owner. After several in a row, further attempts are blocked
- * for some minutes. Each new block lasts twice as long as the one before.
+ * for some minutes. Each new block lasts twice as long as the one before, up to a day.
  */
 export class AttemptLimiter {
   private readonly clock: Clock;
@@ -19,7 +19,6 @@ export class AttemptLimiter {
     this.firstPauseMinutes = firstPauseMinutes;
   }
 
-  /** How many minutes the owner has to wait before the next attempt; 0 if it is allowed now. */
   minutesToWait(owner: string | number): number {
     const { blockedUntil } = this.failures.get(owner) ?? { blockedUntil: 0 };
     return Math.max(0, Math.ceil((blockedUntil - this.clock.now()) / msPerMinute));

@@ -51,7 +51,6 @@ const changeTexts = {
  */
 export type CheckoutFacts = { [Name in keyof typeof changeTexts]?: string | number };
 
-/** Refuses an order if something has changed since the page showed it to the customer. */
 export function refuseChanges(seen: CheckoutFacts, current: CheckoutFacts): void {
   for (const [name, texts] of Object.entries(changeTexts)) {
     const [before, after] = [seen, current].map((facts) => facts[name as keyof CheckoutFacts]);

@@ -14,7 +14,7 @@ interface Timer {
   action: () => void;
 }
 
-/** The clock of the market. It shows the real time, and tests can set it forward. */
+/** Shows the real time, unless a test has set the clock forward. */
 export class Clock {
   private offsetMs = 0;
   private readonly timers = new Set<Timer>();
@@ -33,7 +33,6 @@ export class Clock {
     due.forEach((timer) => this.run(timer));
   }
 
-  /** Runs an action after a number of minutes. */
   schedule(minutes: number, action: () => void): void {
     const timer = { at: this.now() + minutes * msPerUnit.m, action };
     this.timers.add(timer);

@@ -11,10 +11,8 @@ const findCurrency = (id: number) => currencies.find(({ Id }) => Id === id) ?? c
  */
 export const roundDollars = (dollars: number) => Number(dollars.toFixed(10));
 
-/** Converts an amount from dollars, in which all amounts are stored, to another currency. */
 export const fromDollars = (amount: number, currencyId = 1) => roundToCents(amount * findCurrency(currencyId).rate);
 
-/** Converts an amount to dollars. */
 export const toDollars = (amount: number, currencyId: number) => roundDollars(amount / findCurrency(currencyId).rate);
 
 /** Formats an amount that is already in the given currency: "$ 1250.00". */

@@ -5,7 +5,6 @@ import { Refusal } from '../refusal.ts';
 import type { Customer } from './account/customers.ts';
 import { roundToCents, fromDollars, formatDollars } from './money.ts';
 
-/** A value that the customer has chosen for an option. */
 export interface Choice {
   attributeId: number;
   valueId: number;
@@ -13,11 +12,10 @@ export interface Choice {
   surcharge: number;
 }
 
-/** For whom a product is shown. */
 export interface Viewer {
   customer?: Customer;
   currency: number;
-  /** The URL of the country's site, where the pictures are. */
+  /** The site's URL, ending in "/". The paths of pictures are relative to it. */
   site: string;
 }
 
@@ -34,7 +32,10 @@ const choiceNotOffered = [
   'هذا الخيار لم يعد متاحًا. افتح المنتج من جديد.',
 ] as const;
 
-/** Finds the chosen values, with the names and prices of the product. Refuses if a choice is missing or unknown. */
+/**
+ * Finds the chosen values, with their names and surcharges. Refuses unknown values. Each option needs exactly one
+ * value, except for options with checkboxes.
+ */
 export function findChoices(options: readonly NumberedOption[], selections: readonly Selection[]): Choice[] {
   const chosen = new Set(
     selections.flatMap(({ ProductAttributeMappingId: attribute, ProductAttributeSelectedValues: values }) =>
@@ -57,8 +58,8 @@ export const areSameChoices = (first: readonly Choice[], second: readonly Choice
   first.length === second.length && second.every(({ valueId }) => first.some((choice) => choice.valueId === valueId));
 
 /**
- * The price with all choices, in the customer's currency. Each surcharge is converted separately, exactly as the
- * customer has seen it.
+ * The price with all choices, in the given currency. Each surcharge is converted separately, exactly as the customer
+ * has seen it.
  */
 export const priceWithChoices = (price: number, choices: readonly Choice[], currency?: number): number =>
   roundToCents(
@@ -76,7 +77,7 @@ export const attributeModels = (
     Name: name,
     AttributeControlType: AttributeControlType[control],
     Values: values.map((value) => {
-      const address = `${site}pictures/thing/${value.picture}.webp`;
+      const url = `${site}pictures/thing/${value.picture}.webp`;
       return {
         Id: value.id,
         Name: value.name,
@@ -84,7 +85,7 @@ export const attributeModels = (
         PriceAdjustment: value.surcharge ? `+${formatDollars(value.surcharge, currency)}` : null,
         PriceAdjustmentValue: fromDollars(value.surcharge ?? 0, currency),
         ColorSquaresRgb: value.colour ?? '',
-        ImageSquaresPictureModel: value.picture ? { ImageUrl: address, FullSizeImageUrl: address } : null,
+        ImageSquaresPictureModel: value.picture ? { ImageUrl: url, FullSizeImageUrl: url } : null,
       };
     }),
   }));

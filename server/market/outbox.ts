@@ -4,7 +4,6 @@ export interface Message {
   at: number;
   to: string;
   text: string;
-  /** The one-time code in the message, if there is one. */
   code?: string;
 }
 

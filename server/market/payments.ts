@@ -12,8 +12,8 @@ export interface Payment {
   currency: number;
   language: LanguageId;
   /**
-   * Places the order that was paid for, and returns the values that the application needs. Refuses if the order can't
-   * be placed any more.
+   * Places the order, and returns the values that the application needs. `isPaid` is false if the payment is still
+   * pending. Refuses if the order can't be placed any more.
    */
   complete: (isPaid: boolean) => string[];
   /** The result that the application reads; missing while the payment is open. */
@@ -40,10 +40,10 @@ export class Payments {
 
   /** Ends a payment and returns its result. A second call changes nothing and returns the same result. */
   end(payment: Payment, outcome: Outcome, reason: string): string {
-    return (payment.status ??= this.statusAfter(payment, outcome, reason));
+    return (payment.status ??= this.process(payment, outcome, reason));
   }
 
-  private statusAfter({ complete, language }: Payment, outcome: Outcome, reason: string): string {
+  private process({ complete, language }: Payment, outcome: Outcome, reason: string): string {
     const failureStatus = (status: string, text: string) => `${status}||${text.replaceAll('|', ' ')}`;
     if (outcome !== 'success' && outcome !== 'pending') return failureStatus(outcome, reason);
     try {

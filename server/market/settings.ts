@@ -16,7 +16,6 @@ export const initialSettings = () => ({
     SocialSigninAppleEnabled: false,
     iOSSocialSigninAppleEnabled: false,
   } as CustomerSettings,
-  /** What the registration form asks for. */
   registration: {
     ReferralRewardEnabled: true,
     GenderEnabled: false,
@@ -35,7 +34,6 @@ export const initialSettings = () => ({
   } as Omit<RegistrationSettings, keyof CustomerSettings>,
   /** If true, customers can set a new password in the application; otherwise the operator contacts them. */
   canResetPassword: true,
-  /** What the profile form shows and asks for. */
   profile: {
     GenderEnabled: true,
     GenderRequired: false,
@@ -86,7 +84,6 @@ export const initialSettings = () => ({
   wallet: { hasPasswords: true, maxPerOrder: 0, minSubTotal: 0 },
   /** If true, customers can pause a single subscription; otherwise only all of them together. */
   canPauseSingleSubscription: true,
-  /** The settings of the home page. */
   storefront: {
     HomeDeliveryEnabled: true,
     PickupInStoreEnabled: true,
@@ -96,7 +93,7 @@ export const initialSettings = () => ({
     /** Ids of the shop types whose home page shows no vendors. */
     withoutVendors: [] as number[],
   },
-  /** The types of booking that are offered, and those that are selected at first. */
+  /** The types and places of bookings that are offered, and those that are selected at first. */
   booking: {
     LookingForInCallEnabled: true,
     LookingForOutCallEnabled: true,

@@ -3,7 +3,6 @@ import { randomUUID } from 'node:crypto';
 export interface StoredFile {
   /** The file name for downloads. */
   name: string;
-  /** MIME type. */
   type: string;
   content: () => Buffer | Promise<Buffer>;
   /** Id of the customer who uploaded it. */

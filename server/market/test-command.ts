@@ -1,6 +1,6 @@
 import type { Market } from './market.ts';
 
-/** The parameters of a test command. */
+/** The parameters of a test command. Their type is `never`, which a command can use as any other type. */
 export type CommandInput = Record<string, never>;
 
 /**

@@ -54,7 +54,6 @@ const wrongKind = [
   'لا يمكننا استخدام هذا النوع من الملفات. اختر أحد هذه الأنواع: {0}.',
 ] as const;
 
-/** Checks the kind and the size of a file. Returns its kind and its MIME type. */
 export function checkFile(content: Buffer, accepted: readonly FileKind[], byteLimit = maxBytes) {
   if (content.length > byteLimit) throw new Refusal(tooLarge, [+(byteLimit / megabyte).toFixed(1)]);
   const kind = (Object.keys(fileKinds) as FileKind[]).find((name) => fileKinds[name].matches(content));
@@ -62,11 +61,10 @@ export function checkFile(content: Buffer, accepted: readonly FileKind[], byteLi
   return { kind, type: fileKinds[kind].type };
 }
 
-/** The file name with the extension that belongs to its kind. */
 export const withExtension = (name: string, kind: FileKind) =>
   name.length > kind.length + 1 && name.endsWith(`.${kind}`) ? name : `${name.replace(/\.\w*$/, '') || 'file'}.${kind}`;
 
-/** Decodes a file that a browser has sent as Base64 text. */
+/** Decodes a file that a browser has sent as Base64 text or as a data URL. */
 export function decodeFile({ Base64 }: Pick<BrowserFileUpload, 'Base64'>): Buffer {
   const text = requestText(Base64);
   return Buffer.from(text.slice(text.indexOf(',') + 1), 'base64');

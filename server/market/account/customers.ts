@@ -29,7 +29,7 @@ export interface Customer {
   /** The currency that was chosen last on any device. New logins start with it. */
   currency: number;
   /**
-   * Set if the customer has confirmed the registration with a code: until this moment, signing in needs no other code.
+   * The first sign-in before this moment needs no code, because the customer has just entered one at the registration.
    */
   confirmedUntil?: number;
 }
@@ -52,9 +52,11 @@ export const shortName = ({ firstName, lastName }: Customer) => `${firstName} ${
 interface Session {
   customer: Customer;
   pushId?: string;
-  /** False until the customer has entered the one-time code for this login. */
+  /**
+   * False if the login still needs a one-time code. The customer then signs in again with the code, and gets another
+   * token.
+   */
   isConfirmed: boolean;
-  /** The currency of this login. */
   currency: number;
   /**
    * The token that this one replaces. It stays valid until the new one is used, because the reply with the new one can
@@ -66,7 +68,6 @@ interface Session {
 interface OneTimeCode {
   value: string;
   expires: number;
-  /** The email address or phone number that the code was sent to. */
   receiver: string;
 }
 
@@ -77,8 +78,8 @@ const maxWrongPasswords = 10;
 
 const salt = 'a pinch';
 /**
- * Converts digits first, because customers can type the same password on a keyboard with other digits, such as Arabic
- * ones.
+ * Hashes a password. Its digits are converted to Latin ones first, because customers can type the same password on a
+ * keyboard with other digits, such as Arabic ones.
  */
 export const hashPassword = (password: string) =>
   scryptSync(toLatinDigits(password), salt, 16, { N: 1024 }).toString('hex');
@@ -108,11 +109,10 @@ const notActive = [
 const codeMessage = ['Your code is {0}.', 'Tu código es {0}.', 'رمزك هو {0}.'] as const;
 const unknownAccount = ['We couldn’t find that account.', 'No encontramos esa cuenta.', 'لم نجد هذا الحساب.'] as const;
 
-/** The customers with their passwords, logins and one-time codes. */
 export class Customers {
   readonly all: Customer[];
   private readonly sessions = new Map<string, Session>();
-  /** The last code for each owner and purpose. */
+  /** The last unused code for each owner and purpose. */
   private readonly codes = new Map<string, OneTimeCode>();
   private readonly passwordLimiter: AttemptLimiter;
   /** Counts wrong codes for each purpose and receiver, so that a new code doesn't start the count again. */
@@ -148,7 +148,7 @@ export class Customers {
     return this.all.find((customer) => customer.id === id);
   }
 
-  /** Finds a customer by email address, member number or phone number. */
+  /** Finds a customer by email address, member number or phone number. Deleted accounts are left out. */
   find(userName: string, diallingCode?: string): Customer | undefined {
     const name = normalizePhone(userName).toLowerCase();
     if (!name) return undefined;
@@ -171,7 +171,10 @@ export class Customers {
     return newCustomer;
   }
 
-  /** The customer of a token; undefined if the token is unknown, has ended, or still needs its one-time code. */
+  /**
+   * Returns undefined if the token is unknown, has ended, or still needs a one-time code. Throws if the account was
+   * deleted.
+   */
   byToken(token: string): Customer | undefined {
     const session = this.sessions.get(token);
     if (session?.customer.status === 'deleted') throw new NoAccess(410);
@@ -185,7 +188,10 @@ export class Customers {
     return !!session?.isConfirmed && session.customer.status !== 'deleted';
   }
 
-  /** Checks a sign-in. If a one-time code is still needed, the returned token can't be used yet. */
+  /**
+   * Signs a customer in. Returns undefined if there is no such account. If a one-time code is still needed, the
+   * returned token is not valid: the customer has to sign in again with the code.
+   */
   signIn(request: LoginRequest, needs: { needsCode: boolean; needsPassword: boolean }) {
     const customer = this.find(requestText(request.Username), request.CountryCode);
     if (!customer) return undefined;
@@ -217,7 +223,6 @@ export class Customers {
     }
   }
 
-  /** Replaces the token of a login. */
   renewToken(token: string): string {
     const session = this.sessions.get(token)!;
     const newToken = randomUUID();
@@ -243,8 +248,8 @@ export class Customers {
   }
 
   /**
-   * Sends a one-time code. At registration it goes to the email address or phone number in the request. Otherwise it
-   * goes only to those of the account, so that nobody else can get it.
+   * Sends a one-time code. At registration, the code goes to the email address or phone number in the request. Later it
+   * only goes to the email address or phone number of the account, so that nobody else can get it.
    */
   sendCode(request: OtpRequest, language: LanguageId): void {
     if (request.otpType === OtpType.Registration) {
@@ -256,7 +261,7 @@ export class Customers {
     this.sendCodeTo(String(customer.id), request.otpType ?? OtpType.Login, customer.email || customer.phone, language);
   }
 
-  /** Sends a one-time code. It replaces the last code for the same purpose. */
+  /** Sends a one-time code. The owner's last code for the same purpose is not valid any more. */
   sendCodeTo(owner: string, type: number, receiver: string, language: LanguageId, lifetimeMs = codeLifetimeMs): void {
     const value = String(randomInt(10_000)).padStart(4, '0');
     this.codes.set(`${owner}|${type}`, {
@@ -267,7 +272,7 @@ export class Customers {
     this.outbox.send(receiver, translate(codeMessage, language, value), value);
   }
 
-  /** Checks a one-time code. It can be used only once. */
+  /** Refuses a wrong or expired code. A right code can be used only once. */
   acceptCode(owner: string, type: number, typedCode: string): void {
     const key = `${owner}|${type}`;
     const code = this.codes.get(key);

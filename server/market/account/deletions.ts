@@ -23,7 +23,6 @@ const unknownRequest = [
   'تم سحب هذا الطلب من قبل.',
 ] as const;
 
-/** The customers' requests to delete their accounts. */
 export class AccountDeletions {
   private readonly pending = new Map<number, Deletion>();
   private readonly clock: Clock;

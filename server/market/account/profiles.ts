@@ -9,7 +9,6 @@ import type { Market } from '../market.ts';
 import { normalizePhone, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
 
-/** What customers tell about themselves, except for their name, email address and phone number. */
 export interface Profile {
   gender: string;
   birthday?: CalendarDay;
@@ -82,7 +81,6 @@ interface Person {
   invitedBy?: number;
 }
 
-/** The customers' profiles. */
 export class Profiles {
   private readonly market: Market;
   private readonly all = new Map<number, Profile>();
@@ -108,7 +106,7 @@ export class Profiles {
     this.all.set(customer.id, { ...emptyProfile, isEmailLocked: !!customer.email, ...known });
   }
 
-  /** Changes the fields that the customer may edit. The others stay as they are. */
+  /** Saves the form, except for the fields that the customer can't change. */
   change(customer: Customer, form: CustomerInfo): void {
     const { customers, settings } = this.market;
     const { profile: switches } = settings;
@@ -144,10 +142,7 @@ export class Profiles {
 
 const parseDay = (day: string) => CalendarDay.parse(day) ?? CalendarDay.parseDayFirst(day);
 
-/**
- * Checks that the parts of an address belong together. A state or a city that is in another country or state is left
- * out.
- */
+/** Reads the address from the form. Parts that don't belong together are left out, such as a city in another state. */
 function checkAddress(form: CustomerInfo): ProfileAddress {
   const country = countries.find(({ id }) => id === Number(form.CountryId));
   const region = regions().find(

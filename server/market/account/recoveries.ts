@@ -28,7 +28,6 @@ const operatorWillWrite = [
   'طلبت كلمة مرور جديدة. سنتواصل معك قريبًا.',
 ] as const;
 
-/** Sets new passwords for customers who know the old one, or who enter a code that was sent to them by email. */
 export class PasswordRecoveries {
   private readonly market: Market;
   /** The recoveries that have been started, by a random id. An id can be used only once. */

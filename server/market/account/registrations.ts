@@ -9,7 +9,7 @@ import type { Market } from '../market.ts';
 import { codeLifetimeMs, hashPassword, normalizePhone, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
 
-/** The application recognises the error by this text, so it is the same in all languages. */
+/** The application recognises this error by its text, so the text is the same in all languages. */
 const unknownReferral = sameInAllLanguages('Invalid Referral Code');
 const usedEmail = [
   'Somebody has signed up with this email address already. Sign in instead.',
@@ -45,7 +45,7 @@ const requireField = (isFilled: unknown, label: string) => {
   if (!isFilled) throw new Http400Refusal('', labelTexts(label));
 };
 
-/** Checks the form again on the server, because a request can also come from another client than the application. */
+/** Repeats the checks of the registration page, because a request can also come from another program. */
 function checkForm(form: RegistrationData, { clock, settings }: Market): void {
   const { customer, registration: rules } = settings;
   const birthday = dayOfBirth(form);
@@ -96,8 +96,8 @@ export function register(form: RegistrationData, language: LanguageId, market: M
   ];
   if (email && customers.find(email)) throw new Refusal(usedEmail);
   if (phone && customers.find(phone)) throw new Refusal(usedPhone);
-  const isInvited = settings.registration.ReferralRewardEnabled && referral;
-  if (isInvited && !customers.byReferralCode(referral)) throw new Refusal(unknownReferral);
+  const acceptedReferral = settings.registration.ReferralRewardEnabled && referral;
+  if (acceptedReferral && !customers.byReferralCode(referral)) throw new Refusal(unknownReferral);
   if (settings.customer.OtpEnabled) {
     customers.acceptCode(`${form.Email}|${form.Phone}`, OtpType.Registration, requestText(form.Otp));
   }
@@ -116,7 +116,7 @@ export function register(form: RegistrationData, language: LanguageId, market: M
   profiles.create(newCustomer, {
     gender: trimText(form.Gender),
     birthday: dayOfBirth(form),
-    invitedBy: isInvited || '',
+    invitedBy: acceptedReferral || '',
   });
   return newCustomer;
 }

@@ -2,7 +2,7 @@ import type { TestCommands } from '../test-command.ts';
 
 export const accountTestCommands: TestCommands = {
   'customer signs in': ({ customers }, { customerId }) => customers.openSession(customers.byId(customerId)!),
-  /** Changes the currency of the customer and of all logins. */
+  /** Changes the currency for all logins of the customer. */
   'customer chooses currency': ({ customers }, { currency, customerId }) =>
     customers.setCurrency(customers.byId(customerId)!, currency),
   'operator changes sign-in': ({ settings }, { keys }) => Object.assign(settings.customer, keys),

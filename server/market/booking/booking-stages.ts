@@ -6,11 +6,10 @@ import { isCancelledOrRejected } from '../orders/order-status.ts';
 
 const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled } = OrderStatus;
 
-/** A status of a booking, and when it starts. */
 export interface BookingStage {
   status: OrderStatus;
   at: number;
-  /** The first booked day, as it was at that time. The booking can be moved later. */
+  /** The first booked day when this stage was planned. The booking can be moved later. */
   day: CalendarDay;
 }
 
@@ -27,7 +26,7 @@ const statusTexts: Partial<Record<OrderStatus, Texts>> = {
 export const bookingStatusText = (status: OrderStatus, language: LanguageId) =>
   translate(statusTexts[status]!, language);
 
-/** The working hours on the booked day. */
+/** The working hours of all providers, in milliseconds after midnight. */
 const workStartsMs = 9 * msPerHour;
 const workEndsMs = 17 * msPerHour;
 const minWorkMs = 4 * msPerHour;
@@ -40,8 +39,9 @@ const midnightOf = ({ day, month, year }: CalendarDay) => new Date(year, month -
 export const endOfWork = (day: CalendarDay) => midnightOf(day) + workEndsMs;
 
 /**
- * Plans the next stages of a booking: the provider accepts it after a while, works on the booked days, and completes
- * it.
+ * Returns the given stage and those that follow: the provider accepts the booking after some minutes, starts to work on
+ * the first booked day, and completes the work on the last one. Nothing follows after a booking is cancelled, rejected
+ * or completed.
  */
 export function planStages(status: OrderStatus, startedAt: number, days: readonly CalendarDay[]): BookingStage[] {
   const stages: BookingStage[] = [{ status, at: startedAt, day: days[0] }];

@@ -15,7 +15,7 @@ export interface Attachment {
   id: number;
   isVideo: boolean;
   path: string;
-  /** The path of a picture of the video. */
+  /** The path of the preview picture of a video. */
   thumbnail?: string;
 }
 
@@ -24,14 +24,12 @@ export interface BookedService {
   name: string;
   /** In dollars. */
   price: number;
-  /** The price can be higher in the end. */
+  /** True if the final price can be higher. */
   isStartingPrice?: boolean;
 }
 
-/** The price of the services for one day, in dollars. */
 export const pricePerDay = (services: readonly BookedService[]) => services.reduce((sum, { price }) => sum + price, 0);
 
-/** The data of a new booking, taken from the service cart. */
 export interface BookingDraft {
   customerId: number;
   provider: Provider;
@@ -55,7 +53,7 @@ export interface Booking extends BookingDraft {
 }
 
 const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled } = OrderStatus;
-/** A provider who visits customers has one booking a day. A provider with a studio can receive several customers. */
+/** Providers without a studio travel to their customers, so they take only one booking a day. */
 const maxCustomersPerDay = ({ studio }: Provider) => (studio ? 4 : 1);
 
 const unknownBooking = ['We couldn’t find that booking.', 'No encontramos esa reserva.', 'لم نجد هذا الحجز.'] as const;
@@ -105,7 +103,6 @@ const incompleteReview = [
   'أضف النجوم وبضع كلمات.',
 ] as const;
 
-/** How many days ahead a booking can be moved to. */
 const maxDaysAhead = 31;
 const maxLetters = 500;
 
@@ -114,7 +111,7 @@ export class Bookings {
   private readonly market: Market;
   private readonly startedAt: number;
   private loaded?: Booking[];
-  /** If set, bookings use this moment as the current time, so that tests see no changes. */
+  /** Set if a test has stopped the time for bookings, so that they reach no further stages by themselves. */
   private frozenAt?: number;
 
   constructor(market: Market) {
@@ -141,7 +138,6 @@ export class Bookings {
     return this.all.filter(({ customerId }) => customerId === id);
   }
 
-  /** Finds a booking of this customer. Bookings of other customers are treated as unknown. */
   find(customer: Customer, id: unknown): Booking {
     const found = this.ofCustomer(customer).find((booking) => booking.id === Number(id));
     if (!found) throw new Refusal(unknownBooking);
@@ -156,7 +152,6 @@ export class Bookings {
     return this.all.filter(({ provider }) => provider.id === id);
   }
 
-  /** The stages that the booking has reached by now. */
   stagesSoFar({ stages }: Booking): BookingStage[] {
     return stages.filter(({ at }) => at <= this.now);
   }
@@ -191,15 +186,15 @@ export class Bookings {
     return booking;
   }
 
-  /** Gives the booking a new status now, and plans what follows. */
+  /** Sets a status that starts now, and plans the stages that follow. */
   setStatus(booking: Booking, status: OrderStatus, reason?: string): void {
     booking.stages = [...this.stagesSoFar(booking), ...planStages(status, this.now, booking.days)];
     booking.reason = reason;
   }
 
   /**
-   * The days to which a booking can be moved, if the provider is free. The first one is yesterday, because it can still
-   * be today in the customer's time zone.
+   * The days to which a booking can be moved, if the provider is free. The list has one more day at each end, because
+   * the date can be different in the customer's time zone.
    */
   selectableDays(): CalendarDay[] {
     const yesterday = CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
@@ -216,7 +211,7 @@ export class Bookings {
     return this.shiftDays(day, booking).every((one) => this.isFree(booking.provider, one, booking));
   }
 
-  /** Moves the booking to new days. The provider has to accept them. */
+  /** Moves the booking, so that it starts on the given day. The provider has to accept the new date. */
   reschedule(booking: Booking, day: CalendarDay | undefined): void {
     const movable: OrderStatus[] = [Confirmed, Rejected, Rescheduled];
     if (!movable.includes(this.status(booking))) throw new Refusal(notMovable);
@@ -228,8 +223,8 @@ export class Bookings {
   }
 
   /**
-   * Cancels a booking. Nothing has to be refunded, because customers pay the provider in cash. A second request changes
-   * nothing: it is sent if the reply to the first one was lost.
+   * Cancels a booking. There is no refund, because customers pay the provider in cash. A second request changes
+   * nothing: customers can repeat it if the first reply is lost.
    */
   cancel(booking: Booking, reason: string): void {
     const status = this.status(booking);
@@ -246,7 +241,7 @@ export class Bookings {
     booking.review = { ...ratings, at: this.market.clock.now() };
   }
 
-  /** The notifications about what providers have answered to the customer's bookings. */
+  /** The notifications for bookings that a provider has accepted or declined since the server was started. */
   providerAnswers(customerId: number): { eventId: string; at: number; message: Texts }[] {
     const texts: Partial<Record<OrderStatus, Texts>> = { [Confirmed]: accepted, [Rejected]: declined };
     return this.all
@@ -264,14 +259,12 @@ export class Bookings {
       );
   }
 
-  /** The reviews that customers have written about a provider in their bookings. */
   reviewsOf(providerId: number): (Ratings & { name: string; at: number })[] {
     return this.ofProvider(providerId).flatMap(({ customerId, review }) =>
       review ? [{ ...review, name: shortName(this.market.customers.byId(customerId)!) }] : [],
     );
   }
 
-  /** Refuses if the provider is not free on one of the days. */
   checkFree(provider: Provider, days: readonly CalendarDay[], movedBooking?: Booking): void {
     const bookedUpDay = days.find((day) => !this.isFree(provider, day, movedBooking));
     if (bookedUpDay)
@@ -303,8 +296,8 @@ export class Bookings {
   }
 
   /**
-   * The stages of a booking of the demo data. Bookings that are in progress when the server starts continue slowly,
-   * so that visitors can still see them.
+   * The stages of a booking of the demo data. Providers answer open requests only an hour after the server was started,
+   * so that visitors can see them unanswered.
    */
   private pastStages(status: OrderStatus, placedAt: number, day: CalendarDay): BookingStage[] {
     if (status === Complete) return planStages(Placed, placedAt, [day]);

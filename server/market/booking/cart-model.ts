@@ -8,7 +8,6 @@ import type { Market } from '../market.ts';
 import { roundToCents, fromDollars } from '../money.ts';
 import type { CartAttachment, ServiceCart } from './service-carts.ts';
 
-/** The address of a provider, in separate fields. */
 function providerAddress(position: readonly [number, number]): ServiceCartOverview['PartnerAddress'] {
   const found = city().address(...position);
   return (

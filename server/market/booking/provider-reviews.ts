@@ -3,7 +3,6 @@ import type { Provider } from '../../data/services.ts';
 import type { Market } from '../market.ts';
 import { averageStars } from '../vendor/reviews.ts';
 
-/** All reviews of a provider, newest first: those in the demo data, and those that customers have written since. */
 function allReviews({ bookings, clock }: Market, { id, reviews }: Provider) {
   const demoReviews = reviews.map((review) => ({ ...review, at: clock.parseMoment(review.at) }));
   return [...bookings.reviewsOf(id), ...demoReviews].sort((one, other) => other.at - one.at);

@@ -20,7 +20,7 @@ const comparisons: Partial<Record<number, (one: ListedProvider, other: ListedPro
 };
 const byDistance = (one: ListedProvider, other: ListedProvider) =>
   one.kilometres - other.kilometres || one.Id - other.Id;
-/** Sorts providers if the customer has chosen no order: those with a priority package come first. */
+/** The order if the customer has chosen none: providers with a priority package come first. */
 const byPriority = (one: ListedProvider, other: ListedProvider) => Number(other.hasPriority) - Number(one.hasPriority);
 
 export const providerPicture = ({ id, picture }: Provider, site: string) =>
@@ -34,7 +34,6 @@ function parseDays(dates: readonly unknown[] = []): CalendarDay[] {
   });
 }
 
-/** One page of the providers who match the search and are free on the chosen days. */
 export function findProviders(market: Market, search: ProviderSearch, site: string): ProviderPage {
   const { Filter, LookingFor, RecordCount = 10, ServiceId, SortingOptions = 0, startIndex = 0 } = search;
   const days = parseDays(search.selectedDates);

@@ -3,11 +3,10 @@ import { providers, type Provider } from '../../data/services.ts';
 import { weekdays } from '../../data/vendors.ts';
 import type { Clock } from '../clock.ts';
 
-/** The providers of services, and the days on which they work. */
 export class Providers {
   readonly all: readonly Provider[] = providers;
   private readonly holidays: Map<number, CalendarDay[]>;
-  /** The ids of providers who take no bookings at the moment. */
+  /** Ids of the providers who take no new bookings at the moment. */
   private readonly unavailable = new Set<number>();
 
   constructor(clock: Clock) {

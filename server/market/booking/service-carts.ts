@@ -20,7 +20,7 @@ export interface ServiceCart {
   type: BookingType;
   lookingFor: LookingForType;
   services: BookedService[];
-  /** Id of one of the customer's addresses, or 0 if none is chosen yet. */
+  /** 0 if no address is chosen yet. */
   addressId: number;
   attachments: CartAttachment[];
 }
@@ -83,7 +83,6 @@ const tooManyFiles = [
 ] as const;
 const maxLetters = 1000;
 
-/** Whether the operator allows this type of booking at this kind of place. */
 const isEnabled = (
   settings: ServiceBookingSettings,
   type: BookingType,
@@ -96,7 +95,7 @@ const isEnabled = (
     [BookingType.Multiple]: settings.BookingTypeMultiShiftEnabled,
   }[type];
 
-/** The service carts. Each customer has at most one. */
+/** Each customer has at most one service cart. */
 export class ServiceCarts {
   private readonly market: Market;
   private readonly carts = new Map<number, ServiceCart>();
@@ -111,7 +110,6 @@ export class ServiceCarts {
     return this.carts.get(id);
   }
 
-  /** Finds the customer's cart. Refuses if the cart has another id. */
   find(customer: Customer, id: unknown): ServiceCart {
     const cart = this.ofCustomer(customer);
     if (!cart || cart.id !== Number(id)) throw new Refusal(unknownCart);
@@ -123,8 +121,8 @@ export class ServiceCarts {
   }
 
   /**
-   * Adds a service to the cart of the same provider, or starts a new cart. The cart gets the days that were chosen
-   * last.
+   * Adds a service to the customer's cart, or starts a new cart. The days, the type and the place that were chosen last
+   * apply to the whole cart.
    */
   add(
     customer: Customer,
@@ -155,7 +153,7 @@ export class ServiceCarts {
     cart.services = mergeServices(cart.services, services);
   }
 
-  /** Adds a picture or video to the cart, or replaces the one with this id. */
+  /** Adds a picture or video to the cart if the id is 0; otherwise it replaces the one with this id. */
   attach(
     customer: Customer,
     cartId: unknown,
@@ -208,10 +206,7 @@ export class ServiceCarts {
     return booking;
   }
 
-  /**
-   * Whether the day is today or later. Yesterday is accepted, because it can still be today in the customer's time
-   * zone.
-   */
+  /** Yesterday counts too, because the date in the customer's time zone can be a day behind. */
   private isTodayOrLater(day: CalendarDay): boolean {
     return +day >= +CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
   }

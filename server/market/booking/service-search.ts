@@ -1,7 +1,6 @@
 import { searchMatcher } from '../../../src/common/search-matcher.ts';
 import { bookableServices, serviceCategories, type BookableService } from '../../data/services.ts';
 
-/** Finds services by their name, their category or the name of the profession. */
 export function searchServices(words: string): BookableService[] {
   const matches = searchMatcher(words);
   const categories = serviceCategories

@@ -32,7 +32,6 @@ export const bookingTestCommands: TestCommands = {
   },
   'provider sets booking status': ({ bookings }, { bookingId, reason, status }) =>
     bookings.setStatus(bookings.byId(bookingId)!, OrderStatus[status as keyof typeof OrderStatus], reason),
-  /** Replaces all holidays of the provider. */
   'provider sets holidays': ({ providers }, { days, providerId }) =>
     providers.setHolidays(
       providerId,

@@ -32,13 +32,12 @@ export class OtherVendorRefusal extends Refusal {}
 export interface CartRequest {
   dishId: number;
   quantity: number;
-  /** Adds to this line of the cart, if it has the same dish. */
+  /** Id of a line in the cart. If that line has the same dish, its choices are used instead of `selections`. */
   lineId?: number;
   selections?: readonly Selection[];
 }
 
 export interface CartAddition extends CartRequest {
-  /** Empties the cart first. */
   clearsCart?: boolean;
 }
 

@@ -13,13 +13,15 @@ export const deliveryTexts: Record<DeliveryMethod, Texts> = {
   [DeliveryMethod.TakeAway]: ['Pick up', 'Recoger en el local', 'استلام من المتجر'],
 };
 
-/** The delivery method that the customer has chosen, or else the first that the vendor offers. */
+/**
+ * The delivery method that the customer has chosen. If the vendor doesn't offer it, the first one that the vendor
+ * offers.
+ */
 export function selectedDeliveryMethod({ lines, deliveryMethod }: FoodCart): DeliveryMethod {
   const offered = lines[0]?.dish.vendor.delivery.map((name) => DeliveryMethod[name]) ?? [];
   return offered.find((method) => method === deliveryMethod) ?? offered[0] ?? DeliveryMethod.HomeDelivery;
 }
 
-/** Converts a line of the cart to a line of an order, in the customer's currency. */
 export function orderLine(line: CartLine, currency: number): OrderLine {
   const { choices, dish, quantity } = line;
   const nameOf = (id: number) => dish.options.find((one) => one.id === id)?.name ?? '';
@@ -67,7 +69,6 @@ export const appliedDiscount = ({ code, id, scope }: Coupon): AppliedDiscount =>
   DiscountTypeId: DiscountType[scope],
 });
 
-/** The food cart as the server sends it. */
 export function cartModel(cart: FoodCart, amounts: OrderAmounts, language: LanguageId): ShoppingCartModel {
   const vendor = cart.lines[0]?.dish.vendor;
   const selectedMethod = selectedDeliveryMethod(cart);

@@ -27,7 +27,7 @@ export interface CheckoutChoices {
   window: string;
   note: string;
   document: string;
-  /** What the checkout page has shown. The order is refused if it is not true any more. */
+  /** The values that the checkout page has shown. If one of them has changed, the order is refused. */
   seen: CheckoutFacts;
 }
 
@@ -89,7 +89,6 @@ export const distanceToVendor = ({ position }: Vendor, { Latitude, Longitude }: 
   distance([Latitude, Longitude], position);
 export const deliversTo = (vendor: Vendor, place: Place) => distanceToVendor(vendor, place) <= vendor.deliveryRadiusKm;
 
-/** Turns food carts into orders. */
 export class Checkout {
   private readonly market: Market;
 
@@ -103,7 +102,7 @@ export class Checkout {
     return this.market.addressBook.find(customer, addressId);
   }
 
-  /** The reason why the cart can't be ordered at the moment, if there is one. */
+  /** Returns a refusal if the vendor is closed, or if a dish is no longer offered or has too few units left. */
   findObstacle({ lines }: FoodCart): Refusal | undefined {
     const closedMessage = lines[0]?.dish.vendor.closed;
     if (closedMessage) return new Refusal(sameInAllLanguages(closedMessage));
@@ -116,8 +115,8 @@ export class Checkout {
 
   /**
    * Places the order. If the customer pays online, it returns the token of the payment page instead, and the order is
-   * placed after the payment. `login` is the token of the customer's login. If the wallet has a password, it must have
-   * been entered in this login.
+   * placed after the payment. `login` is the token of the customer's login. To pay from a wallet with a password, the
+   * customer must have entered the password in this login.
    */
   placeOrder(customer: Customer, login: string, choices: CheckoutChoices): FoodOrder | { paymentToken: string } {
     const { draft, quote } = this.prepareOrder(customer, login, choices);
@@ -193,7 +192,6 @@ export class Checkout {
     return { draft, quote };
   }
 
-  /** What the order looks like now, to compare it with what the customer has seen. */
   private currentFacts(customer: Customer, cart: FoodCart, { fromWallet, toPay }: Quote): CheckoutFacts {
     const delivery = selectedDeliveryMethod(cart);
     const isDelivered = delivery === DeliveryMethod.HomeDelivery && !!cart.addressId;

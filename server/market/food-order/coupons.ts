@@ -40,18 +40,18 @@ const tooSmall = [
   'أضف ما قيمته {1} لاستخدام {0}.',
 ] as const;
 
-/** A purchase for which a coupon may be used. Amounts are in the given currency. */
+/** A purchase for which a coupon is checked. Its amounts are in `currency`. */
 export interface Purchase {
   currency: number;
   vendorId?: number;
   subTotal: number;
   grandTotal: number;
   delivery: DeliveryMethod;
-  /** The purchase is a meal plan. Meal plans have their own coupons. */
+  /** True for meal plans, which have coupons of their own. */
   isPlan?: boolean;
 }
 
-/** The coupons for one kind of cart. A cart can have one coupon. */
+/** The coupons of the food vendors, or those of the general shop. A cart can have one coupon. */
 export class Coupons {
   private readonly clock: Clock;
   private readonly all: readonly Coupon[];
@@ -67,13 +67,15 @@ export class Coupons {
     this.startedOn = CalendarDay.of(new Date(clock.now()));
   }
 
-  /** Finds a coupon by its code, unless it has expired. */
   find(code: string): Coupon | undefined {
     const typed = code.trim().toUpperCase();
     return this.all.find((coupon) => coupon.code === typed && !this.hasEnded(coupon));
   }
 
-  /** The coupons that a customer can use at a vendor. Without a vendor, those that are valid everywhere. */
+  /**
+   * The coupons to show to a customer; minimum amounts are not checked. If `vendorId` or `method` is 0, coupons that
+   * are only for certain vendors or delivery methods are left out.
+   */
   availableFor(customer: Customer | undefined, vendorId: number, method: DeliveryMethod | 0, isPlan = false): Coupon[] {
     const isNew = !this.orders.ofCustomer(customer?.id ?? 0).length;
     return this.all.filter(
@@ -86,7 +88,6 @@ export class Coupons {
     );
   }
 
-  /** Adds a coupon to the customer's cart, or refuses with the reason. */
   apply(customer: Customer, coupon: Coupon): void {
     this.checkCart(customer, coupon);
     this.carts.ofCustomer(customer.id).coupon = coupon;
@@ -120,7 +121,6 @@ export class Coupons {
     );
   }
 
-  /** Refuses if the coupon can't be used for this purchase. */
   checkPurchase({ id }: Customer, purchase: Purchase, coupon: Coupon): void {
     const { code, delivery, minimum = 0, refused, vendors } = coupon;
     const { currency, grandTotal, isPlan = false, subTotal, vendorId } = purchase;

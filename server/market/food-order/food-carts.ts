@@ -15,7 +15,6 @@ export interface CartLine {
 /** A customer's cart with dishes of one vendor, and the customer's choices for the checkout. */
 export interface FoodCart {
   lines: CartLine[];
-  /** Id of the delivery address. */
   addressId?: number;
   deliveryMethod?: DeliveryMethod;
   /** The system name of the payment method. */
@@ -25,22 +24,22 @@ export interface FoodCart {
   document?: string;
 }
 
-/** The price of one unit with its choices, in the customer's currency. */
+/** The price of one unit with its choices; in dollars if no currency is given. */
 export const unitPrice = ({ dish, choices }: Pick<CartLine, 'dish' | 'choices'>, currency?: number) =>
   priceWithChoices(dish.price, choices, currency);
 export const linePrice = (line: CartLine, currency?: number) => roundToCents(unitPrice(line, currency) * line.quantity);
 export const subTotalOf = ({ lines }: FoodCart, currency?: number) =>
   roundToCents(lines.reduce((sum, line) => sum + linePrice(line, currency), 0));
 
-/** The number of units on all lines together. */
 export const countUnits = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0);
 
-/** Refuses quantities that are not positive whole numbers. */
 export function checkQuantity(quantity: number): void {
   if (!Number.isInteger(quantity) || quantity < 1) throw new BadRequest('A quantity is a whole number.');
 }
 
-/** Gives the lines of all food and shop carts ids, so that no id is used twice. */
+/**
+ * Creates the ids for the lines of carts. Food carts and shop carts use the same object, so that no id is used twice.
+ */
 export class LineIds {
   private last = 500_000;
   next = () => ++this.last;
@@ -73,7 +72,6 @@ export class Carts<Cart extends FoodCart = FoodCart> {
     return this.ofCustomer(customerId).lines.filter(({ dish }) => dish.id === dishId);
   }
 
-  /** Adds units to the line with the same dish and choices, or adds a new line. */
   add(customerId: number, dish: DishInfo, quantity: number, choices: Choice[] = []): CartLine {
     const { lines } = this.ofCustomer(customerId);
     const isSameChoice = (line: CartLine) => line.dish.id === dish.id && areSameChoices(line.choices, choices);
@@ -83,7 +81,10 @@ export class Carts<Cart extends FoodCart = FoodCart> {
     return line;
   }
 
-  /** Removes units of a dish from the given line. If that line is gone, it uses another line with the dish. */
+  /**
+   * Removes units of a dish from the given line. If that line is gone, they are removed from another line with the
+   * dish. Returns undefined if there is none.
+   */
   removeUnits(customerId: number, dishId: number, lineId: number, quantity: number): CartLine | undefined {
     checkQuantity(quantity);
     const linesOfDish = this.linesOfDish(customerId, dishId);
@@ -94,7 +95,6 @@ export class Carts<Cart extends FoodCart = FoodCart> {
     return line;
   }
 
-  /** Removes a line. Does nothing if the line is already gone. */
   remove(customerId: number, lineId: number): void {
     const cart = this.ofCustomer(customerId);
     cart.lines = cart.lines.filter(({ id }) => id !== lineId);

@@ -79,8 +79,8 @@ export class FoodOrderView implements OrderView {
   }
 
   /**
-   * The cashback that the order earns, the cashback that it uses, and the rest that expires. A cancelled order still
-   * shows what it used, because its total was calculated with it.
+   * The cashback that the order earns, the cashback that it uses, and the rest that expires. A cancelled order earns
+   * nothing, but still shows what it used, because its total was calculated with it.
    */
   private get cashback() {
     const { earnedCashback: earned, fromCashback: used, lapsedCashback: lapsed } = this.order.payment;
@@ -145,7 +145,6 @@ export class FoodOrderView implements OrderView {
     };
   }
 
-  /** The vendor and the delivery address. */
   private vendorAndAddress() {
     const vendor = this.market.catalogue.vendor(this.order.vendorId)!;
     const { address } = this.order;
@@ -175,7 +174,6 @@ export class FoodOrderView implements OrderView {
     };
   }
 
-  /** The ordered items and all amounts. */
   private sums() {
     const { amounts, coupon, lines } = this.order;
     const totals = orderTotals(amounts, this.language);
@@ -206,7 +204,6 @@ export class FoodOrderView implements OrderView {
     };
   }
 
-  /** The payment, and the cashback that the order earns or uses. */
   private payment() {
     const { amountToPay, cashback, order, paymentStatus } = this;
     const { amounts, payment } = order;
@@ -253,13 +250,12 @@ export class FoodOrderView implements OrderView {
     return { OrderCancellationEnabled, CancellationNote, refund: this.refund };
   }
 
-  /** What the customer gets back if the order is cancelled. */
   protected get refund(): Refund {
     const { amounts, payment } = this.order;
     return { currency: amounts.currency, money: this.orders.refund(this.order), cashback: payment.fromCashback };
   }
 
-  /** The path of the photo that the rider took at the door. */
+  /** The path of the photo that the rider took at the door; empty if no rider has delivered the order. */
   private get deliveryPhoto(): string {
     if (!this.order.rider || this.status !== OrderStatus.Complete) return '';
     const known = deliveryPhotos.get(this.order);
@@ -270,7 +266,7 @@ export class FoodOrderView implements OrderView {
     return path;
   }
 
-  /** The rider who delivers the order; undefined until the order is ready for delivery. */
+  /** Undefined as long as the order is not ready for delivery, and after it was cancelled or rejected. */
   private get rider(): FoodOrder['rider'] {
     const statusesWithRider: OrderStatus[] = [
       OrderStatus.ReadyForDelivery,

@@ -35,7 +35,6 @@ export interface OrderLine {
 export interface OrderAmounts {
   currency: number;
   subTotal: number;
-  /** How much a coupon reduces the sub-total. */
   subTotalDiscount: number;
   /** In per cent. */
   taxRate: number;
@@ -43,7 +42,6 @@ export interface OrderAmounts {
   packaging: number;
   deposit: number;
   grandTotal: number;
-  /** How much a coupon reduces the grand total. */
   orderTotalDiscount: number;
   /** The shipping costs of the general shop, which are part of the grand total. */
   shipping?: number;
@@ -52,7 +50,7 @@ export interface OrderAmounts {
 export interface OrderPayment {
   /** System name of the payment method. */
   method: string;
-  /** True if nothing is left to pay. An order that is paid in cash is not paid before the delivery. */
+  /** True if the order was paid at the checkout. All other orders count as paid when they are delivered. */
   isPaid: boolean;
   fromWallet: number;
   /**
@@ -64,7 +62,6 @@ export interface OrderPayment {
   fromPoints?: number;
   /** The part of the collected cashback that is more than the order costs. It expires. */
   lapsedCashback: number;
-  /** The cashback that this order earns. */
   earnedCashback: number;
 }
 
@@ -90,7 +87,6 @@ export interface OrderDraft {
 /** The details that only orders of the general shop have. */
 export interface GoodsOrderDetails {
   billing: SavedAddress;
-  /** The names of all sellers. */
   sellers: string[];
   /** The system name of the shipping method. */
   shippingMethod: string;
@@ -106,7 +102,7 @@ export interface FoodOrder extends OrderDraft, BaseOrder {
   /** The order number that the customer sees, if it is not the id. */
   number?: string;
   stages: DeliveryStage[];
-  /** The parcels of an order of the general shop. */
+  /** Only for orders of the general shop. */
   parcels?: Parcel[];
   /** The code that the customer tells the rider at the door. */
   code: string;
@@ -150,7 +146,7 @@ export class FoodOrders implements OrderKind {
   protected readonly market: Market;
   private readonly startedAt: number;
   private loaded?: FoodOrder[];
-  /** If set, orders use this moment as the current time, so that tests see no changes. */
+  /** Set if a test has stopped the time for orders, so that they reach no further stages by themselves. */
   private frozenAt?: number;
 
   constructor(market: Market) {
@@ -180,7 +176,6 @@ export class FoodOrders implements OrderKind {
     return order;
   }
 
-  /** Plans who delivers the order, and when it reaches each stage. */
   protected planDelivery(id: number, draft: OrderDraft, now: number): Pick<FoodOrder, 'parcels' | 'rider' | 'stages'> {
     return {
       stages: planStages(draft.delivery, now, { notReadyBefore: this.earliestDelivery(draft) }),
@@ -226,7 +221,7 @@ export class FoodOrders implements OrderKind {
 
   // ---- cancelling
 
-  /** How many seconds are left to cancel the order. Restaurants start to cook soon, so the time is short. */
+  /** How many seconds are left to cancel an order from a restaurant. Other orders have no such limit. */
   secondsToCancel(order: FoodOrder): number {
     const { OrderCancellationIntervalInSeconds: seconds } = this.orderRulesOf(order);
     const leftMs = order.placedAt + seconds * 1000 - this.market.clock.now();
@@ -240,12 +235,14 @@ export class FoodOrders implements OrderKind {
       : status === OrderStatus.Placed || status === OrderStatus.Pending;
   }
 
-  /** The moment from which the order can't be cancelled any more. */
+  /**
+   * The moment from which the order can't be cancelled any more. For restaurants, the time to cancel can end earlier.
+   */
   notCancellableSince({ placedAt, stages }: FoodOrder): number {
     return stages.find(({ status }) => status !== OrderStatus.Placed && status !== OrderStatus.Pending)?.at ?? placedAt;
   }
 
-  /** The amount that goes back into the wallet: everything that has been paid, by any method. */
+  /** The amount that goes into the wallet if the order is cancelled: all money that was paid, by any method. */
   refund(order: FoodOrder): number {
     return this.isPaid(order) ? priceToPay(order) : order.payment.fromWallet;
   }
@@ -262,7 +259,6 @@ export class FoodOrders implements OrderKind {
 
   // ---- delivery
 
-  /** The rider's position, the remaining distance and the remaining minutes. */
   trackRider(order: FoodOrder) {
     const { address, stages, vendorId } = order;
     const vendor = this.market.catalogue.vendor(vendorId)!;
@@ -281,8 +277,8 @@ export class FoodOrders implements OrderKind {
   }
 
   /**
-   * Sets a new status. An order that is cancelled or rejected refunds the money and returns the goods to the stock, and
-   * its status can't change again.
+   * Sets a new status. If the order is cancelled or rejected, the customer gets the money back, the goods return to the
+   * stock, and the status can't change again.
    */
   setStatus(order: FoodOrder, status: OrderStatus, reason?: string): void {
     if (isCancelledOrRejected(this.currentStage(order).status)) return;
@@ -300,12 +296,11 @@ export class FoodOrders implements OrderKind {
     for (const { dishId, quantity } of lines) this.market.catalogue.reduceStock(dishId, -quantity);
   }
 
-  /** Changes an order. Subclasses override it to store the changed order. */
+  /** Changes an order. `Deliveries` overrides this method to store the changed order. */
   protected update(order: FoodOrder, changes: Partial<FoodOrder>): void {
     Object.assign(order, changes);
   }
 
-  /** Stops the time for orders: from now on, only test commands change their status. */
   freeze(): void {
     this.frozenAt = this.market.clock.now();
   }
@@ -314,7 +309,6 @@ export class FoodOrders implements OrderKind {
     return this.frozenAt ?? this.market.clock.now();
   }
 
-  /** The settings of the vendor's shop type for orders. */
   orderRulesOf(order: FoodOrder, language?: LanguageId) {
     return orderRules(this.market.catalogue.vendor(order.vendorId)!.shopType, language);
   }

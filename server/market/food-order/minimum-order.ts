@@ -10,7 +10,6 @@ const belowMinimum = [
   '{0} يقبل الطلبات ابتداءً من {1}. أضف {2} أخرى.',
 ] as const;
 
-/** The refusal for a cart below the vendor's minimum order, or undefined if the cart is large enough. */
 export function minimumOrderRefusal(cart: FoodCart, currency: number | undefined): Refusal | undefined {
   const vendor = cart.lines[0]?.dish.vendor;
   const missingAmount = vendor ? roundToCents(fromDollars(vendor.minimum, currency) - subTotalOf(cart, currency)) : 0;
@@ -22,10 +21,7 @@ export function minimumOrderRefusal(cart: FoodCart, currency: number | undefined
   ]);
 }
 
-/**
- * The message for a cart below the vendor's minimum order. `hasJustAdded` is true right after the customer has added
- * something.
- */
+/** `hasJustAdded` is true right after the customer has added something to the cart. */
 export function minimumOrderNotice(
   cart: FoodCart,
   currency: number | undefined,

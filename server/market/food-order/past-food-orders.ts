@@ -63,7 +63,6 @@ const prescription: StoredFile = {
   content: () => picture('shop', { things: ['1f4c4', '1f48a'], background: 'sky' }),
 };
 
-/** Converts the orders of the demo data. */
 export function pastFoodOrders({ clock, customers, files, addressBook }: Market, startedAt: number): FoodOrder[] {
   return (people.foodOrders as PastOrder[]).map((past) => {
     const customer = customers.byId(past.customer)!;

@@ -6,7 +6,6 @@ import { fromDollars } from '../money.ts';
 
 export interface PaymentMethod {
   name: string;
-  /** A short code, such as "CC" for online payment. */
   shortName: string;
   texts: Texts;
 }
@@ -40,19 +39,17 @@ const creditNotes: PaymentMethod = {
 const foodMethods = [cash, online, wallet];
 export const goodsMethods = [cash, wallet, creditNotes, cheque];
 
-/** Whether a payment method uses the wallet's balance. Credit notes are a part of it. */
 export const isFromWallet = (method: PaymentMethod | undefined) => method === wallet || method === creditNotes;
 
 export const findPaymentMethod = (name: string | undefined, offered: readonly PaymentMethod[] = foodMethods) =>
   offered.find((method) => method.name === name);
 
-/** The name of a payment method, as customers read it. */
 export function paymentMethodText(name: string, language: LanguageId): string {
   const method = findPaymentMethod(name, [...foodMethods, ...goodsMethods]);
   return method ? translate(method.texts, language) : name;
 }
 
-/** The payment methods of a customer as the server sends them. `chosen` is the system name of the selected one. */
+/** `chosen` is the system name of the selected method. If that method is not offered, cash is selected. */
 export function paymentMethodModel(
   { settings, walletPasswords, wallets }: Market,
   { currency, id }: Customer,

@@ -18,7 +18,7 @@ export interface Quote {
   toPay: number;
 }
 
-/** The cashback rules of a shop type, and what the customer has collected. */
+/** The cashback rules of a shop type, and what the customer has collected, in the customer's currency. */
 export function cashbackState({ cashback }: Market, { currency, id }: Customer, shopType: number | undefined) {
   const noCashback: CashbackWalletSettings = {
     PerOrderCashbackEnabled: false,

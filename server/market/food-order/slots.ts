@@ -17,7 +17,7 @@ const minutesPerKilometre = 4;
 
 const today = ['Today', 'Hoy', 'اليوم'] as const;
 /** The words for a.m. and p.m. in each language; empty if the language uses the 24-hour clock. */
-const dayHalves = [
+const amPmByLanguage = [
   ['AM', 'PM'],
   ['', ''],
   ['ص', 'م'],
@@ -46,23 +46,25 @@ function deliveryWindows({ hours, slots }: Vendor): Window[] {
 
 /** A delivery window as customers read it: "6:30 - 7:00 PM". */
 export function formatWindow(from: string, to: string, language: LanguageId): string {
-  const halfNames = dayHalves[language - 1];
-  if (!halfNames[0]) return `${from} - ${to}`;
+  const amPmWords = amPmByLanguage[language - 1];
+  if (!amPmWords[0]) return `${from} - ${to}`;
   const clockTime = (time: string) => `${Number(time.slice(0, 2)) % 12 || 12}${time.slice(2)}`;
-  const halfName = (time: string) => halfNames[Number(time.slice(0, 2)) < 12 ? 0 : 1];
-  const start = halfName(from) === halfName(to) ? clockTime(from) : `${clockTime(from)} ${halfName(from)}`;
-  return `${start} - ${clockTime(to)} ${halfName(to)}`;
+  const amOrPm = (time: string) => amPmWords[Number(time.slice(0, 2)) < 12 ? 0 : 1];
+  const start = amOrPm(from) === amOrPm(to) ? clockTime(from) : `${clockTime(from)} ${amOrPm(from)}`;
+  return `${start} - ${clockTime(to)} ${amOrPm(to)}`;
 }
 
 type Place = Pick<SavedAddress, 'Latitude' | 'Longitude'>;
 
-/** The minutes for preparing and delivering an order, rounded up to a multiple of five. */
 export function minutesToDelivery({ position, preparation }: Vendor, { Latitude, Longitude }: Place): number {
   const drivingMinutes = distance(position, [Latitude, Longitude]) * minutesPerKilometre;
   return Math.ceil(((preparation ?? 0) + drivingMinutes) / 5) * 5;
 }
 
-/** The days and windows in which a vendor can deliver. Windows that are full or too early are marked as disabled. */
+/**
+ * The next days with the vendor's delivery windows. Windows that have passed are left out. Those that are full, or too
+ * early for this order, are disabled.
+ */
 export function deliveryDays(vendor: Vendor, place: Place, now: number, language: LanguageId): DayOfWeekSlot[] {
   const startDay = CalendarDay.of(new Date(now));
   const earliestArrival = now + minutesToDelivery(vendor, place) * msPerMinute;

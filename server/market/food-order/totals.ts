@@ -39,12 +39,11 @@ export function cartAmounts(cart: FoodCart, currency: number, coupon?: Coupon): 
   };
 }
 
-/** The amounts as the server sends them, with their texts. */
 export function orderTotals(amounts: OrderAmounts, language: LanguageId): OrderTotals {
   const { currency, subTotal, subTotalDiscount, taxRate, tax, packaging, deposit, grandTotal } = amounts;
   const text = (amount: number) => formatAmount(amount, currency);
   const textOrNull = (amount: number) => (amount ? text(amount) : null);
-  const chargeTaxes = (name: readonly [string, string, string], amount: number) =>
+  const chargeEntries = (name: readonly [string, string, string], amount: number) =>
     amount ? [{ TaxName: translate(name, language), TaxRate: 0, TaxTypeId: 5, TaxAmountString: text(amount) }] : [];
   return {
     SubTotal: text(subTotal),
@@ -61,11 +60,11 @@ export function orderTotals(amounts: OrderAmounts, language: LanguageId): OrderT
       : [],
     PackagingChargesTotal: textOrNull(packaging),
     PackagingChargesTotalAmount: packaging,
-    PackagingChargesTaxRateInfo: chargeTaxes(packagingName, packaging),
+    PackagingChargesTaxRateInfo: chargeEntries(packagingName, packaging),
     SecurityDepositEnabled: deposit > 0,
     SecurityDepositTotal: text(deposit),
     SecurityDepositTotalAmount: deposit,
-    SecurityDepositTaxRateInfo: chargeTaxes(depositName, deposit),
+    SecurityDepositTaxRateInfo: chargeEntries(depositName, deposit),
     OrderGrandTotal: text(grandTotal),
     OrderGrandTotalAmount: grandTotal,
     OrderTotal: text(grandTotal),

@@ -76,7 +76,6 @@ function demoAddresses(customers: Customers): Map<number, SavedAddress[]> {
   );
 }
 
-/** The saved addresses of all customers. */
 export class AddressBook {
   private readonly customers: Customers;
   private readonly settings: Settings;
@@ -96,7 +95,6 @@ export class AddressBook {
     return own;
   }
 
-  /** Finds an address of this customer. Addresses of other customers are treated as unknown. */
   find(customer: Customer, id: unknown): SavedAddress {
     const found = this.ofCustomer(customer).find(({ Id }) => Id === Number(id));
     if (!found) throw new Refusal(unknownAddress);
@@ -104,8 +102,8 @@ export class AddressBook {
   }
 
   /**
-   * Saves an address, unless the customer already has the same one: the request comes again if the first reply got
-   * lost.
+   * Saves an address, unless the customer already has the same one: customers can send the form again if the first
+   * reply is lost.
    */
   add(customer: Customer, form: Partial<CustomerAddress>): SavedAddress {
     const own = this.ofCustomer(customer);
@@ -132,7 +130,6 @@ export class AddressBook {
     this.ofCustomer(customer).unshift(address);
   }
 
-  /** Which fields the form shows, and which are required. */
   formSwitches(): AddressSwitches {
     const { areCitiesListed } = this.settings;
     return {
@@ -164,7 +161,6 @@ export class AddressBook {
     };
   }
 
-  /** Checks a submitted form and returns the address to save, with the names that belong to the ids. */
   private checkForm(customer: Customer, form: Partial<CustomerAddress>): Omit<SavedAddress, 'Id'> {
     const country = countries.find((one) => one.id === Number(form.CountryId));
     const region = regions().find((one) => one.countryId === country?.id && one.id === Number(form.StateProvinceId));

@@ -3,7 +3,6 @@ import { city } from '../../data/city.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { distance, type Position } from '../location/distance.ts';
 
-/** A stage of a delivery, and when it starts. */
 export interface DeliveryStage {
   status: OrderStatus;
   shipping: ShippingStatus;
@@ -12,7 +11,6 @@ export interface DeliveryStage {
 
 export type Rider = (typeof people.riders)[number];
 export const riders: readonly Rider[] = people.riders;
-/** The rider for an order. The riders take turns. */
 export const riderOf = (orderId: number): Rider => riders[orderId % riders.length];
 
 const { NotYetShipped, ReachedPickupLocation, OrderPickedUp, ReachedDropLocation, Delivered } = ShippingStatus;
@@ -83,7 +81,6 @@ interface Route {
 
 const routes = new Map<string, Route>();
 
-/** The route along the streets of the city, or a straight line if there is none. */
 function routeBetween(from: Position, to: Position): Route {
   const key = `${from} ${to}`;
   const known = routes.get(key);

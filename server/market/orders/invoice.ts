@@ -25,7 +25,6 @@ interface InvoiceContext {
 
 type SumRow = [name: string, amount: string | null, isTotal?: boolean];
 
-/** Creates the invoice of an order as PDF. */
 export function invoice({ order, view }: OrderEntry, customer: Customer, language: LanguageId): Promise<Buffer> {
   const label = (key: string) => labelText(key, language);
   const details = view(language).details();
@@ -57,10 +56,7 @@ function writeHeader({ document, typesetter }: InvoiceContext, title: string, or
   });
 }
 
-/**
- * Writes the names and addresses of buyer and seller. Returns the vertical position at which the next part of the
- * invoice starts.
- */
+/** Returns the vertical position at which the next part of the invoice starts. */
 function writeBuyerAndSeller(
   { typesetter }: InvoiceContext,
   y: number,
@@ -116,7 +112,7 @@ function writeItems(
   return y;
 }
 
-/** The rows from the sub-total to the payment. A row that doesn't apply has no amount. */
+/** The rows from the sub-total to the payment. Rows without an amount are not printed. */
 function sumRows(details: FoodDeliveryOrderDetail, label: InvoiceContext['label']): SumRow[] {
   const coupon = `${label('ShoppingCart.Coupon')} ${details.CouponCodeName}`;
   const asDeduction = (amount: string | null) => amount && withMinus(amount);

@@ -13,20 +13,18 @@ export interface OrderReview {
   quality: number;
   price: number;
   text: string;
-  /** 0 if nothing was delivered. */
+  /** 0 if the customer has not rated the delivery. */
   punctuality: number;
   communication: number;
   deliveryText: string;
   at: number;
 }
 
-/** A review, with the customer who wrote it. */
 interface WrittenReview {
   customerId: number;
   review: OrderReview;
 }
 
-/** What all kinds of orders have in common. */
 export interface BaseOrder {
   id: number;
   customerId: number;
@@ -38,9 +36,8 @@ export interface BaseOrder {
   review?: OrderReview;
 }
 
-/** The conditions for cancelling an order. */
 export interface Cancellation {
-  /** True if there is a note about cancelling. */
+  /** True if there is a cancellation policy to show. */
   OrderCancellationEnabled: boolean;
   CancellationNote: string | null;
   refund: Refund;
@@ -62,11 +59,9 @@ export interface OrderEntry {
   view(language: LanguageId): OrderView;
   /** Refuses if it is too late. */
   cancel(reason?: string): void;
-  /** Stores the customer's review. */
   review(review: OrderReview): void;
 }
 
-/** A kind of orders, such as food orders. */
 export interface OrderKind {
   /** All orders, or those of one customer. */
   entries(customerId?: number): OrderEntry[];
@@ -94,7 +89,7 @@ const incompleteReview = [
 ] as const;
 const maxLetters = 250;
 
-/** All orders of all kinds. No id is used twice, even between kinds. */
+/** The orders for food and for goods, and the deliveries of meal plans. All of them have different ids. */
 export class OrderBook {
   private readonly clock: Clock;
   private readonly kinds: OrderKind[] = [];
@@ -115,21 +110,19 @@ export class OrderBook {
     return ++this.lastId;
   }
 
-  /** The customer's orders, newest first. */
   ofCustomer({ id }: Customer): OrderEntry[] {
     return this.kinds
       .flatMap((kind) => kind.entries(id))
       .sort(({ order: one }, { order: other }) => other.placedAt - one.placedAt || other.id - one.id);
   }
 
-  /** Finds an order of this customer. Orders of other customers are treated as unknown. */
   find(customer: Customer, id: unknown): OrderEntry {
     const entry = this.ofCustomer(customer).find(({ order }) => order.id === Number(id));
     if (!entry) throw new Refusal(unknownOrder);
     return entry;
   }
 
-  /** Finds an order that has been delivered. Only these have an invoice and can be reviewed. */
+  /** Only delivered orders have an invoice and can be reviewed. */
   findDelivered(customer: Customer, id: unknown): OrderEntry {
     const entry = this.find(customer, id);
     if (entry.status() !== OrderStatus.Complete) throw new Refusal(notDelivered);

@@ -16,6 +16,5 @@ const statusTexts: Partial<Record<OrderStatus, Texts>> = {
 
 export const orderStatusText = (status: OrderStatus, language: LanguageId) => translate(statusTexts[status]!, language);
 
-/** Whether the order was cancelled or rejected. Nobody has to pay for it, and what was paid is refunded. */
 export const isCancelledOrRejected = (status: OrderStatus) =>
   status === OrderStatus.Cancelled || status === OrderStatus.Rejected;

@@ -19,7 +19,6 @@ const unknownNotification = [
   'لم يعد هذا الإشعار موجودًا.',
 ] as const;
 
-/** The notifications of all customers. */
 export class Notifications {
   /** By customer, newest first. */
   private readonly lists: Map<number, Notification[]>;
@@ -42,7 +41,7 @@ export class Notifications {
     );
   }
 
-  /** Adds a notification for a customer. The message is HTML. */
+  /** The message is HTML. */
   notify(customerId: number, message: Texts, at = this.market.clock.now()): void {
     const id = Math.max(0, ...[...this.lists.values()].flat().map((one) => one.id)) + 1;
     const list = [{ id, at, message }, ...(this.lists.get(customerId) ?? [])];
@@ -52,7 +51,6 @@ export class Notifications {
     );
   }
 
-  /** Adds a notification, unless there was already one for the same event. */
   notifyOnce(eventId: string, customerId: number, message: Texts, at?: number): void {
     if (this.reportedEvents.has(eventId)) return;
     this.reportedEvents.add(eventId);
@@ -63,7 +61,6 @@ export class Notifications {
     return this.ofCustomer(customerId).filter(({ read }) => !read).length;
   }
 
-  /** Returns the customer's notifications and marks all of them as read. */
   markAllRead(customerId: number): readonly Notification[] {
     const list = this.ofCustomer(customerId);
     for (const notification of list) notification.read = true;

@@ -9,8 +9,8 @@ export interface GoodsCart extends FoodCart {
   shippingMethod?: string;
   usesPoints?: boolean;
   /**
-   * True while the customer pays for this cart. The payment page is also used for the food cart, and the server has to
-   * know which one is meant.
+   * True if the customer has started the checkout of this cart, and not that of the food cart since then. Both carts
+   * use the same payment page, so the server has to remember which one is meant.
    */
   isInCheckout?: boolean;
 }

@@ -51,11 +51,10 @@ const walletTooSmall = [
 /** What the customer sends when placing the order. Everything else is read from the cart on the server. */
 export interface GoodsCheckoutInput {
   cheque: Cheque;
-  /** What the checkout page has shown. The order is refused if it is not true any more. */
+  /** The values that the checkout page has shown. If one of them has changed, the order is refused. */
   seen: CheckoutFacts;
 }
 
-/** Turns carts of the general shop into orders. */
 export class GoodsCheckout {
   private readonly market: Market;
 
@@ -78,7 +77,6 @@ export class GoodsCheckout {
     this.market.goodsCarts.ofCustomer(customer.id).shippingMethod = method.system;
   }
 
-  /** Sets the payment method and returns its short name. */
   choosePayment(customer: Customer, name: string | undefined, usesPoints: boolean): string {
     const cart = this.market.goodsCarts.ofCustomer(customer.id);
     const method = findPaymentMethod(name, goodsMethods);
@@ -99,8 +97,8 @@ export class GoodsCheckout {
   // ---- the order
 
   /**
-   * Places the order. `login` is the token of the customer's login. If the wallet has a password, it must have been
-   * entered in this login.
+   * `login` is the token of the customer's login. To pay from a wallet with a password, the customer must have entered
+   * the password in this login.
    */
   placeOrder(customer: Customer, login: string, language: LanguageId, { cheque, seen }: GoodsCheckoutInput): FoodOrder {
     const { lines } = this.market.goodsCarts.ofCustomer(customer.id);
@@ -161,7 +159,6 @@ export class GoodsCheckout {
     };
   }
 
-  /** What the order looks like now, to compare it with what the customer has seen. */
   private currentFacts(customer: Customer, { method, toPay }: GoodsQuote, language: LanguageId): CheckoutFacts {
     const { coupon, lines, paymentMethod } = this.market.goodsCarts.ofCustomer(customer.id);
     const { billing, shipping } = this.addresses(customer);
@@ -175,7 +172,7 @@ export class GoodsCheckout {
     };
   }
 
-  /** Checks the stock. Several lines can have the same product, so their units are added up. */
+  /** Several lines can have the same product, so their units are added up. */
   private checkStock({ id }: Customer): void {
     const { catalogue, goodsCarts } = this.market;
     for (const { dish } of goodsCarts.ofCustomer(id).lines) {

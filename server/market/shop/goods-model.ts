@@ -45,7 +45,6 @@ export function goodsTotals(
   };
 }
 
-/** The cart of the general shop as the server sends it. */
 export function goodsCartModel(market: Market, customer: Customer, { language, site }: ViewContext): ShoppingCartModel {
   const quote = makeGoodsQuote(market, customer); // removes a coupon that can't be used any more
   const { currency } = customer;

@@ -56,15 +56,14 @@ export class GoodsOrderView extends FoodOrderView {
     this.goodsOrders = orders;
   }
 
-  /** The text of the status. The shop has its own texts for two of them. */
+  /** The general shop has its own texts for two statuses. */
   protected override get statusText(): string {
     const label = statusLabels[this.status];
     return label ? translate(labelTexts(label), this.language) : super.statusText;
   }
 
   /**
-   * The status for the order pages. They have no status for an order whose parcels have been sent, so they get the most
-   * similar one.
+   * The order pages don't know the status of an order whose parcels are on their way, so they get the most similar one.
    */
   protected override get shownStatus(): OrderStatus {
     return this.status === OrderStatus.Processing ? OrderStatus.ReadyForDelivery : this.status;

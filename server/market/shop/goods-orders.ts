@@ -12,7 +12,6 @@ import { pastGoodsOrders } from './past-goods-orders.ts';
 export const purchaseRemark = ['Order {0} from the shop', 'Pedido {0} de la tienda', 'الطلب {0} من المتجر'] as const;
 const unknownParcel = ['We couldn’t find that parcel.', 'No encontramos ese paquete.', 'لم نجد هذا الطرد.'] as const;
 
-/** All orders of the general shop. */
 export class GoodsOrders extends FoodOrders {
   protected override loadPast(startedAt: number): FoodOrder[] {
     return pastGoodsOrders(this.market, startedAt);
@@ -32,14 +31,12 @@ export class GoodsOrders extends FoodOrders {
     return new GoodsOrderView(this.market, this, order, language);
   }
 
-  /** Finds an order of this customer. Orders of other customers are treated as unknown. */
   find({ id: customerId }: Customer, id: unknown): FoodOrder {
     const order = this.byId(Number(id));
     if (order?.customerId !== customerId) throw new Refusal(unknownOrder);
     return order;
   }
 
-  /** The parcels that have been sent by now. */
   sentParcels({ parcels = [] }: FoodOrder): Parcel[] {
     return parcels.filter(({ leavesAt }) => leavesAt <= this.now());
   }

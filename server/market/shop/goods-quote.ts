@@ -19,14 +19,10 @@ export interface GoodsQuote {
   toPay: number;
 }
 
-/** The shipping method that the customer has chosen, or else the first one. */
 export const selectedShippingMethod = ({ shippingMethod: chosen }: GoodsCart): ShippingMethod =>
   shippingMethods.find(({ system }) => system === chosen) ?? shippingMethods[0];
 
-/**
- * The shipping costs in the customer's currency. Large orders are free, and so are carts with only products that are
- * always sent for free.
- */
+/** Shipping is free for large orders, and for carts in which every product has free delivery. */
 export function shippingFee({ goods, goodsCarts }: Market, { currency, id }: Customer, method: ShippingMethod): number {
   const cart = goodsCarts.ofCustomer(id);
   const subTotal = toDollars(cartAmounts(cart, currency).subTotal, currency);

@@ -32,7 +32,6 @@ const incomplete = [
 ] as const;
 const maxLetters = 200;
 
-/** The reviews of the shop's products. */
 export class GoodsReviews {
   private readonly clock: Clock;
   private readonly newReviews = new Map<number, StoredReview[]>();
@@ -41,7 +40,10 @@ export class GoodsReviews {
     this.clock = clock;
   }
 
-  /** Adds a review, unless the customer has already sent the same one: it comes again if the first reply got lost. */
+  /**
+   * Adds a review, unless the customer has already written the same one: customers can send it again if the first reply
+   * is lost.
+   */
   add(product: Product, customer: Customer | undefined, { Rating: stars, ReviewText }: AddProductReview): void {
     if (!customer) throw new Refusal(signInFirst);
     if (product.reviewable === false) throw new Refusal(notReviewable);
@@ -54,7 +56,6 @@ export class GoodsReviews {
     this.newReviews.set(product.id, [{ customerId, name, at: this.clock.now(), stars, text }, ...existing]);
   }
 
-  /** All reviews of a product, newest first. */
   private allOf({ id, reviews }: Product): StoredReview[] {
     const demoReviews = reviews.map(({ at, ...review }) => ({ ...review, at: this.clock.parseMoment(at) }));
     return [...(this.newReviews.get(id) ?? []), ...demoReviews].sort((one, other) => other.at - one.at);

@@ -17,8 +17,8 @@ const unknownProduct = [
 const productsById = new Map(products.map((product) => [product.id, product]));
 
 export const pictureOf = ({ id }: Product, site: string) => {
-  const address = `${site}pictures/dish/${id}.webp`;
-  return { ImageUrl: address, FullSizeImageUrl: address };
+  const url = `${site}pictures/dish/${id}.webp`;
+  return { ImageUrl: url, FullSizeImageUrl: url };
 };
 
 /** The products of the general shop, and their stock. */
@@ -32,14 +32,12 @@ export class Goods {
     this.files = files;
   }
 
-  /** Refuses if there is no such product. */
   find(id: unknown): Product {
     const product = productsById.get(Number(id));
     if (!product) throw new Refusal(unknownProduct);
     return product;
   }
 
-  /** The products of a category and its subcategories. */
   inCategory(categoryId: number): Product[] {
     const ids = [categoryId, ...categories.filter(({ parent }) => parent === categoryId).map(({ id }) => id)];
     return products.filter(({ category }) => ids.includes(category));
@@ -54,12 +52,10 @@ export class Goods {
     return this.catalogue.unitsLeft(productId);
   }
 
-  /** Removes sold units from the stock. A negative number puts units back. */
   reduceStock(productId: number, units: number): void {
     this.catalogue.reduceStock(productId, units);
   }
 
-  /** The path of a product's data sheet, or null if it has none. */
   dataSheetPath(product: Product): string | null {
     if (!product.dataSheet) return null;
     const name = `${product.sku}.pdf`;

@@ -2,7 +2,6 @@ import { msPerMinute } from '../../../src/common/durations.ts';
 import { OrderStatus, ShippingStatus } from '../../../src/common/enums.ts';
 import type { DeliveryStage } from '../orders/deliveries.ts';
 
-/** A parcel of an order. */
 export interface Parcel {
   id: number;
   tracking: string;
@@ -15,7 +14,10 @@ export interface Parcel {
 /** Makes a tracking number: "KVP 48 112 907". */
 const trackingNumber = (id: number) => `KVP ${String(id * 127).slice(-8)}`.replace(/(\d\d)(\d{3})(\d{3})$/, '$1 $2 $3');
 
-/** Makes one parcel for each seller. They are sent within minutes, so that visitors can watch. */
+/**
+ * Makes one parcel for each seller. `sellers` has the seller's id for each line of the order. The parcels are sent
+ * within minutes, so that visitors can watch.
+ */
 export function packParcels(orderId: number, sellers: readonly number[], now: number): Parcel[] {
   return [...new Set(sellers)].map((seller, index) => {
     const id = orderId * 10 + index;
@@ -25,7 +27,6 @@ export function packParcels(orderId: number, sellers: readonly number[], now: nu
   });
 }
 
-/** The stages of an order, calculated from its parcels. */
 export function stagesOf(placedAt: number, parcels: readonly Parcel[]): DeliveryStage[] {
   const { Complete, Pending, Processing } = OrderStatus;
   const { Delivered, NotYetShipped, Shipped } = ShippingStatus;

@@ -46,8 +46,8 @@ function orderLines({ lines }: PastOrder, { catalogue }: Market): OrderLine[] {
 }
 
 /**
- * The parcels of an order. Those that haven't been sent or delivered when the server starts take another day, so that
- * visitors can still see them.
+ * Parcels that are on their way arrive a day after the server was started. Goods that were not sent yet leave on that
+ * day. So visitors can still see both.
  */
 function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, startedAt: number): Parcel[] {
   const parcels = shipments.map(({ delivered, lines: lineIds, shipped, ...parcel }) => ({
@@ -67,7 +67,6 @@ function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, 
   ];
 }
 
-/** Converts the shop orders of the demo data. */
 export function pastGoodsOrders(market: Market, startedAt: number): FoodOrder[] {
   const { catalogue, clock, customers, addressBook } = market;
   return pastOrders.map((past) => {

@@ -22,7 +22,6 @@ const description = ({ facts, text }: Product) => {
   return `${text}<ul>${rows.join('')}</ul>`;
 };
 
-/** The details of a product as the server sends them. */
 export function productDetails(
   market: Market,
   product: Product,

@@ -32,7 +32,6 @@ export class Recommendations {
     this.outbox = outbox;
   }
 
-  /** Sends a mail, and returns whether that worked, with a message. */
   send(
     product: Product,
     { firstName, id }: Customer,

@@ -24,13 +24,12 @@ interface StoredPicture {
 export class ReturnPictures {
   private readonly pictures = new Map<string, StoredPicture>();
 
-  /** Stores an uploaded picture and returns its id. */
   upload({ id: customerId }: Pick<Customer, 'id'>, content: Buffer): string {
     checkFile(content, ['jpg'], maxPictureBytes);
     return this.store({ customerId, content: () => content });
   }
 
-  /** Stores a picture of an emoji for a return in the demo data, and returns its id. It is drawn when it is opened. */
+  /** Stores a picture of an emoji for a return in the demo data. The picture is drawn each time somebody opens it. */
   storeEmojiPicture(customerId: number, emojiCode: string): string {
     const drawing = { things: [emojiCode], background: 'stone' };
     return this.store({

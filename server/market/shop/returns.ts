@@ -42,10 +42,8 @@ export interface Return {
   staffNote?: Texts;
 }
 
-/** The note that the staff have written, or else a standard text. */
 const noteOrDefault = (note: string | undefined, texts: Texts) => (note ? sameInAllLanguages(note) : texts);
 
-/** The operator decides after this many minutes. */
 const minutesToDecide = 3;
 /** Returns of the demo data stay open for this many minutes, so that visitors can still see them. */
 const demoReturnsWaitMinutes = 60;
@@ -81,10 +79,12 @@ const returnPeriodOver = [
   'انتهت مدة إرجاع هذا المنتج.',
 ] as const;
 
-/** An id for a line of an order. No two orders have the same ones. */
+/** Returns an id for a line of an order. The lines of all orders have different ids. */
 export const itemId = ({ id }: Pick<FoodOrder, 'id'>, line: number) => id * 100 + line;
 
-/** The share of an order's price that belongs to the returned goods. */
+/**
+ * The part of the order's price that is refunded for the returned goods, from 0 to 1. Shipping costs are not refunded.
+ */
 function refundShare({ amounts, lines }: FoodOrder, returns: readonly Return[]): number {
   const { grandTotal, orderTotalDiscount, shipping = 0, subTotal } = amounts;
   const price = grandTotal - orderTotalDiscount;
@@ -208,7 +208,7 @@ export class Returns {
     return this.market.goodsOrders.byId(orderId)!;
   }
 
-  /** Refunds what the customer paid for the returned goods, in money and in points. Shipping costs are not refunded. */
+  /** Refunds what the customer paid for the returned goods, in money and in points. */
   private refund(returnRequest: Return): Refund {
     const { rewardPoints, wallets } = this.market;
     const { customerId, id, line } = returnRequest;

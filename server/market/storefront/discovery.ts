@@ -45,7 +45,6 @@ function alternateVendors(dishes: DishInfo[]): DishInfo[] {
     .map(({ dish }) => dish);
 }
 
-/** Finds vendors and dishes for customers. */
 export class Discovery {
   private readonly catalogue: Catalogue;
   private readonly favourites: Favourites;
@@ -61,7 +60,10 @@ export class Discovery {
     this.settings = settings;
   }
 
-  /** The vendors that deliver to a place, nearest first. */
+  /**
+   * One page of the vendors that deliver to the place, nearest first. Vendors that are further away are left out even
+   * if the customer picks the order up.
+   */
   findNearby(search: VendorSearch, shopType: number, viewer: Viewer): NearByVendorSetting {
     const { HomeDeliveryEnabled, PickupInStoreEnabled, ShowDeliveryMethodsOnHomepage } = this.settings.storefront;
     const offered = [
@@ -106,7 +108,7 @@ export class Discovery {
     };
   }
 
-  /** The vendors that the customer has bookmarked, wherever they are. */
+  /** One page of the customer's favourite vendors, even if they don't deliver to the place. */
   bookmarked(search: VendorSearch, viewer: Viewer): PartnerList {
     const { customer } = viewer;
     const found = this.catalogue.vendors.filter(({ id }) => this.favourites.has(customer?.id, 'vendors', id));
@@ -187,7 +189,10 @@ export class Discovery {
     return this.catalogue.categories.filter((category) => category.shopType === shopType && category[mark]);
   }
 
-  /** The recommended dishes of a shop type or a category. The vendors take turns, and closed ones come last. */
+  /**
+   * The recommended dishes of a shop type, or all dishes of a category. The vendors take turns, and closed ones come
+   * last.
+   */
   popularDishes(shopType: number, categoryId?: number): DishInfo[] {
     const categories = categoryId === undefined ? undefined : this.catalogue.categoryTree(categoryId);
     const dishes = this.catalogue

@@ -21,7 +21,6 @@ export class Favourites {
     return this.list(customerId, kind).includes(id);
   }
 
-  /** Adds or removes a favourite. A second call changes nothing. */
   set(customerId: number, kind: FavouriteKind, id: number, isFavourite: boolean): void {
     const others = this.list(customerId, kind).filter((one) => one !== id);
     this.favourites.set(customerId, {

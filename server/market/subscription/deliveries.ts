@@ -20,7 +20,6 @@ export interface Delivery extends FoodOrder {
   share: Share;
 }
 
-/** The number of a subscription's deliveries in each state. */
 export interface Progress {
   delivered: number;
   cancelled: number;

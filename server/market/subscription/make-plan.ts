@@ -11,7 +11,6 @@ import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { canStillOrder, findPlanOffer, type PlanOffer } from './offer.ts';
 
-/** What a customer has chosen for a meal plan. */
 export interface PlanChoice extends Omit<DeliveryPlan, 'deliveries' | 'start'> {
   dishId: number;
   isTrial: boolean;
@@ -23,7 +22,6 @@ export interface PlanChoice extends Omit<DeliveryPlan, 'deliveries' | 'start'> {
   addressId: number;
 }
 
-/** The plan after checking the choice: its days, slot and address. */
 export interface CheckedPlan {
   offer: PlanOffer;
   plan: DeliveryPlan;
@@ -70,11 +68,11 @@ const hasSchedule = ({ schedules }: Kitchen, schedule: SubscriptionScheduleType)
     ([name, id]) => id === schedule && (schedules as string[] | undefined)?.includes(name) !== false,
   );
 
-/** The schedule of a plan. A free trial is delivered on every open day. */
+/** A free trial is delivered on every open day, whatever the customer has chosen. */
 function deliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveries: number, today: CalendarDay) {
   const { isTrial, monthDays, schedule, start } = choice;
   const openDays = weekdays.flatMap((name, index) => (kitchen.closedDays.includes(name) ? [] : [index]));
-  // Yesterday is accepted, because it can still be today in the customer's time zone.
+  // Yesterday is accepted, because the date in the customer's time zone can be a day behind.
   if (!start || start < today.plus(-1)) throw new Refusal(dayPassed);
   const startDay = start < today ? today : start;
   if (isTrial) {
@@ -89,7 +87,7 @@ function deliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveries: nu
   return { start: startDay, schedule, weekdays: isWeekly ? choice.weekdays : openDays, monthDays, deliveries };
 }
 
-/** Checks a choice and calculates its deliveries. Refuses with a reason if something is not available. */
+/** Calculates the deliveries for a choice. Refuses if something is not available. */
 export function makePlan(market: Market, customer: Customer, choice: PlanChoice): CheckedPlan {
   const { catalogue, clock, addressBook, subscriptions } = market;
   const { addressId, dishId, isTrial, slotId, tenureId } = choice;

@@ -49,7 +49,6 @@ export function pauseText({ from, isForAll, to }: Pause, language: LanguageId): 
   return isForAll ? `${text} ${translate(seeVacation, language)}` : text;
 }
 
-/** The tax that is included in an amount. */
 function taxWithin(amount: number, tax: Tax | undefined, currency: number): TaxSummary[] {
   if (!tax || !amount) return [];
   const includedTax = roundToCents(amount - amount / (1 + tax.rate / 100));
@@ -93,7 +92,6 @@ function amountFields({ amounts, coupon, dish, payment }: Subscription) {
   };
 }
 
-/** What the customer can do with the subscription, and whether it is paused. */
 function stateFields(
   { clock, deliveries, settings, subscriptions }: Market,
   subscription: Subscription,
@@ -113,7 +111,6 @@ function stateFields(
   };
 }
 
-/** A subscription as the server sends it. */
 export function mealSubscription(
   market: Market,
   subscription: Subscription,

@@ -16,7 +16,7 @@ export interface PlanOffer {
   kitchen: Kitchen;
   /** The paid tenures come first. Those for a free trial are only included if the dish has one. */
   tenures: Tenure[];
-  /** The menu of each day; empty if the dish is always the same. */
+  /** The menu of each day or of each week; empty if the dish is always the same. */
   week: MealPlan['week'];
 }
 

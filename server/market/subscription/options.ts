@@ -26,7 +26,10 @@ function scheduleIds({ schedules }: Kitchen): number[] {
   return all.flatMap(([name, id]) => (!schedules || schedules.includes(name) ? [id] : []));
 }
 
-/** The weekdays as the server sends them, starting with Monday. `closed` has the days without deliveries. */
+/**
+ * The weekdays as the server sends them, starting with Monday. `closed` has the weekdays without deliveries, in which 0
+ * is Sunday.
+ */
 export const weekdayModels = (closed: readonly number[], language: LanguageId): SubscriptionWeekday[] =>
   weekdaysFromMonday.map((at) => ({
     id: at + 1,
@@ -42,7 +45,7 @@ export const dailyMenu = ({ week: days }: PlanOffer, language: LanguageId) =>
     ShortDescription: text,
   }));
 
-/** The last day of the customer's active subscriptions to a dish. */
+/** The last delivery day of the customer's active subscriptions to a dish; undefined if there are none. */
 function subscribedUntil(
   { clock, subscriptions }: Market,
   customer: Customer,
@@ -55,7 +58,6 @@ function subscribedUntil(
   return ends.findLast((day) => day >= clock.today());
 }
 
-/** Everything that a customer can choose when subscribing to a dish. */
 export function subscriptionInfo(
   market: Market,
   customer: Customer,

@@ -9,7 +9,6 @@ export type Package = (typeof packages)[number];
 export interface BoughtPackage {
   package: Package;
   boughtAt: number;
-  /** When the package ends. */
   validTill: number;
 }
 
@@ -29,12 +28,9 @@ const stillActive = [
   'باقتك ما زالت سارية. يمكنك تجديدها قبل انتهائها بقليل.',
 ] as const;
 
-/** How long before the end of a package it can be renewed. */
 const renewableBeforeEndMs = 7 * msPerDay;
 
-/** The priority packages that providers have bought. */
 export class Packages {
-  /** The last package of each customer. */
   private readonly bought = new Map<number, BoughtPackage>();
   private readonly clock: Clock;
 

@@ -14,7 +14,7 @@ import { makePlan, type PlanChoice, type CheckedPlan } from './make-plan.ts';
 import { planPrice, type PlanPrice } from './price.ts';
 import type { Subscription } from './subscriptions.ts';
 
-/** A meal plan, as the customer has seen it with its days and its price. It can be ordered only once. */
+/** A meal plan whose days and price were shown to the customer. It can be ordered only once. */
 export interface PlanQuote {
   id: string;
   customerId: number;
@@ -24,13 +24,12 @@ export interface PlanQuote {
   subscription?: Subscription;
 }
 
-/** What the customer sends when ordering the plan. */
 export interface PlanCheckoutInput {
   quoteId: string;
   paymentMethod: string;
   usesWallet: boolean;
   walletPassword: string;
-  /** What the checkout page has shown. The order is refused if it is not true any more. */
+  /** The values that the checkout page has shown. If one of them has changed, the order is refused. */
   seen: CheckoutFacts;
 }
 
@@ -63,7 +62,6 @@ const planFacts = ({ address, days }: CheckedPlan): CheckoutFacts => ({
   days: days.join(),
 });
 
-/** Turns the customers' choices into subscriptions. */
 export class PlanCheckout {
   private readonly market: Market;
   /** Newest first. */
@@ -102,7 +100,6 @@ export class PlanCheckout {
     this.reviewing.delete(customerId ?? 0);
   }
 
-  /** Calculates what a quote costs now. */
   priceOf(customer: Customer, { choice }: PlanQuote, coupon?: Coupon, usesWallet = false): PricedPlan {
     const { settings, wallets } = this.market;
     const { currency, id } = customer;
@@ -117,7 +114,6 @@ export class PlanCheckout {
     return { ...current, price, coupon, fromWallet, toPay: roundToCents(payable - fromWallet) };
   }
 
-  /** Refuses if the coupon can't be used for the quote. */
   checkCoupon(customer: Customer, quote: PlanQuote, coupon: Coupon): void {
     const { offer, price, toPay } = this.priceOf(customer, quote);
     const purchase = { ...price, vendorId: offer.dish.vendor.id, delivery: DeliveryMethod.HomeDelivery, isPlan: true };
@@ -125,7 +121,7 @@ export class PlanCheckout {
     if (this.priceOf(customer, quote, coupon).toPay >= toPay) throw new Refusal(couponSavesNothing, [coupon.code]);
   }
 
-  /** The coupons that reduce the price of the current quote. */
+  /** The coupons to show for the current quote. Coupons that don't reduce its price are left out. */
   usableCoupons(customer: Customer): Coupon[] {
     const quote = this.currentQuote(customer);
     const { offer, toPay } = this.priceOf(customer, quote);
@@ -142,7 +138,7 @@ export class PlanCheckout {
 
   /**
    * Starts the subscription. If the customer pays online, it returns the token of the payment page instead, and the
-   * subscription starts after the payment. If the same request is sent again, it returns the same subscription.
+   * subscription starts after the payment. If the plan has already been ordered, it returns the existing subscription.
    */
   placeOrder(customer: Customer, login: string, input: PlanCheckoutInput): Subscription | { paymentToken: string } {
     const quote = this.quotes.find(({ customerId, id }) => customerId === customer.id && id === input.quoteId);

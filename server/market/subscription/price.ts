@@ -10,7 +10,6 @@ import type { PlanOffer } from './offer.ts';
 type Charge = NonNullable<Kitchen['delivery']>;
 type Tax = Charge['tax'];
 
-/** The number of meals in a plan. */
 export interface PlanSize {
   isTrial: boolean;
   deliveries: number;
@@ -64,7 +63,6 @@ export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency
   };
 }
 
-/** The price as the server sends it, with its texts. */
 export function planTotals(price: PlanPrice, deliveries: number, language: LanguageId): OrderTotals {
   const { currency, delivery, packaging, taxes } = price;
   const taxEntries = (part: TaxPart | undefined): TaxSummary[] =>

@@ -22,7 +22,6 @@ export interface PlanAmounts {
   /** The price of one meal. */
   unitPrice: number;
   subTotal: number;
-  /** How much a coupon reduces the price. */
   discount: number;
   tax: number;
   delivery: number;
@@ -107,7 +106,6 @@ export class Subscriptions {
     return this.all.filter(({ customerId }) => customerId === id);
   }
 
-  /** Finds a subscription of this customer. Subscriptions of other customers are treated as unknown. */
   find(customer: Customer, id: unknown): Subscription {
     const found = this.ofCustomer(customer).find((subscription) => subscription.id === Number(id));
     if (!found) throw new Refusal(unknownSubscription);
@@ -121,7 +119,6 @@ export class Subscriptions {
     return subscription;
   }
 
-  /** The days on which a kitchen doesn't deliver. */
   closedDays(vendorId: number): ClosedDays {
     const { closedDays, holidays = [] } = kitchens.find(({ vendor }) => vendor === vendorId)!;
     return {
@@ -130,7 +127,7 @@ export class Subscriptions {
     };
   }
 
-  /** All days with a delivery, past and future. */
+  /** All delivery days, past and future. Days whose delivery was cancelled separately are included. */
   deliveryDays(subscription: Subscription): CalendarDay[] {
     const { dish, cancelledDays = [], plan } = subscription;
     const closed = this.closedDays(dish.vendor.id);
@@ -158,7 +155,7 @@ export class Subscriptions {
     return { subscription, progress };
   }
 
-  /** Cancels a subscription. Deliveries that the kitchen has already started still come. */
+  /** Cancels a subscription. Deliveries that the kitchen has already started still come; the others are refunded. */
   cancel(customer: Customer, id: unknown, reason?: string): void {
     const { clock, deliveries, wallets } = this.market;
     const { progress, subscription } = this.findOpen(customer, id);
@@ -169,7 +166,7 @@ export class Subscriptions {
 
   /**
    * Pauses one subscription, or all if the id is 0. If the kitchen has already started today's meal, the pause starts
-   * tomorrow.
+   * tomorrow at the earliest.
    */
   pause(customer: Customer, subscriptionId: number, { from, to }: DayRange): Vacation {
     const { clock, deliveries } = this.market;
@@ -184,7 +181,7 @@ export class Subscriptions {
     return this.vacations.replace(customer.id, subscriptionId, { from: isTooLate ? today.plus(1) : from, to });
   }
 
-  /** The days on which the customer has paused all subscriptions. */
+  /** The days of the customer's current or next pause of all subscriptions. */
   vacationDays({ id }: Customer): CalendarDay[] {
     const vacation = this.vacations.current(id);
     return vacation ? daysOf(vacation) : [];
@@ -232,8 +229,8 @@ export class Subscriptions {
   }
 
   /**
-   * When and why a subscription of the demo data ended. It ended after its last delivery, or right after it was
-   * placed if there was none.
+   * When and why a subscription of the demo data was cancelled or declined; undefined if it wasn't. The moment is the
+   * last delivery, or the moment of the purchase if nothing was delivered.
    */
   private pastEnd({ delivered, reason, status, why }: PastSubscription, subscription: Subscription) {
     if (!isCancelledOrRejected(OrderStatus[status])) return undefined;

@@ -31,7 +31,6 @@ const windowStart = ({ slotId }: Pick<Subscription, 'slotId'>, day: CalendarDay)
 export const cookingStart = (subscription: Pick<Subscription, 'slotId'>, day: CalendarDay): number =>
   Math.min(momentOf(day, '09:00'), windowStart(subscription, day) - 60 * msPerMinute);
 
-/** When the delivery of a day reaches each stage. */
 export function stagesOf(subscription: Subscription, day: CalendarDay): DeliveryStage[] {
   const windowStartsAt = windowStart(subscription, day);
   return [

@@ -66,7 +66,9 @@ export class Vacations {
     for (const { customer, id, pause } of pastSubscriptions) if (pause) addDemoVacation(customer, id, pause);
   }
 
-  /** The vacation that is active or will start later. */
+  /**
+   * The vacation that is active or will start later. A subscription id of 0 means the vacation from all subscriptions.
+   */
   current(customerId: number, subscriptionId = 0): Vacation | undefined {
     const now = this.clock.now();
     const today = this.clock.today();

@@ -5,7 +5,7 @@ import { BadRequest } from '../../refusal.ts';
 // The path of each chat document has the ids of its two people, first the customer, then the provider:
 //   User_Topic/TOPIC/ConversationWithUsers/1001_1201
 //   Conversations/TOPIC_1001_1201/Messages/ID
-// So two people have one conversation for each topic, and the path alone tells who may read it.
+// So two people have one conversation for each topic, and the path alone tells who can read it.
 const conversationPattern = /^User_Topic\/([1-9]\d*)\/ConversationWithUsers\/([1-9]\d*)_([1-9]\d*)$/;
 const messagePattern = /^Conversations\/([1-9]\d*)_([1-9]\d*)_([1-9]\d*)\/Messages\/[\w-]+$/;
 
@@ -18,7 +18,6 @@ export interface Conversation {
 
 export const conversationsPath = (topicId: number) => `User_Topic/${topicId}/ConversationWithUsers`;
 
-/** The paths of a conversation and its messages in the database. */
 export function pathsOf({ customerId, providerId, topicId }: Conversation) {
   const parties = `${customerId}_${providerId}`;
   const id = `${topicId}_${parties}`;
@@ -34,7 +33,6 @@ const providers = new Set(services.providers.map(({ account }) => account));
 const partiesOf = (path: string): number[] =>
   (conversationPattern.exec(path) ?? messagePattern.exec(path) ?? []).slice(2).map(Number);
 
-/** Only the two people of a conversation can read it. */
 export const canRead = (readerId: number, path: string): boolean => partiesOf(path).includes(readerId);
 
 /** Clients expect that a field has a plain value or a date. */

@@ -40,7 +40,6 @@ function messageFields(
   return { Content: text, SenderId, ReceiverId, type, InProgress: false, SendDateTime: { $date: at }, ...file };
 }
 
-/** The chats between customers and providers. */
 export class Chats {
   readonly topics = support.chatTopics;
   private readonly market: Market;
@@ -83,7 +82,7 @@ export class Chats {
     return found.map(({ data }) => data);
   }
 
-  /** Sends a message from the provider to the customer, and counts it as unread. */
+  /** Sends a message from the provider to the customer. Only the first unread message causes a notification. */
   sendAsProvider(conversation: Conversation, content: ChatContent): void {
     const { conversationPath } = pathsOf(conversation);
     const existing = this.market.documents.get(conversationPath) ?? this.createConversation(conversation);

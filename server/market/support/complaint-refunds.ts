@@ -5,11 +5,10 @@ import { refundToDollars, type FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
 import { formatAmount } from '../money.ts';
 
-/** Words with which customers complain about food, in English, Spanish and Arabic. */
 const complaintPattern =
   /\b(cold|late|missing|wrong|spilt|spilled|burnt|raw|stale|forgot\w*|never (came|arrived))\b|fr[ií][ao]s?\b|tarde|falta|equivocad|derramad|quemad|crud[ao]|nunca lleg|بارد|متأخر|تأخر|ناقص|خطأ|خاطئ|محروق|انسكب|لم يصل/iu;
 
-/** An order is refunded only if the complaint comes within this time. */
+/** An order is refunded only if the complaint comes within this time after the delivery. */
 const refundableForMs = 7 * msPerDay;
 const refundRemark = ['We’re sorry: order {0}', 'Lo sentimos: pedido {0}', 'نعتذر: الطلب {0}'] as const;
 
@@ -25,7 +24,8 @@ export class ComplaintRefunds {
   }
 
   /**
-   * Refunds the order whose number is in the text, or else the customer's last order. Returns the order and the amount.
+   * Refunds the order whose number is in the text, or the last delivered order if the text has no number. Returns
+   * undefined if there is nothing to refund.
    */
   refund(customerId: number, words: string): { amount: string; order: number } | undefined {
     const order = this.findOrder(customerId, words);

@@ -61,7 +61,6 @@ export class Enquiries {
     this.clock.schedule(minutesToReply, () => (question.reply ??= translate(defaultReply, language)));
   }
 
-  /** Answers the customer's newest question. */
   answer(customerId: number, text: string): void {
     this.all.find((question) => question.customerId === customerId)!.reply = text;
   }

@@ -11,7 +11,6 @@ import { ComplaintRefunds, isComplaint } from './complaint-refunds.ts';
 
 export type TicketStatus = 'answered' | 'closed' | 'open';
 
-/** A message in a ticket. */
 export interface TicketMessage {
   by: string;
   at: number;
@@ -41,7 +40,6 @@ export interface TicketDraft {
   attachmentId: number;
 }
 
-/** A message in the demo data. */
 interface DemoMessage {
   by?: string;
   at: string;
@@ -52,7 +50,6 @@ interface DemoMessage {
 
 const staffName = 'Imke';
 const ordersDepartmentId = 1901;
-/** The support answers after a while, and solves the problem later. */
 const minutesToAnswer = 3;
 const minutesToResolve = 10;
 /** Tickets of the demo data stay open for this many minutes, so that visitors can still see them. */
@@ -97,7 +94,7 @@ const passedOnText = [
   'تحدثت مع جميع المعنيين يا {0}، وهم يعرفون الآن ما يجب فعله. إن بقي أي شيء فاكتب لنا هنا في أي وقت.',
 ] as const;
 
-/** Whether the customer has sent the same message twice, because the first reply got lost. */
+/** Whether the same message was sent less than a minute ago: customers can send it again if the first reply is lost. */
 const isSentAgain = (message: TicketMessage, last?: TicketMessage) =>
   last?.by === message.by &&
   last.body === message.body &&
@@ -138,7 +135,6 @@ export class Tickets {
     return this.all.filter(({ customerId }) => customerId === id);
   }
 
-  /** Finds a ticket of this customer. Tickets of other customers are treated as unknown. */
   find(customer: Customer, id: unknown): Ticket {
     const found = this.ofCustomer(customer).find((ticket) => ticket.id === Number(id));
     if (!found) throw new Refusal(unknownTicket);
@@ -191,7 +187,6 @@ export class Tickets {
     this.market.notifications.notify(ticket.customerId, fillPlaceholders(answeredNotice, escapeHtml(ticket.subject)));
   }
 
-  /** Runs an action later, unless the ticket has been answered by then. */
   private scheduleIfOpen(ticket: Ticket, minutes: number, action: () => void): void {
     this.market.clock.schedule(minutes, () => {
       if (ticket.status === 'open') action();
@@ -199,8 +194,8 @@ export class Tickets {
   }
 
   /**
-   * Answers a ticket. Complaints about food are refunded; for anything else, the answer says that the support has
-   * passed the message on.
+   * Answers a ticket. For a complaint about food, the support refunds the order or asks for its number. For anything
+   * else, the answer says that the support has passed the message on.
    */
   private resolve(ticket: Ticket, { firstName, id, language }: Customer): void {
     const customerTexts = [ticket, ...ticket.answers].filter(({ by }) => by === ticket.by).map(({ body }) => body);

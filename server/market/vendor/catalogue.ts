@@ -52,7 +52,6 @@ const dishes = new Map([...menuDishes, ...storeGoods].map((dish) => [dish.id, di
  */
 type Overview = ProductOverview & { CartQuantity: number; shoppingCartItemId: number };
 
-/** All vendors with their dishes and products. */
 export class Catalogue {
   /** The food vendors. The sellers of the general shop are not included. */
   readonly vendors = vendors;
@@ -82,8 +81,8 @@ export class Catalogue {
 
   /** The sections of a vendor's menu, in the order in which they are shown. */
   sections(vendorId: number): { id: number; name: string }[] {
-    const categoryIds = new Set(this.dishesOf(vendorId).map((dish) => dish.sectionId));
-    return menus.get(vendorId)?.categories ?? categories.filter(({ id }) => categoryIds.has(id));
+    const sectionIds = new Set(this.dishesOf(vendorId).map((dish) => dish.sectionId));
+    return menus.get(vendorId)?.categories ?? categories.filter(({ id }) => sectionIds.has(id));
   }
 
   allDishes(): DishInfo[] {
@@ -96,7 +95,6 @@ export class Catalogue {
     return [categoryId, ...children.flatMap(({ id }) => this.categoryTree(id))];
   }
 
-  /** The number of units left, or Infinity if the stock is not limited. */
   unitsLeft(dishId: number): number {
     return this.stock.get(dishId) ?? Infinity;
   }
@@ -110,14 +108,14 @@ export class Catalogue {
     const { currency, customer, site } = viewer;
     const price = (amount: number) => formatDollars(amount, currency);
     const lines = this.carts.linesOfDish(customer?.id, dish.id);
-    const address = `${site}pictures/dish/${dish.id}.webp`;
+    const url = `${site}pictures/dish/${dish.id}.webp`;
     return {
       Id: dish.id,
       Name: dish.name,
       ShortDescription: dish.text || null,
       FullDescription: null,
       ProductSubTypeId: dish.veg === undefined ? 0 : dish.veg ? ProductSubType.Veg : ProductSubType.Non_Veg,
-      DefaultPictureModel: { ImageUrl: address, FullSizeImageUrl: `${site}pictures/wide-dish/${dish.id}.webp` },
+      DefaultPictureModel: { ImageUrl: url, FullSizeImageUrl: `${site}pictures/wide-dish/${dish.id}.webp` },
       ProductPrice: {
         Price: price(dish.price),
         OldPrice: dish.oldPrice ? price(dish.oldPrice) : null,

@@ -8,7 +8,6 @@ import type { OrderBook } from '../orders/order-book.ts';
 export const averageStars = (stars: readonly number[]): number =>
   stars.length && Math.round((10 * stars.reduce((sum, one) => sum + one, 0)) / stars.length) / 10;
 
-/** The reviews of vendors: those in the demo data and those of orders. */
 export class Reviews {
   private readonly clock: Clock;
   private readonly customers: Customers;
@@ -32,7 +31,6 @@ export class Reviews {
     return [...orderReviews, ...demoReviews];
   }
 
-  /** The reviews of a vendor, newest first. */
   ofVendor(vendorId: number): VendorReview[] {
     return this.allOf(vendorId)
       .sort((one, other) => other.at - one.at)
@@ -45,7 +43,6 @@ export class Reviews {
       }));
   }
 
-  /** The vendor's average rating for quality. */
   average(vendorId: number): number {
     return averageStars(this.allOf(vendorId).map(({ quality }) => quality));
   }

@@ -27,7 +27,7 @@ export const vendorOffers = ({ offers }: Vendor, currency: number): VendorDiscou
     .flatMap((offered) => home.coupons.filter(({ code }) => code === offered))
     .map(({ code, name, offer }) => ({ CouponCode: code, Name: convertPrices(offer ?? name, currency) }));
 
-/** The details of a vendor as the server sends them. If a vendor hides its address or position, they are left out. */
+/** If a vendor hides its address or its position, the reply does not contain it. */
 export function vendorDetails(market: Market, vendor: Vendor, { currency, customer, site }: Viewer): VendorViewDetails {
   const { closed, hidesAddress, hidesMap, preparation } = vendor;
   const shopType = shopTypes(1).find(({ Id }) => Id === vendor.shopType);

@@ -24,15 +24,15 @@ export interface CashbackEntry {
 
 /** The cashback of one customer. It is collected over a number of orders, and then used for the next one. */
 interface CashbackCycle {
-  /** The number of counted orders since cashback was last used. */
+  /** The number of delivered orders from shops with cashback, since the customer last used cashback. */
   orders: number;
   /** Newest first. */
   entries: CashbackEntry[];
-  /** Ids of the delivered or cancelled orders that have already been processed. */
-  countedOrders: Set<number>;
+  /** Ids of the orders whose delivery or cancellation has already been processed. */
+  processedOrders: Set<number>;
   /**
-   * For each order that used cashback: the number of counted orders before it. If the order is cancelled, this number
-   * is restored.
+   * For each order that used cashback: the value of `orders` before it. If the order is cancelled, this number is added
+   * to `orders` again.
    */
   ordersBeforeSpending: Map<number, number>;
 }
@@ -65,18 +65,17 @@ export class Cashback {
         }));
         return [
           person.id,
-          { orders: start.orders, entries, countedOrders: new Set(), ordersBeforeSpending: new Map() },
+          { orders: start.orders, entries, processedOrders: new Set(), ordersBeforeSpending: new Map() },
         ];
       }),
     );
   }
 
-  /** All changes of the balance, newest first. */
   entries(customerId: number): readonly CashbackEntry[] {
     return this.upToDateCycle(customerId).entries;
   }
 
-  /** The number of counted orders, and the cashback that can be used, in dollars. */
+  /** The number of orders since cashback was last used, and the cashback that can be used now, in dollars. */
   state(customerId: number): { orders: number; collected: number } {
     const { entries, orders } = this.upToDateCycle(customerId);
     const collected = entries.filter(this.isSpendable).reduce((sum, { amount }) => sum + amount, 0);
@@ -97,12 +96,12 @@ export class Cashback {
   private readonly isSpendable = ({ amount, expires = Infinity, usedIn }: CashbackEntry) =>
     amount > 0 && !usedIn && expires > this.clock.now();
 
-  /** The customer's cashback, after processing all orders that were delivered or cancelled in the meantime. */
+  /** The customer's cashback, after processing the orders that were delivered or cancelled since the last call. */
   private upToDateCycle(customerId: number): CashbackCycle {
     const cycle = this.cycles.get(customerId) ?? {
       orders: 0,
       entries: [],
-      countedOrders: new Set(),
+      processedOrders: new Set(),
       ordersBeforeSpending: new Map(),
     };
     this.cycles.set(customerId, cycle);
@@ -111,10 +110,10 @@ export class Cashback {
       const { at, status } = this.orders.currentStage(order);
       const isDelivered = status === OrderStatus.Complete;
       const isEnded = isDelivered || status === OrderStatus.Cancelled || status === OrderStatus.Rejected;
-      if (!isEnded || cycle.countedOrders.has(order.id)) continue;
+      if (!isEnded || cycle.processedOrders.has(order.id)) continue;
       if (isDelivered) this.credit(cycle, order, at);
       else this.undoSpending(cycle, order);
-      cycle.countedOrders.add(order.id);
+      cycle.processedOrders.add(order.id);
     }
     return cycle;
   }

@@ -19,7 +19,6 @@ export interface Payout {
   status: 'Pending' | 'Confirm' | 'Un-confirm' | 'Cancelled' | 'Rejected';
   remark: string;
   decidedAt?: number;
-  /** True if the customer cancelled it, not the operator. */
   isCancelledByCustomer?: boolean;
 }
 
@@ -29,7 +28,6 @@ type DemoPayout = Omit<Payout, 'at' | 'customerId' | 'remark' | 'decidedAt'> & {
   decided?: string;
 };
 
-/** The operator decides after this many minutes. */
 const minutesToDecide = 3;
 const maxLetters = 100;
 
@@ -98,8 +96,8 @@ export class Payouts extends WalletRequests<Payout> {
   }
 
   /**
-   * Cancels a request. If the customer has already cancelled it, the result is "done" again: the request is repeated if
-   * the first reply got lost. If the operator has already decided, the result says how.
+   * Cancels a request. If the customer has already cancelled it, the result is "done" again, because customers can
+   * repeat the request if the first reply is lost. If the operator has already decided, the result says how.
    */
   cancel(customer: Customer, id: unknown): 'done' | 'confirmed before' | 'cancelled before' {
     const payout = this.find(customer, id);
@@ -124,7 +122,7 @@ export class Payouts extends WalletRequests<Payout> {
     this.market.wallets.pay(payout.customerId, payout.amount, paidOut);
   }
 
-  /** Sets the operator's decision. Returns false if there was already one. */
+  /** Returns false if the request was already decided or cancelled. */
   decide(payout: Payout, status: Payout['status']): boolean {
     if (payout.status !== 'Pending') return false;
     Object.assign(payout, { status, decidedAt: this.market.clock.now() });

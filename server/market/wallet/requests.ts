@@ -31,7 +31,6 @@ export class WalletRequests<Request extends WalletRequest> {
     return this.all.filter((request) => request.customerId === customerId);
   }
 
-  /** Finds a request of this customer. Requests of other customers are treated as unknown. */
   find({ id: customerId }: Pick<Customer, 'id'>, id: unknown): Request {
     const request = this.byId(Number(id));
     if (request?.customerId !== customerId) throw new Refusal(unknownRequest);

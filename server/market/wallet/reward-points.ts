@@ -19,16 +19,11 @@ export interface PointsEntry {
 
 type DemoPoints = Omit<PointsEntry, 'at' | 'message'> & Record<'at' | 'message', string>;
 
-/** The value of points, in dollars. */
 export const pointsToDollars = (points: number) => roundToCents(points * pointValue);
-/**
- * `pointsToPay` returns how many points are needed to pay an amount in dollars, `pointsEarned` how many points the
- * customer gets for a purchase of that amount.
- */
+/** How many points are needed to pay an amount in dollars. */
 export const pointsToPay = (amount: number) => Math.ceil(roundToCents(amount / pointValue));
 export const pointsEarned = (amount: number) => Math.floor(amount * pointsPerDollar);
 
-/** The reward points that customers collect with purchases. */
 export class RewardPoints {
   private readonly market: Market;
   /** When the server started. Points that were earned earlier are already in the demo data. */
@@ -73,7 +68,6 @@ export class RewardPoints {
     this.addEntry(customerId, points, message, this.market.clock.now());
   }
 
-  /** The points that the customer has already received for an order. */
   pointsReceivedFor({ customerId, goods, id }: FoodOrder): number {
     this.creditOrders(customerId);
     return this.creditedOrders.has(id) ? goods!.earnedPoints : 0;

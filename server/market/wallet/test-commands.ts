@@ -1,7 +1,7 @@
 import { sameInAllLanguages } from '../../texts.ts';
 import type { TestCommands } from '../test-command.ts';
 
-/** Commands for wallets. `id` is the id of the top-up or the payout. */
+/** `id` is the id of the top-up or the payout. */
 export const walletTestCommands: TestCommands = {
   'customer reads balance': ({ wallets }, { customerId }) => wallets.balance(customerId),
   'customer spends': ({ wallets }, { amount, customerId }) =>

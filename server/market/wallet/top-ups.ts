@@ -34,7 +34,6 @@ export interface TopUp {
 type DemoTopUp = Omit<TopUp, 'at' | 'customerId' | 'remark'> & { at: string; remark?: string };
 
 const [transfer, cheque] = ['Payments.BankTransfer', 'Payments.CheckMoneyOrder'];
-/** The names of the payment methods for a top-up, by system name. */
 export const payModes: Record<string, Texts> = {
   [transfer]: ['Bank transfer', 'Transferencia bancaria', 'تحويل بنكي'],
   'Payments.CashOnDelivery': ['Cash at your door', 'Efectivo en tu puerta', 'نقدًا عند بابك'],
@@ -45,8 +44,8 @@ export const payModes: Record<string, Texts> = {
 const maxProofBytes = 4.5 * 1024 * 1024;
 const minChequeDigits = 7;
 const maxLetters = 100;
-/** The operator decides after this many minutes, and rejects amounts above the limit. The limit is in dollars. */
 const minutesToDecide = 3;
+/** In dollars. The operator rejects larger top-ups. */
 const maxAmount = 10_000;
 
 const labelRefusal = (key: string, ...values: string[]) => new Refusal(labelTexts(key), values);
@@ -99,7 +98,6 @@ export class TopUps extends WalletRequests<TopUp> {
     this.market = market;
   }
 
-  /** Stores a receipt and returns its id. */
   addReceipt(senderId: number, content: Buffer): number {
     const { kind, type } = checkFile(content, ['jpg', 'png', 'pdf', 'docx'], maxProofBytes);
     const path = this.market.files.store({ name: `receipt.${kind}`, type, content: () => content, senderId });

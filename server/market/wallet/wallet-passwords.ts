@@ -13,14 +13,14 @@ interface PasswordState {
   password: string;
   /** The token of the login that has entered the password since the last order. */
   openedByLogin?: string;
-  /** The tokens of the logins that have entered the password and may transfer money. */
+  /** The tokens of the logins that have entered the password and can transfer money. */
   verifiedLogins: Set<string>;
 }
 
 const maxWrongPasswords = 5;
 const lockMinutes = 15;
 const minCharacters = 6;
-/** A wallet's first password may be shorter than the later ones. */
+/** The first password of a wallet can be shorter than later ones. */
 const minCharactersOfFirst = 4;
 
 const wrongPassword = [
@@ -54,7 +54,6 @@ const newPassword = [
   'كلمة المرور الجديدة لمحفظتك هي {0}.',
 ] as const;
 
-/** The wallets' passwords, and which logins have entered them. */
 export class WalletPasswords {
   private readonly outbox: Outbox;
   private readonly settings: Settings;
@@ -102,7 +101,7 @@ export class WalletPasswords {
     if (state) state.openedByLogin = undefined;
   }
 
-  /** Checks the password, so that the login can see the wallet and transfer money until it ends. */
+  /** Checks the password, so that the login can transfer money. */
   verify(customerId: number, login: string, typed: string): void {
     this.check(customerId, typed).verifiedLogins.add(login);
   }
@@ -140,7 +139,6 @@ export class WalletPasswords {
     this.states.set(customerId, createState(password, login));
   }
 
-  /** Sends a new password to the email address of the account. */
   sendNewPassword({ email, id, language }: Customer): void {
     if (!this.isSet(id)) throw new Refusal(noPassword);
     const password = String(randomInt(1_000_000)).padStart(minCharacters, '0');

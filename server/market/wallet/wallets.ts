@@ -89,7 +89,7 @@ export class Wallets {
     return amount === fromDollars(available, currency) ? available : toDollars(amount, currency);
   }
 
-  /** Refunds money to the customer. */
+  /** Refunds money, and notifies the customer. */
   credit(customerId: number, amount: number, remark: Texts): void {
     this.addEntry(customerId, { by: 'Korvalo', amount, remark });
     const { currency } = this.market.customers.byId(customerId)!;
@@ -101,18 +101,16 @@ export class Wallets {
     this.market.notifications.notify(customerId, message);
   }
 
-  /** Adds money that the customer has paid in. */
   deposit(customerId: number, amount: number, remark: Texts): void {
     this.addEntry(customerId, { by: 'Member', amount, remark });
   }
 
-  /** Takes money that the customer spends. */
   pay(customerId: number, amount: number, remark: Texts): void {
     if (amount > this.availableDollars(customerId)) throw new Refusal(balanceTooLow);
     this.addEntry(customerId, { by: 'Member', amount: -amount, remark });
   }
 
-  /** Transfers money between two customers. The note is plain text. */
+  /** The note is plain text. */
   transfer(sender: Customer, receiver: Customer, amount: number, note: string): void {
     this.pay(sender.id, amount, fillPlaceholders(sentRemark, escapeHtml(fullName(receiver)), escapeHtml(note)));
     const remark = fillPlaceholders(receivedRemark, escapeHtml(fullName(sender)), escapeHtml(note));
