@@ -27,7 +27,6 @@ import { NoRecordFoundComponent } from './widgets/no-record-found/no-record-foun
 import { RecordCountComponent } from './widgets/record-count/record-count.component.ts';
 import { ScoreComponent } from './widgets/score/score.component.ts';
 
-/** The widgets and pipes that every page can use in its template. */
 export const SHARED = [
   AppHeaderComponent,
   ButtonSpinnerComponent,

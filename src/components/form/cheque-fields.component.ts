@@ -4,7 +4,6 @@ import type { CalendarDay } from '../../common/calendar-day.ts';
 import { DayFieldComponent } from './day-field.component.ts';
 import { FieldComponent } from './field.component.ts';
 
-/** The form fields that describe a cheque: bank, branch, number and date. */
 @Component({
   selector: 'app-cheque-fields',
   template: `

@@ -10,7 +10,6 @@ import { Popups } from '../popups/popups.ts';
 
 addIcons({ calendarOutline });
 
-/** A form field for a day. A tap on it opens a calendar. */
 @Component({
   selector: 'app-day-field',
   template: `
@@ -25,7 +24,7 @@ export class DayFieldComponent implements FormValueControl<CalendarDay | null> {
   readonly value = model<CalendarDay | null>(null);
   readonly first = input(new CalendarDay(2000, 1, 1));
   readonly last = input(new CalendarDay(2050, 12, 31));
-  /** Returns whether a day between `first` and `last` can be chosen. If this input is missing, every day can. */
+  /** Returns true if a day between `first` and `last` can be chosen. Without this input, all of them can. */
   readonly isOffered = input<(day: CalendarDay) => boolean>();
   readonly disabled = input(false);
 

@@ -34,22 +34,17 @@ let count = 0;
   imports: [LabelnamePipe],
 })
 export class FieldComponent {
-  /** A label's key. */
+  /** The key of the label above the control. */
   readonly name = input('');
-  /**
-   * Shows a counter below the field: the number of letters that can still be typed, or with "typed" the number already
-   * typed.
-   */
+  /** Shows a counter below the field: '' counts the letters that can still be typed, 'typed' those already typed. */
   readonly counter = input<'' | 'typed'>();
-  /** The key of an error message, for an error that the page has found and not the form. */
+  /** The key of the message for an error that the page has found. An error that the form has found is shown first. */
   readonly errorKey = input('');
 
   private readonly form = inject(FormErrors, { optional: true });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly controls = contentChildren(FORM_FIELD, { descendants: true });
-  /**
-   * Finds the control of this field only: a field can contain further fields, such as the country of a phone number.
-   */
+  /** The control of this field, not of a field inside it, such as the country of a phone number. */
   private readonly control = computed(() =>
     this.controls().find(({ element }) => element.closest('app-field') === this.host),
   );
@@ -70,8 +65,8 @@ export class FieldComponent {
   }
 
   /**
-   * Writes name and error into the accessibility attributes of the control, which can be inside another component, such
-   * as a password field.
+   * Links the name and the error to the control for screen readers. The `input` itself can be inside another component,
+   * such as a password field.
    */
   private labelForScreenReaders(hasName: boolean, isWrong: boolean): void {
     const element = this.control()?.element ?? this.host;
@@ -84,7 +79,7 @@ export class FieldComponent {
       // For a button, screen readers also read its own text, which is the chosen value.
       control.setAttribute('aria-labelledby', `${this.id}-name ${control.matches('button') ? this.id : ''}`.trim());
     }
-    // For a button beside the control, such as the one that shows a password, they also read the field's name.
+    // A button beside the control, such as the one that shows a password, is described by the field's name.
     if (hasName) element.querySelector('.tool')?.setAttribute('aria-describedby', `${this.id}-name`);
     control.ariaInvalid = isWrong ? 'true' : null;
     if (isWrong) control.setAttribute('aria-describedby', `${this.id}-error`);

@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 
-/** Remembers whether the customer has tried to send the form. Fields show their errors only from then on. */
+/** Fields show their errors only after the customer has tried to send the form, and until it is sent. */
 @Injectable()
 export class FormErrors {
   readonly areShown = signal(false);

@@ -6,9 +6,9 @@ import { Attempt } from '../../utility/messages/messages.ts';
 import { FormErrors } from './form-errors.ts';
 
 /**
- * Runs the form's `submission` when the customer presses the button or Enter. Until it has ended, further presses are
- * ignored. If fields are invalid, all errors show at once and the first invalid field gets the focus. If sending fails,
- * a message says why, and the fields keep their values.
+ * Runs the form's `submission` when the customer taps the button or presses Enter. Further taps are ignored until the
+ * submission has ended. If fields are invalid, all errors are shown at once and the first invalid field gets the focus.
+ * If sending fails, a message says why, and the fields keep their values.
  */
 @Directive({
   selector: 'form[appForm]',
@@ -26,7 +26,7 @@ export class FormDirective {
   readonly isSending = computed(() => this.appForm()().submitting());
 
   constructor() {
-    convertTypedDigits(); // a form can open before the start-up code has called this
+    convertTypedDigits(); // the start-up code also calls this, but a form can open earlier
   }
 
   protected async send(event: Event): Promise<void> {

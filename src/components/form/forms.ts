@@ -9,7 +9,6 @@ import { PasswordFieldComponent } from './password-field.component.ts';
 import { SelectFieldComponent } from './select-field.component.ts';
 import { SendComponent } from './send.component.ts';
 
-/** The components and directives for templates with a form. */
 export const FORMS = [
   ChequeFieldsComponent,
   DayFieldComponent,

@@ -4,9 +4,7 @@ import type { FieldState, FieldTree } from '@angular/forms/signals';
 import type { TypedForm } from '../../utility/store/stored.ts';
 import { TypedForms } from '../../utility/store/typed-forms.ts';
 
-/**
- * Lists all controls with a single value, such as a text, and their paths. It leaves out files: they can't be stored.
- */
+/** Lists the fields whose value is a text, a number or a boolean, and their paths. Files can't be stored. */
 function* singleControls(form: FieldTree<unknown>, path = ''): Generator<[path: string, state: FieldState<unknown>]> {
   const value = form().value();
   if (typeof value !== 'object') yield [path, form()];
@@ -17,7 +15,7 @@ function* singleControls(form: FieldTree<unknown>, path = ''): Generator<[path: 
 }
 
 /**
- * If the server ends the login, this stores what the customer has typed, and fills it in when the form opens again.
+ * Stores what the customer has typed when the server ends the login, and fills it in when the form opens again.
  * `keptAs` is a storage key of your choice: the name of the form, and the id of its record, if it has one. Don't use
  * this for passwords, codes or account numbers, as the values are stored on the device.
  */

@@ -3,7 +3,10 @@ import type { FormValueControl } from '@angular/forms/signals';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { IconComponent } from '../widgets/icon/icon.component.ts';
 
-/** A password field with a button that shows the password. An icon inside the element appears before the text. */
+/**
+ * A password field with a button that shows the password. Content of the element, such as an icon, is shown before the
+ * typed text.
+ */
 @Component({
   selector: 'app-password-field',
   template: `
@@ -40,7 +43,7 @@ export class PasswordFieldComponent implements FormValueControl<string> {
    * password: the browser shouldn't store it, as other people could use the same browser.
    */
   readonly autocomplete = input<'current-password' | 'new-password' | 'off'>('off');
-  /** The key of the label for screen readers, for a field without a visible name. */
+  /** The key of the label that is shown while the field is empty. Screen readers read it, too. */
   readonly label = input('');
 
   private readonly typed = viewChild.required<ElementRef<HTMLInputElement>>('typed');

@@ -14,7 +14,6 @@ import { FieldComponent } from './field.component.ts';
 
 addIcons({ chevronDown, lockClosedOutline });
 
-/** Longer lists open with a search box. */
 const maxEntriesWithoutSearch = 7;
 
 /** A form field for one entry of a list. The list opens on a tap, and has a search box if it is long. */
@@ -58,10 +57,13 @@ export class SelectFieldComponent implements FormValueControl<string> {
   /** The key of the label that shows while nothing is chosen. */
   readonly placeholder = input('');
   readonly disabled = input(false);
-  /** The key of the label for screen readers, for a field without a visible name. */
+  /**
+   * The key of the field's name, for screen readers and as the title of the list. The name of `app-field` is used if
+   * this is missing.
+   */
   readonly label = input('');
   /**
-   * What the field belongs to, such as a person's name. Screen readers need it where several fields have the same
+   * A text that is added to `label` for screen readers, such as a product's name, if several fields have the same
    * label.
    */
   readonly owner = input('');
@@ -75,8 +77,8 @@ export class SelectFieldComponent implements FormValueControl<string> {
   /** True if the customer has tapped the field while its list is still loading. */
   protected readonly isWaiting = signal(false);
   /**
-   * The list to choose from; undefined while it is loading. If the list is empty, the field is disabled. For example,
-   * there are no cities until a state is chosen.
+   * The list to choose from; undefined while it is loading, and if loading has failed. An empty list disables the
+   * field: for example, there are no cities until a state is chosen.
    */
   protected readonly entries = computed(() => {
     const options = this.options();
@@ -102,10 +104,7 @@ export class SelectFieldComponent implements FormValueControl<string> {
     return options.open().finally(() => this.isWaiting.set(false));
   }
 
-  /**
-   * Lets the customer choose in a sheet. The choice is returned before the sheet has closed, so that the form can
-   * already be sent.
-   */
+  /** Returns the choice before the sheet has closed, so that the customer can send the form at once. */
   private chooseFromSheet(entries: readonly SelectListItem[], header?: string): Promise<string | undefined> {
     const choices = entries.map(({ Text: text, Value: data }) => ({ text, data }));
     return this.dialogs.choose(choices, { header, cancel: this.labels.find('Common.Cancel'), atOnce: true });

@@ -4,7 +4,7 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { ButtonSpinnerComponent } from '../widgets/button-spinner/button-spinner.component.ts';
 import { FormDirective } from './form.directive.ts';
 
-/** The button that sends a form. It sends the form that contains it, or `targetForm` if it is outside of the form. */
+/** The button that sends the form around it, or `targetForm` if the button is outside of the form. */
 @Component({
   selector: 'app-send',
   template: `
@@ -19,10 +19,10 @@ import { FormDirective } from './form.directive.ts';
   imports: [ButtonSpinnerComponent, IonButton, LabelnamePipe],
 })
 export class SendComponent {
-  /** A label's key. */
+  /** The key of the label on the button. */
   readonly label = input.required<string>();
   readonly targetForm = input<FormDirective>();
-  /** If true, the button shows the spinner, even after the form has been sent. */
+  /** Shows the spinner while the page itself is busy, not only while the form is being sent. */
   readonly isBusy = input(false);
   readonly disabled = input(false, { transform: booleanAttribute });
 

@@ -1,8 +1,6 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
-/**
- * Loads the styles of controls and price lists. The page header contains this element, so most pages have these styles.
- */
+/** Most pages have these styles, because the page header contains this element. */
 @Component({
   selector: 'look-controls',
   template: '',

@@ -1,6 +1,5 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
-/** Loads `days.css` for templates that contain `<look-days />`. */
 @Component({
   selector: 'look-days',
   template: '',

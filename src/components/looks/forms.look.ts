@@ -1,6 +1,5 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
-/** Loads `forms.css` for templates that contain `<look-forms />`. */
 @Component({
   selector: 'look-forms',
   template: '',

@@ -1,6 +1,5 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
-/** Loads `front.css` for templates that contain `<look-front />`. */
 @Component({
   selector: 'look-front',
   template: '',

@@ -1,6 +1,5 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
-/** Loads `goods.css` for templates that contain `<look-goods />`. */
 @Component({
   selector: 'look-goods',
   template: '',

@@ -1,6 +1,5 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
-/** Loads `lists.css` for templates that contain `<look-lists />`. */
 @Component({
   selector: 'look-lists',
   template: '',

@@ -11,8 +11,8 @@ import { ServicesLook } from './services.look.ts';
 import { TalkLook } from './talk.look.ts';
 
 /**
- * The style files by topic, each as an element without content. A template that begins with `<look-lists />` loads
- * `src/styles/lists.css` before it is shown. The build contains each file only once.
+ * Elements without content that load styles: a template that begins with `<look-lists />` loads `src/styles/lists.css`
+ * before it is shown. The build contains each file only once.
  */
 export const LOOKS = [
   ControlsLook,

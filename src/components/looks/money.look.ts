@@ -1,6 +1,5 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
-/** Loads `money.css` for templates that contain `<look-money />`. */
 @Component({
   selector: 'look-money',
   template: '',

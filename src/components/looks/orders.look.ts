@@ -1,6 +1,5 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
-/** Loads `orders.css` for templates that contain `<look-orders />`. */
 @Component({
   selector: 'look-orders',
   template: '',

@@ -1,6 +1,5 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
-/** Loads `reading.css` for templates that contain `<look-reading />`. */
 @Component({
   selector: 'look-reading',
   template: '',

@@ -1,6 +1,5 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
-/** Loads `services.css` for templates that contain `<look-services />`. */
 @Component({
   selector: 'look-services',
   template: '',

@@ -1,6 +1,5 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
-/** Loads `talk.css` for templates that contain `<look-talk />`. */
 @Component({
   selector: 'look-talk',
   template: '',

@@ -4,7 +4,7 @@ import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /**
  * Returns a label's text. An unknown key is shown unchanged. `insertedText`, such as a name or an amount, replaces the
- * label's "{0}", or is added after the label if it contains no "{0}".
+ * "{0}" of the label, or is added after a label without "{0}".
  */
 @Pipe({ name: 'labelname' })
 export class LabelnamePipe implements PipeTransform {

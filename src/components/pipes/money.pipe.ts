@@ -3,8 +3,9 @@ import { amountText, symbolOf } from '../../common/money.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
 /**
- * Writes an amount, given as number or text, as "$ 12.50". The currency symbol is taken from `sampleAmount`, another
- * amount of the same reply, as in `money: order.Total`. Without it, the customer's chosen currency is used.
+ * Writes an amount with its currency symbol, as in "$ 12.50". A text that already has a symbol is shown unchanged. The
+ * symbol is taken from `sampleAmount`, another amount of the same reply, as in `money: order.Total`. Without it, the
+ * symbol of the customer's currency is used.
  */
 @Pipe({ name: 'money', pure: false })
 export class MoneyPipe implements PipeTransform {

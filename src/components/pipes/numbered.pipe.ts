@@ -3,8 +3,8 @@ import { withAmount } from '../../common/money.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /**
- * Writes a label and a number as "Order #40063". The result always has exactly one "#", even if the label and the
- * server's number contain one, too.
+ * Writes a label and a number as "Order #40063". The "#" is written only once, even if the label or the server's number
+ * already contains one.
  */
 @Pipe({ name: 'numbered' })
 export class NumberedPipe implements PipeTransform {

@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** Passes HTML on to an element's `innerHTML`, where Angular removes scripts from it. */
+/** Returns the HTML unchanged. It is safe only for `innerHTML`, where Angular removes scripts. */
 @Pipe({ name: 'safeHtml' })
 export class SafeHtmlPipe implements PipeTransform {
   transform(markup: string | null | undefined): string {

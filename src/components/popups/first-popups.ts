@@ -32,7 +32,7 @@ export class FirstPopups {
   }
 
   /**
-   * Asks for the place of delivery, and stores it. Customers choose a saved address or add one; guests pick a place on
+   * Asks for the place of delivery and stores it. Signed-in customers choose or add an address; guests pick a place on
    * the map.
    */
   async chooseAddress(
@@ -51,8 +51,8 @@ export class FirstPopups {
   }
 
   /**
-   * Opens the form for a new address. Returns the address, the place that a guest has picked, or true if the server has
-   * saved the address without sending it back.
+   * Opens the form for a new address. Returns the address or the place that a guest has picked, true after any other
+   * success, and undefined if the customer closes the form.
    */
   async addAddress(
     inputs: AddAddressInputs,

@@ -12,7 +12,7 @@ import { FirstPopups } from './first-popups.ts';
 
 type Outcome = typeof ModalPopupTypeEnum.Success | typeof ModalPopupTypeEnum.Failure;
 
-/** The order for which a coupon is chosen. Pages leave out what they don't know. */
+/** What a page knows about the order for which a coupon is chosen. */
 export interface CouponOrderDetails {
   deliveryMethodId?: number | string;
   vendorId?: number;
@@ -40,7 +40,7 @@ export class Popups extends FirstPopups {
     });
   }
 
-  /** Asks for any place. It isn't stored as the place of delivery. */
+  /** Asks for any place, for a field of a form. */
   async choosePlace(): Promise<UserLocation | undefined> {
     const component = loadNow(
       async () =>
@@ -49,7 +49,7 @@ export class Popups extends FirstPopups {
     return this.dialogs.open(component, { PageName: 'Address' });
   }
 
-  /** Opens the form for a saved address. Returns true if the customer has saved it. */
+  /** Opens the form for a saved address. Returns true if the customer has saved the changes. */
   async editAddress(address: Partial<CustomerAddress>): Promise<true | undefined> {
     const component = loadNow(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
     return this.dialogs.open(component, { formEditAddress: true, addressData: JSON.stringify(address) });
@@ -78,7 +78,6 @@ export class Popups extends FirstPopups {
     return (answer && answer.password) || undefined;
   }
 
-  /** Asks for a day between `min` and `max`. Returns undefined if the customer chooses none. */
   async chooseDay(
     value: CalendarDay,
     min: CalendarDay,
@@ -99,7 +98,7 @@ export class Popups extends FirstPopups {
     await this.dialogs.open(component, { ModalPopupType, Title }, { ...modalOptions, ...options });
   }
 
-  /** Shows a message. Resolves when the customer has closed it. */
+  /** Resolves when the customer has closed the message. */
   async showMessage(Title: string): Promise<void> {
     const component = loadNow(
       async () => (await import('./subscription-modal/subscription-modal.page.ts')).SubscriptionModalPage,
@@ -107,7 +106,6 @@ export class Popups extends FirstPopups {
     await this.dialogs.open(component, { Title }, { cssClass: 'custom-modal-success' });
   }
 
-  /** Shows the meals of a subscribed product, day by day. */
   async showMealPlan(mealPlanList: readonly ProductDaywiseDescription[]): Promise<void> {
     const component = loadNow(
       async () =>
@@ -117,7 +115,6 @@ export class Popups extends FirstPopups {
     await this.dialogs.open(component, { mealPlanList }, { cssClass: 'sheet' });
   }
 
-  /** Shows whether a coupon was accepted. */
   async showCouponResult(ModalPopupType: Outcome, Title: string): Promise<void> {
     const component = loadNow(
       async () => (await import('./coupon-applied-success/coupon-applied-success.page.ts')).CouponAppliedSuccessPage,
@@ -127,8 +124,8 @@ export class Popups extends FirstPopups {
   }
 
   /**
-   * Asks for the reason to cancel an order. Returns undefined if the customer keeps the order. `reason` fills the field
-   * with what was typed before.
+   * Asks for the reason to cancel an order. Returns undefined if the customer decides not to cancel. `reason` is the
+   * text that the field contains at first.
    */
   async askCancelReason(reason = ''): Promise<string | undefined> {
     const component = loadNow(

@@ -11,10 +11,10 @@ export class SearchNameDirective {
   private readonly labels = inject(AppLanguageValues);
 
   constructor() {
-    afterNextRender(() => this.name());
+    afterNextRender(() => this.addLabels());
   }
 
-  private async name(): Promise<void> {
+  private async addLabels(): Promise<void> {
     const field = await this.bar.getInputElement();
     field.ariaLabel = this.bar.ariaLabel ?? field.placeholder;
     const clear = this.bar.querySelector('.searchbar-clear-button');

@@ -19,9 +19,9 @@ import { AddressForm } from './address-form.ts';
 import { AddressMapComponent } from './address-map.component.ts';
 
 /**
- * Adds or edits a saved address: the customer picks a place on the map, then completes the form. Guests only pick a
- * place. The modal returns the new address, or the place that a guest has picked. If there is no such record, it
- * returns true for success.
+ * Adds a new address or edits a saved one. Guests can't save addresses, so they only pick a place on the map. The modal
+ * returns the new address or the place that a guest has picked, true after any other success, and undefined if the
+ * customer closes it.
  */
 @Component({
   selector: 'app-add-address',
@@ -30,16 +30,20 @@ import { AddressMapComponent } from './address-map.component.ts';
   providers: [AddressForm, CustomerPosition],
 })
 export class AddAddressPage implements OnInit {
-  /** The page that opened the form: "myAddress", "SignUp" or "LocationPage". */
+  /**
+   * With "myAddress", a new address is only saved. With "SignUp" or "LocationPage", it also becomes the delivery
+   * address.
+   */
   readonly PageName = input('');
   /**
-   * If true, the page begins with the map. If false, it begins with the form, filled in for the customer's position.
+   * If true, a new address begins with the map. If false, it begins with the form, filled in for the customer's
+   * position.
    */
   readonly Flag = input(false);
   readonly formEditAddress = input(false);
   /** The address to edit, as JSON. */
   readonly addressData = input('');
-  /** If true, the page only asks for a place on the map, and doesn't show the form. */
+  /** If true, the customer only picks a place on the map, and the form isn't shown. */
   readonly isSkippBtn = input(false);
 
   private readonly appApiService = inject(AppApiService);
@@ -60,13 +64,12 @@ export class AddAddressPage implements OnInit {
   protected readonly isResponce = this.saving.isRunning;
   protected readonly selectedLocation = signal(this.values.userLocation);
   /**
-   * True until the map has sent its first place. The map itself chose that place, not the customer, so it is only a
-   * guess. If the customer opens the map again and leaves the marker there, the place counts as chosen.
+   * True until the map has sent its first place. That place is treated as a guess, because usually the map itself has
+   * chosen it. If the customer opens the map from the form and leaves the marker there, the place counts as chosen.
    */
   private isFirstPlace = true;
   protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 2);
 
-  /** True if the page only asks for a place. It is always true for guests, as they can't save addresses. */
   private readonly asksOnlyForPlace = computed(() => this.isSkippBtn() || !this.values.isLoggedIn);
   protected readonly mapButtonText = this.common.getLanguageResoureString(
     this.values.isLoggedIn ? 'Common.Enter.Complete.Address' : 'Common.Set.Location',
@@ -74,7 +77,7 @@ export class AddAddressPage implements OnInit {
   protected readonly titleTextLanguageString = computed(() =>
     this.isEdit() ? 'account.customeraddresses.edit' : 'Common.Enter.Complete.Address',
   );
-  /** The position of the address; undefined until a place is chosen. */
+  /** The position of the address; undefined if it has none yet. */
   protected readonly addressPosition = computed<Coordinates | undefined>(() => {
     const { Latitude, Longitude } = this.form.customerAddress() ?? {};
     const [latitude, longitude] = [Number(Latitude), Number(Longitude)];
@@ -115,7 +118,6 @@ export class AddAddressPage implements OnInit {
     this.form.locate({ Address2, Latitude: text(Latitude), Longitude: text(Longitude) });
   }
 
-  /** Fills the form with the place under the map's marker. If there is no place, the form doesn't change. */
   protected usePlace(place: UserLocation | undefined): void {
     const isGuess = this.isFirstPlace;
     this.isFirstPlace = false;
@@ -137,7 +139,6 @@ export class AddAddressPage implements OnInit {
     this.showmap.set(false);
   }
 
-  /** Stores the place as the new place of delivery, instead of the saved address that was used before. */
   private async finishWithPlace(place: UserLocation | undefined): Promise<void> {
     if (place) {
       this.place.keepLocation(place);
@@ -175,7 +176,7 @@ export class AddAddressPage implements OnInit {
     });
   }
 
-  /** Orders can't be delivered to an address without a position, so the map opens again. */
+  /** Opens the map again, because orders can't be delivered to an address without a position. */
   private async askForPlace(): Promise<void> {
     this.common.showErrorToast(this.common.getLanguageResoureString('location.not.found'));
     this.changeAddress();
@@ -186,7 +187,7 @@ export class AddAddressPage implements OnInit {
     const { r } = await common.ask(this.appApiService.addAddressApi({ Address: address }));
     const saved = parseAddress(r);
     this.events.isAddressAvailableEvent(1);
-    // If the customer has closed the form meanwhile, the address is saved but doesn't become the place of delivery.
+    // If the customer closed the form before the server answered, the address is saved, but not used for deliveries.
     if (saved && this.PageName() !== 'myAddress' && this.isInFront()) {
       this.place.keepAddress(saved);
       this.place.forgetLocation();

@@ -10,10 +10,10 @@ interface Field {
   label: string;
   placeholder: string;
   isShown(address: Address): boolean;
-  /** Whether the field's name has the star of a required field. */
+  /** True if a star after the field's name marks it as required. */
   isMarked(address: Address): boolean;
   /**
-   * The errors that belong to this field, with the keys of their messages. The first error that is present is shown.
+   * The possible errors of this field, with the keys of their messages. Only the first error that is found is shown.
    */
   errors: Partial<Record<AddressError, string>>;
 }
@@ -31,7 +31,7 @@ export interface PickedField extends Field {
 const alwaysTrue = () => true;
 
 /**
- * All fields of the form, in the order in which they are shown. The server decides which fields show, and whether a
+ * The fields below the place and the tag, from top to bottom. The server decides which of them are shown, and whether a
  * city or postal code is typed or picked from a list.
  */
 export const addressFields: readonly (TypedField | PickedField)[] = [

@@ -19,7 +19,6 @@ addIcons({ chevronDown, locationOutline });
 
 const tags = ['Home', 'Work'];
 
-/** The form of an address, with the fields that the server has switched on. */
 @Component({
   selector: 'app-address-form',
   templateUrl: './address-form.component.html',
@@ -64,7 +63,7 @@ export class AddressFormComponent {
 
   protected async pick({ list, title }: PickedField): Promise<void> {
     const { form } = this;
-    if (list === 'Country' && form.customerAddress()?.CountryId) return; // the country can't be changed
+    if (list === 'Country' && form.customerAddress()?.CountryId) return; // a chosen country can't be changed
     try {
       const entries = await form.entries(list);
       if (!this.isInFront()) return;
@@ -77,11 +76,11 @@ export class AddressFormComponent {
       });
       if (answer) form.pick(list, answer.item);
     } catch (failure) {
-      if (!isRefusal(failure)) this.common.showFailure(failure); // the form has already shown the server's message
+      if (!isRefusal(failure)) this.common.showFailure(failure); // `AddressForm` has already shown a refusal
     }
   }
 
-  /** The key of the message for the first error of a field. */
+  /** Returns the key of the message for the first of these errors that the address has. */
   protected message(errors: Partial<Record<AddressError, string>>): string | undefined {
     const currentErrors = this.form.addressInfoErrorField();
     return Object.entries(errors).find(([error]) => currentErrors.includes(error as AddressError))?.[1];

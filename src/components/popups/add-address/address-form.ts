@@ -31,8 +31,8 @@ type PlaceFields = Pick<CustomerAddress, 'Address2' | 'Latitude' | 'Longitude'>;
 const noPlace = { Address2: null, Latitude: 0, Longitude: 0 };
 
 /**
- * The address that is being edited, and the lists to choose from. Each list depends on the choice before it: country,
- * state, city, postal code.
+ * The address that is being edited, and the lists to choose from. The states depend on the country, the cities on the
+ * state, and the postal codes on the city or the state.
  */
 @Injectable()
 export class AddressForm {
@@ -43,12 +43,12 @@ export class AddressForm {
   private readonly typedForms = inject(TypedForms);
   private readonly values = inject(AppVariables);
 
-  /** All values that the customer has changed. */
+  /** The changes since the form was opened. They are stored if the server ends the login. */
   private changes: Partial<CustomerAddress> = {};
   private readonly record = signal<CustomerAddress | undefined>(undefined);
-  /** The place that was found on the map. It can be known before the form has loaded. */
+  /** The address text and position of the chosen place. They can be known before the form has loaded. */
   private readonly placeOnMap = signal<Partial<PlaceFields>>({});
-  /** True if the map itself chose the place when it opened, and not the customer. */
+  /** True if the map itself has chosen the place, and not the customer. A guess in another town isn't used. */
   private readonly isGuess = signal(false);
   /** The address with all changes; undefined until the form has loaded. */
   readonly customerAddress = computed(() => {
@@ -97,8 +97,8 @@ export class AddressForm {
   }
 
   /**
-   * Loads a list. A refusal by the server is shown at once. After any other failure the list is loaded again when the
-   * customer opens it.
+   * Loads a list. If the server refuses, its message is shown at once. After another failure, a message is shown only
+   * if the customer opens the list and loading fails again.
    */
   private loadList<T>(request: Observable<ReplyWith<T[]>>): Promise<T[]> {
     return this.common.ask(request, 'r').catch((failure: unknown) => {
@@ -128,7 +128,7 @@ export class AddressForm {
     this.record.update((record) => record && { ...record, ...withoutOldTown(record, values), ...values });
   }
 
-  /** Fills the form with a place from the map or the search: its address text and its position. */
+  /** Changes the place of the address. `isGuess` is true if the customer has not chosen the place. */
   locate(place: PlaceFields, isGuess = false): void {
     this.isGuess.set(isGuess);
     const address = this.customerAddress();

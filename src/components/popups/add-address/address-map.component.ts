@@ -23,9 +23,7 @@ import { PlaceResultsComponent } from '../../widgets/place-results/place-results
 
 addIcons({ arrowBack, informationCircle, locate, locationOutline });
 
-/**
- * Lets the customer pick a place on the map: by searching, by dragging the marker, or by using the device's position.
- */
+/** Lets the customer pick a place by searching, by dragging the marker or, on a phone, by using its position. */
 @Component({
   selector: 'app-address-map',
   templateUrl: './address-map.component.html',
@@ -33,11 +31,11 @@ addIcons({ arrowBack, informationCircle, locate, locationOutline });
   imports: [KIT, MapComponent, PlaceResultsComponent, SHARED],
 })
 export class AddressMapComponent implements OnInit {
-  /** The position of the address that is being edited, if it has one. */
+  /** The position of the address; undefined if it has none yet. */
   readonly addressPosition = input<Coordinates>();
   readonly finder = input.required<PlaceFinder>();
   readonly buttonText = input('');
-  /** The place under the marker. Its address text may be missing. */
+  /** The place under the marker. `FullAddress` is empty if no address was found there. */
   readonly selectedLocation = input<UserLocation>();
   readonly located = output<UserLocation | undefined>();
   readonly completeAddress = output();
@@ -49,7 +47,7 @@ export class AddressMapComponent implements OnInit {
   private readonly values = inject(AppVariables);
   protected readonly device = onDevice();
 
-  /** The centre of the map. The marker can be somewhere else, after the customer has dragged it. */
+  /** The position that the map was last moved to. The marker is somewhere else if the customer has dragged it. */
   protected readonly centre = signal<Coordinates | undefined>(undefined);
   private readonly markerPosition = signal<Coordinates | undefined>(undefined);
   protected readonly markers = computed<MapMarker[]>(() => {
@@ -58,7 +56,7 @@ export class AddressMapComponent implements OnInit {
     return at ? [{ id: 'address', at, name, picture: 'assets/icons/marker.png', isDraggable: true }] : [];
   });
   protected readonly isLocatingPlace = signal(true);
-  /** The label that says why the map shows the operator's town and not the place where the customer is. */
+  /** The label that says why the map shows the operator's city and not the place where the customer is. */
   protected readonly reasonForTown = signal<'map.elsewhere' | 'map.unknown' | undefined>(undefined);
   protected readonly positioning = new Busy();
   private readonly latestRequest = new LatestRequest();
@@ -67,7 +65,7 @@ export class AddressMapComponent implements OnInit {
     const addressPosition = this.addressPosition();
     const knownPosition = addressPosition ?? (await this.position.lastKnownPosition());
     const start = knownPosition ?? (await this.position.cityCentre());
-    if (this.centre()) return; // the customer has chosen a place meanwhile
+    if (this.centre()) return; // the customer has already chosen a place
     this.centre.set(start);
     await this.findAddress(start, !addressPosition);
     if (!knownPosition && this.markerPosition() === start) this.reasonForTown.set('map.unknown');
@@ -80,14 +78,17 @@ export class AddressMapComponent implements OnInit {
 
   private async moveToOperatorsPlace(start: Coordinates): Promise<boolean> {
     const at = await this.position.cityCentre();
-    if (this.markerPosition() !== start) return true; // the customer has chosen a place meanwhile
+    if (this.markerPosition() !== start) return true; // the customer has already chosen another place
     if (at.latitude === start.latitude && at.longitude === start.longitude) return false;
     await this.moveTo(at);
     if (this.markerPosition() === at) this.reasonForTown.set('map.elsewhere');
     return true;
   }
 
-  /** Moves the marker to a position and finds the address there. */
+  /**
+   * Moves the marker to a position and finds the address there. With `isStart`, the map moves on to the operator's city
+   * if there is no address.
+   */
   protected async findAddress(at: Coordinates, isStart = false): Promise<void> {
     this.markerPosition.set(at);
     this.reasonForTown.set(undefined);

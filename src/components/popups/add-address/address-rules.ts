@@ -1,7 +1,6 @@
 import type { SelectListItem } from '../../../records/envelope.ts';
 import type { CustomerAddress, ZipPostalCode } from '../../../records/location.ts';
 
-/** An entry of a list to choose from. */
 export interface PickEntry {
   id: string;
   name: string;
@@ -29,7 +28,6 @@ const isRequired = (address: Address, field: OptionalField | 'ZipPostalCode') =>
 const isMissing = (value: unknown) => !checkForRequiredValidation(value);
 const isIdMissing = (value: unknown) => !Number(value);
 
-/** All possible errors of an address, each with its check. */
 const errorChecks = {
   billingFirstName: (address) => isRequired(address, 'FirstName') && isMissing(address.FirstName),
   tagName: (address) => isRequired(address, 'Tag') && isMissing(address.Tag),
@@ -48,7 +46,6 @@ const errorChecks = {
 
 export type AddressError = keyof typeof errorChecks;
 
-/** Finds all errors of an address, so that the customer can correct them together. */
 export const addressErrors = (address: Address): AddressError[] =>
   (Object.keys(errorChecks) as AddressError[]).filter((error) => errorChecks[error](address));
 
@@ -70,8 +67,8 @@ export const fieldsEmptiedByCity = (address: Address): Partial<Address> =>
     : {};
 
 /**
- * Removes the old town from the address text of the map when the customer chooses another town. Only a part that
- * consists of the town and its postal code is removed: "460002 Talvenna", but not "Talvenna Road".
+ * Removes the old town from the address text of the map when the customer chooses another town. Only parts that contain
+ * nothing but the town or its postal code are removed: "460002 Talvenna", but not "Talvenna Road".
  */
 export function withoutOldTown(
   { Address2, City, ZipPostalCode }: Address,
@@ -87,8 +84,8 @@ export function withoutOldTown(
 }
 
 /**
- * The fields to empty when a new place is chosen on the map and its address text doesn't contain the old town. The
- * customer then chooses the town again.
+ * Returns empty values for city and postal code if the old address text contains the city and the text of the new place
+ * doesn't. The customer then chooses them again.
  */
 export function fieldsEmptiedByPlace({ Address2, City }: Address, newAddress2: string | null): Partial<Address> {
   return City && Address2?.includes(City) && !newAddress2?.includes(City) ? { ...noCity, ...noPostalCode } : {};
@@ -99,8 +96,8 @@ export const namesOtherTown = ({ Address2, CityName, CountryName }: Partial<Addr
   [CityName, CountryName].some((name) => name && !Address2?.includes(name));
 
 /**
- * The city or state for which the form loads postal codes; undefined until it is chosen, and if there is no list
- * because customers type the code.
+ * The city or state whose postal codes the form loads; the other id is 0. Undefined if none is chosen yet, or if there
+ * is no list of postal codes to choose from.
  */
 export function postalCodeQuery(address: Address | undefined): { cityId: number; stateId: number } | undefined {
   if (!address?.ZipPostalCodeEnabled || !address.ZipPostalCodeSelectListEnabled) return undefined;

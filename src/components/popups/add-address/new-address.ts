@@ -8,8 +8,8 @@ import { Popups } from '../popups.ts';
 addIcons({ locateOutline, searchCircleOutline });
 
 /**
- * Returns a function that opens the form for a new address. First it asks whether to begin with the customer's current
- * position or with the map. It returns false if the customer chooses neither.
+ * Returns a function that opens the form for a new address. The function first asks whether to begin with the
+ * customer's current position or with the map, and returns false if the customer chooses neither.
  */
 export function newAddress(): () => Promise<boolean> {
   const common = inject(CommonUtility);

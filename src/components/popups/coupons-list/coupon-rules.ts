@@ -3,20 +3,18 @@ import { roundToCents, money, withAmount } from '../../../common/money.ts';
 import { searchMatcher } from '../../../common/search-matcher.ts';
 import type { CouponcodeDetails, OfferedCoupon, OrderTotals } from '../../../records/food-order.ts';
 
-/** The order for which coupons are offered. It decides which of them can be used. */
 export interface CouponOrder {
   deliveryMethodId: number;
   orderTotal?: Pick<OrderTotals, 'SubTotal' | 'SubTotalAmount' | 'OrderTotalAmount'>;
   /**
-   * The cashback that pays a part of the order. Until it is known, coupons with a minimum total are offered without a
-   * check.
+   * The cashback that pays a part of the order. If it is undefined, the minimum order total of coupons isn't checked.
    */
   cashBackUsedAmount?: number;
 }
 
 /**
  * Returns the amount that the order still needs to reach the coupon's minimum, as a text with its currency. Undefined
- * if the minimum is reached.
+ * if the minimum is reached or can't be checked yet.
  */
 function shortfall(coupon: CouponcodeDetails, { orderTotal, cashBackUsedAmount }: CouponOrder): string | undefined {
   if (!orderTotal) return undefined;
@@ -47,7 +45,7 @@ export function offeredCoupons(coupons: CouponcodeDetails[], order: CouponOrder,
     });
 }
 
-/** Whether any field of the value contains the text, also inside nested records. */
+/** Returns true if any field of the value contains the text, also inside nested records. */
 export function contains(value: unknown, text: string): boolean {
   if (typeof value === 'object' && value !== null) return Object.values(value).some((field) => contains(field, text));
   return searchMatcher(text)(String(value ?? ''));

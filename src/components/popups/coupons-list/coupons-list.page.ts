@@ -13,7 +13,7 @@ import { contains, offeredCoupons } from './coupon-rules.ts';
 
 addIcons({ pricetag });
 
-/** Lists the coupons for an order. It only returns the chosen coupon; the page that opened it applies it. */
+/** Lists the coupons for an order and returns the chosen one. The caller has to apply it. */
 @Component({
   selector: 'app-coupons-list',
   templateUrl: './coupons-list.page.html',
@@ -21,13 +21,13 @@ addIcons({ pricetag });
   imports: [KIT, SHARED],
 })
 export class CouponsListPage implements OnInit {
-  /** True if the customer can choose a coupon. The other inputs describe the order. */
+  /** True in a modal that returns a coupon for an order; false on the page that only lists the coupons. */
   readonly isApply = input(false);
   readonly deliveryMethodId = input<number | string>();
   readonly vendorId = input<number>();
   readonly orderTotal = input<OrderTotals>();
   readonly cashBackUsedAmount = input<number>();
-  /** If this list has entries, they are shown, and no coupons are loaded from the server. */
+  /** These coupons are shown instead of those from the server, unless the list is empty. */
   readonly availableDiscounts = input<CouponcodeDetails[]>();
 
   private readonly appApiService = inject(AppApiService);

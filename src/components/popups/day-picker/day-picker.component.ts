@@ -9,7 +9,6 @@ import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 import { reuseFormatters } from './formatters.ts';
 
-/** A calendar in a modal. It returns the confirmed day. */
 @Component({
   selector: 'app-day-picker',
   template: `
@@ -40,7 +39,7 @@ import { reuseFormatters } from './formatters.ts';
   imports: [IonButton, IonButtons, IonDatetime, LabelnamePipe],
 })
 export class DayPickerComponent {
-  /** The days are texts such as "2027-01-31". */
+  /** `value`, `min` and `max` are days such as "2027-01-31". */
   readonly value = input.required<string>();
   readonly min = input.required<string>();
   readonly max = input.required<string>();

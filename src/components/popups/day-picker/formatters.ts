@@ -11,9 +11,8 @@ const ReusingDateTimeFormat = new Proxy(DateTimeFormat, {
 });
 
 /**
- * Makes Ionic's calendar faster. The calendar creates about 250 date formatters at every tap, one for each day, which
- * takes long on a slow phone. After this call, `Intl.DateTimeFormat` returns an existing formatter if there is one with
- * the same options.
+ * Makes Ionic's calendar faster, which creates about 250 date formatters at every tap. After this call,
+ * `Intl.DateTimeFormat` returns an existing formatter if there is one with the same options.
  */
 export function reuseFormatters(): void {
   Intl.DateTimeFormat = ReusingDateTimeFormat;

@@ -4,7 +4,6 @@ import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
-/** Lets the customer pick a day and a time for the delivery. */
 @Component({
   selector: 'app-delivery-time-slot',
   templateUrl: './delivery-time-slot.page.html',
@@ -15,7 +14,7 @@ export class DeliveryTimeSlotPage {
   readonly TimeSlots = input<DayOfWeekSlot[]>();
 
   protected readonly close = pageCloser<{ selctedTimeSlot: ChosenTimeSlot }>();
-  /** Days with their latest time first. The lists of the page that opened this modal are not changed. */
+  /** The days, each with its latest time first. */
   protected readonly deliverySlots = computed(() =>
     this.TimeSlots()?.map((day) => ({ ...day, DeliveryTimeSlots: day.DeliveryTimeSlots.toReversed() })),
   );

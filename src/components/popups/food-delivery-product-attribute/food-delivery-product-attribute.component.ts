@@ -22,7 +22,7 @@ import { choose, chosenValues, preselected, priceOf, shownAttributes, type Selec
 
 addIcons({ cartOutline, heart, heartOutline });
 
-/** Shows a product with its options, and puts it into the cart with the chosen ones, one unit at a time. */
+/** Shows a product with its options, and puts one unit with the chosen options into the cart. */
 @Component({
   selector: 'app-food-delivery-product-attribute',
   templateUrl: './food-delivery-product-attribute.component.html',
@@ -88,7 +88,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     return chosenValues(this.productAttributeList(), attribute).includes(valueId);
   }
 
-  /** The chosen value of a list or of radio buttons, which allow only one. */
+  /** The id of the chosen value, for lists and radio buttons, which allow only one. */
   protected chosenValue(attribute: ProductAttribute): number | undefined {
     return chosenValues(this.productAttributeList(), attribute)[0];
   }

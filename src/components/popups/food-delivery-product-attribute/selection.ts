@@ -40,8 +40,9 @@ function selectionEntry(
 }
 
 /**
- * The selection that the server proposes. A list that allows one choice takes its first preselected value. A colour or
- * picture square is chosen only if neither its own attribute nor an earlier one has another preselected value.
+ * Selects the values that the server has marked as preselected. A list that allows one choice takes the first of them.
+ * A colour or picture square is selected only if it is the only preselected value of its attribute and of all
+ * attributes before it.
  */
 export function preselected(attributes: readonly ProductAttribute[]): Selection {
   let count = 0;
@@ -55,13 +56,12 @@ export function preselected(attributes: readonly ProductAttribute[]): Selection 
   });
 }
 
-/** The ids of an attribute's chosen values, in the order in which they were chosen. */
 export const chosenValues = (selection: Selection, attribute: ProductAttribute): number[] =>
   selection
     .filter(({ ProductAttributeMappingId: id }) => id === attribute.Id)
     .flatMap((item) => item.ProductAttributeSelectedValues.map((value) => value.ProductAttributeSelectedValueId));
 
-/** Chooses a value. For check boxes it is added to the other chosen values, or removed if it was chosen before. */
+/** Chooses a value. A check box is added to the other chosen ones, or removed if it was already chosen. */
 export function choose(selection: Selection, attribute: ProductAttribute, valueId: number): Selection {
   const others = selection.filter(({ ProductAttributeMappingId: id }) => id !== attribute.Id);
   const valuesWithIds = (ids: number[]) => ids.flatMap((id) => attribute.Values.filter((value) => value.Id === id));
@@ -75,8 +75,8 @@ export function choose(selection: Selection, attribute: ProductAttribute, valueI
 }
 
 /**
- * The price including the chosen options. If nothing is preselected or chosen, or the server sent no number, it is the
- * server's own text.
+ * The price including the chosen options. If nothing is preselected or chosen, or the server sent no number, the
+ * server's own text is returned.
  */
 export function priceOf(
   price: ProductPrice | null,

@@ -27,8 +27,8 @@ const pagesWithTitle = ['Home', 'signin', 'FoodDeliveryVendorDetails'];
 const pagesThatStoreAddress = [...pagesWithTitle, 'payment-info'];
 
 /**
- * Asks for a place. Customers choose a saved address as the place of delivery, or add one. If a form opens this
- * (`PageName` is "Address"), any place can be chosen. The modal returns the chosen address or place.
+ * Lets customers choose a saved address or add one. For a form, they search for any place instead of choosing a saved
+ * address. The modal returns the address or place.
  */
 @Component({
   selector: 'app-locate-place-without-map',
@@ -38,7 +38,7 @@ const pagesThatStoreAddress = [...pagesWithTitle, 'payment-info'];
   providers: [CustomerPosition],
 })
 export class LocatePlaceWithoutMapPage implements OnInit {
-  /** The page that opened this one: "Home", "signin", "FoodDeliveryVendorDetails", "payment-info" or "Address". */
+  /** "Home", "signin", "FoodDeliveryVendorDetails" or "payment-info" for a delivery address, "Address" for a form. */
   readonly PageName = input('');
 
   private readonly common = inject(CommonUtility);

@@ -10,9 +10,7 @@ addIcons({ closeOutline });
 
 const addCommentMessagekMaxLength = 300;
 
-/**
- * Asks for the reason to cancel an order. It only returns the typed reason; the page that opened it cancels the order.
- */
+/** Asks for the reason to cancel an order, and returns it. The caller has to cancel the order. */
 @Component({
   selector: 'app-order-cancel',
   templateUrl: './order-cancel.component.html',

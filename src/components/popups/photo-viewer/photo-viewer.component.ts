@@ -7,7 +7,6 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
 addIcons({ close });
 
-/** Shows a picture on the whole screen. */
 @Component({
   selector: 'app-photo-viewer',
   template: `

@@ -35,7 +35,7 @@ export class SelectCurrencyComponent {
     this.markedId.set(id);
   }
 
-  /** Sends the choice even if it is the current currency, as the server may have stored another one. */
+  /** Sends the choice even if this currency is already shown, because the server can have stored another one. */
   protected updateMemberAppSetting(): Promise<void> {
     return this.saving.run(async () => {
       const id = this.markedId();

@@ -33,7 +33,7 @@ export class SelectLanguageComponent {
   protected readonly hasTapped = signal(false);
   protected readonly saving = new Busy();
 
-  /** Marks a language. The current one can be chosen, too: the server may have stored another one. */
+  /** The current language can be chosen again, because the server can have stored another one. */
   protected changeLanguage(id: number): void {
     this.markedId.set(id);
     this.hasTapped.set(true);

@@ -27,7 +27,7 @@ addIcons({ arrowForward });
   imports: [KIT, SHARED],
 })
 export class SelectTopCategoryPage {
-  /** The page that opened this as a modal; empty if this is opened as a page. */
+  /** With "home-page", the shop types are in a single column, even on wide screens. */
   readonly PageName = input('');
 
   private readonly common = inject(CommonUtility);

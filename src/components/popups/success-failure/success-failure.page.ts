@@ -8,7 +8,6 @@ import { SHARED } from '../../shared.ts';
 
 addIcons({ closeOutline });
 
-/** Shows whether something has succeeded or failed. */
 @Component({
   selector: 'app-success-failure',
   template: `

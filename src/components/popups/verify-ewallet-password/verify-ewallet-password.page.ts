@@ -10,7 +10,7 @@ addIcons({ closeOutline });
 
 const minPasswordLength = 4;
 
-/** Asks for the wallet's password. It only returns the typed text; the page that opened it checks the password. */
+/** Asks for the wallet's password, and returns it. The caller has to check it. */
 @Component({
   selector: 'app-verify-ewallet-password',
   templateUrl: './verify-ewallet-password.page.html',
@@ -28,7 +28,7 @@ export class VerifyEwalletPasswordPage {
     },
     { submission: { action: () => this.close({ password: this.ewalletPassword() }) } },
   );
-  /** Disables the button to continue. */
+  /** True if the button to continue is disabled. */
   protected readonly iscontinuebtn = computed(() => this.form().invalid());
 
   ionViewWillEnter(): void {

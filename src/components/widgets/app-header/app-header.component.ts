@@ -66,7 +66,7 @@ addIcons({
   ],
 })
 export class AppHeaderComponent {
-  /** A label's key, or a text. */
+  /** The key of a label, or a text that is shown unchanged. */
   readonly titleText = input('');
   readonly toShowTitle = input(false);
   readonly productCategoryTitle = input<string>();
@@ -79,7 +79,7 @@ export class AppHeaderComponent {
   readonly toShowBadge = input(false);
   readonly toShowFilterCloseButton = input(false);
   readonly toShowCartButton = input(false);
-  /** The cart that the button opens. */
+  /** The cart that the cart button opens, unless only the other cart has products. */
   readonly cart = input<CartName>('food');
   readonly toShowfunnelButton = input(false);
   readonly toShowvoiceSearchButton = input(false);
@@ -91,7 +91,7 @@ export class AppHeaderComponent {
   readonly isClearCart = input(false);
   readonly clearCarttext = input('');
   readonly isClearing = input(false);
-  /** Whether the button to empty the cart can be pressed. It can't while the next page is opening. */
+  /** False while the cart can't be emptied, because the next page is opening. */
   readonly canClear = input(true);
   readonly isFetchingInvoice = input(false);
   readonly showCancelVacation = input(false);

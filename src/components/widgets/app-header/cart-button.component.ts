@@ -9,7 +9,6 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
 addIcons({ cart });
 
-/** A button that shows how many products are in a cart, and opens the cart. */
 @Component({
   selector: 'app-cart-button',
   template: `

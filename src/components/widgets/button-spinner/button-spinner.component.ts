@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 
-/** A spinner: in a button while its request runs, or in a list while more entries load. */
 @Component({
   selector: 'app-button-spinner',
   template: '',

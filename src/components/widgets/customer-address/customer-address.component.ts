@@ -12,7 +12,6 @@ addIcons({ callOutline, mailOutline, pencil });
 
 const pictures: Partial<Record<string, string>> = { Home: 'hometow', Work: 'skyline' };
 
-/** Shows a saved address. It does nothing when tapped; the page around it can make it a button. */
 @Component({
   selector: 'app-customer-address',
   templateUrl: './customer-address.component.html',

@@ -7,7 +7,6 @@ import type { FileDownload } from './file-download.ts';
 
 addIcons({ closeOutline, documentTextOutline });
 
-/** Shows on a phone whether a download has finished, with a button to open the file. */
 @Component({
   selector: 'app-download-banner',
   template: `

@@ -12,8 +12,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 
 /**
- * Shows a file of the server to the customer: in a new window of the browser, or on a phone as a download with a
- * banner.
+ * Shows a file from the server: in a new window of the browser, or on a phone as a download with `app-download-banner`.
  */
 export class FileDownload {
   private readonly common = inject(CommonUtility);
@@ -38,7 +37,7 @@ export class FileDownload {
     await (onDevice() ? this.getPermission(file) : showFile(file));
   }
 
-  /** Shows an order's invoice. The server's reply contains the invoice's URL, or the reason why there is no invoice. */
+  /** Shows an order's invoice. The server's reply contains the encrypted URL of the invoice. */
   fetchInvoice(request: Observable<ReplyWith<string>>): Promise<void> {
     return this.fetching.run(async () => {
       try {

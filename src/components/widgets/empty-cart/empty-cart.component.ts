@@ -5,7 +5,6 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
-/** Shown for an empty cart: buttons lead to the other cart, if that has products, and to the home page. */
 @Component({
   selector: 'app-empty-cart',
   template: `

@@ -23,7 +23,7 @@ import { Component, input, linkedSignal } from '@angular/core';
 })
 export class ExpandableComponent {
   readonly expanded = input(false);
-  /** The greatest height of the open panel. Later changes of this input are ignored. */
+  /** The maximum height of the open panel. Later changes of this input are ignored. */
   readonly expandHeight = input('100%');
 
   protected readonly height = linkedSignal<string, string>({

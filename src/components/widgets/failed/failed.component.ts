@@ -15,7 +15,7 @@ import { NoRecordFoundComponent } from '../no-record-found/no-record-found.compo
   host: { role: 'status' },
 })
 export class FailedComponent {
-  /** The failure as it was thrown; it is turned into a text here. */
+  /** The value that was thrown. The component finds the text for it. */
   readonly failure = input<unknown>();
   readonly retry = output();
 

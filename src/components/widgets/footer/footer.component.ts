@@ -46,7 +46,7 @@ const columns: Column[] = [
   },
 ];
 
-/** The footer of the web site's pages, with links. It is hidden for now: its template has `display: none`. */
+/** The footer of the website. It is hidden for now by `display: none` in its template. */
 @Component({
   selector: 'app-footer',
   templateUrl: './footer.component.html',

@@ -17,7 +17,10 @@ import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.compone
 import { FailedComponent } from '../failed/failed.component.ts';
 import { NoRecordFoundComponent } from '../no-record-found/no-record-found.component.ts';
 
-/** Makes the observer report in small steps while the element scrolls into view, and not only once. */
+/**
+ * Makes the observer report again and again while the customer scrolls to the end, so that a failed page can be
+ * requested again.
+ */
 const thresholds = Array.from({ length: 21 }, (_, index) => index / 20);
 
 /**

@@ -16,7 +16,7 @@ import type { Coordinates } from '../../../platform/position.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
-/** A map with markers and a route. It always shows the area around `points`, and moves when they change. */
+/** A map with markers and a route. It shows the area around `points`, and moves there again when they change. */
 @Component({
   selector: 'app-map',
   template: '',
@@ -29,7 +29,10 @@ export class MapComponent {
   readonly points = input.required<readonly Coordinates[]>();
   readonly markers = input<readonly MapMarker[]>([]);
   readonly route = input<readonly Coordinates[]>([]);
-  /** True if the hosted map shows its buttons for zoom and full screen. The other map always shows its zoom buttons. */
+  /**
+   * True if the hosted map shows its buttons for zoom and full screen. The map of picture tiles always has zoom
+   * buttons.
+   */
   readonly hasControls = input(false);
   /** Emitted after the customer has dragged a marker, with its new position. */
   readonly dropped = output<{ id: string; at: Coordinates }>();

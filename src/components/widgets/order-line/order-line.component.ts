@@ -32,7 +32,7 @@ import { TitleCasePipe } from '../../pipes/title-case.pipe.ts';
 })
 export class OrderLineComponent {
   readonly name = input.required<string>();
-  /** Some servers send no quantity with an order. Then only the price of one unit is shown. */
+  /** Undefined if the server sends no quantity. The line below the name then shows only the price of one unit. */
   readonly quantity = input.required<number | undefined, unknown>({ transform: (given) => Number(given) || undefined });
   readonly unitPrice = input.required<string>();
   readonly amount = input.required<string>();

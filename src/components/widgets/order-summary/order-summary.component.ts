@@ -10,7 +10,7 @@ import type { SummaryRow } from './summary-rows.ts';
 
 addIcons({ informationCircleOutline });
 
-/** The costs of an order, line by line. The last line is the amount to pay. A tap on a charge shows its parts. */
+/** The costs of an order, line by line. A tap on a line with an information icon shows the parts of its amount. */
 @Component({
   selector: 'app-order-summary',
   templateUrl: './order-summary.component.html',
@@ -19,7 +19,6 @@ addIcons({ informationCircleOutline });
   host: { class: 'slip' },
 })
 export class OrderSummaryComponent {
-  /** A label's key. */
   readonly heading = input('Checkout.OrderSummary');
   readonly rows = input.required<readonly SummaryRow[]>();
   private readonly dialogs = inject(Dialogs);

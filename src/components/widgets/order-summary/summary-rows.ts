@@ -4,11 +4,10 @@ import { withMinus } from '../../../common/money.ts';
 import type { TaxSummary } from '../../../records/food-order.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 
-/** One line in the summary of an order's costs. */
 export interface SummaryRow {
-  /** A label's key. */
+  /** The key of the line's label. */
   label: string;
-  /** A text after the label. */
+  /** A text after the label. It isn't shown if the line has a `breakUp` with entries. */
   note?: string;
   amount: string;
   /** True for a delivery charge, which is shown as "Free" if it is zero. */
@@ -36,7 +35,9 @@ export function breakUpList(text: string | null | undefined): TaxSummary[] {
 /** The label and note of a line for a coupon: "Coupon (SAVE10)". */
 export const couponName = (code: string | null | undefined) => ({ label: 'ShoppingCart.Coupon', note: `(${code})` });
 
-/** The last line: the amount to pay, or the payment method if the order is paid. */
+/**
+ * The last line: the amount to pay. If it was paid by another method than the wallet, the line also names that method.
+ */
 export function lastRow(order: FoodDeliveryOrderDetail): SummaryRow {
   const { AmountToPay, AmountToPayString: amount, PaymentMethod: note, PaymentMethodSystemName: method } = order;
   const isPaid = [order.orderStatusId, order.PaymentMethodStatusId].includes(OrderStatus.Complete);
@@ -45,7 +46,6 @@ export function lastRow(order: FoodDeliveryOrderDetail): SummaryRow {
     : { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount };
 }
 
-/** The lines of a food order's summary, from top to bottom. */
 export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
   const { CouponCodeName: code } = order;
   const saving = (amount: string | null) =>

@@ -50,7 +50,7 @@ export class CouponCardComponent {
       const [applied] = box.AppliedDiscountsWithCodes;
       const [message] = box.Messages;
       if (!applied) throw message;
-      // The server may leave the coupon's id and code out of its reply, so they are taken from the chosen coupon.
+      // Some servers leave the coupon's id and code out of the reply, so they are taken from the chosen coupon.
       const { CouponId: Id, Couponcode: CouponCode } = coupon;
       if (box.IsApplied) await this.applyTotals(totals, { ...applied, CouponCode, Id });
       const { Failure, Success } = ModalPopupTypeEnum;

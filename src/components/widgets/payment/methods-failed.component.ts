@@ -2,7 +2,6 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
-/** Shown in place of the payment methods if they could not be loaded, with the reason and a button to try again. */
 @Component({
   selector: 'app-methods-failed',
   template: `
@@ -17,7 +16,7 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
   styles: ':host { display: block; }',
 })
 export class MethodsFailedComponent {
-  /** The failure as it was thrown; it is turned into a text here. */
+  /** The value that was thrown. The component finds the text for it. */
   readonly failure = input.required<unknown>();
   readonly retry = output();
 

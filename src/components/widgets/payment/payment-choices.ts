@@ -13,7 +13,7 @@ export abstract class PaymentChoices {
   readonly DiscountTypeId = signal<DiscountType | 0>(0);
   readonly couponApplied = computed(() => !!this.discountBox()?.CurrentCode);
 
-  /** The payment methods; undefined while they are loading, and if the server has none. */
+  /** The payment methods; undefined until they are loaded, and if the server has none. */
   readonly paymentMethodModel = signal<PaymentMethodModel | undefined>(undefined);
   /** The reason why the payment methods could not be loaded. */
   readonly methodsFailure = signal<{ reason: unknown } | undefined>(undefined);

@@ -8,7 +8,6 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
 addIcons({ cashOutline, globeOutline, walletOutline });
 
-/** A payment method with its icon. */
 @Component({
   selector: 'app-payment-method',
   template: `

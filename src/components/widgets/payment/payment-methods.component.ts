@@ -26,9 +26,7 @@ import { PaymentMethodComponent } from './payment-method.component.ts';
   host: { class: 'stack' },
 })
 export class PaymentMethodsComponent {
-  /** Hides the choice of the payment method. */
   readonly hidesMethods = input(false);
-  /** Emitted when the customer wants to load the payment methods again. */
   readonly retry = output();
 
   private readonly common = inject(CommonUtility);

@@ -1,7 +1,6 @@
 import { Component, input } from '@angular/core';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 
-/** Empty panels, shown while a checkout loads. */
 @Component({
   selector: 'app-payment-placeholder',
   template: `

@@ -3,7 +3,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
-/** A panel with a link to the terms of service. */
 @Component({
   selector: 'app-terms-card',
   template: `

@@ -2,7 +2,6 @@ import { Directive, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
-/** Opens the terms of service from a button beside the check box that accepts them. */
 @Directive({ selector: 'button[appTermsLink]', host: { '(click)': 'viewTerms()' } })
 export class TermsLinkDirective {
   private readonly common = inject(CommonUtility);

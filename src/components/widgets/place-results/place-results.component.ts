@@ -8,7 +8,6 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
 addIcons({ locationOutline });
 
-/** The results of a search for places. */
 @Component({
   selector: 'app-place-results',
   template: `

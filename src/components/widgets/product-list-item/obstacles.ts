@@ -1,6 +1,5 @@
 import type { ProductOverview } from '../../../records/storefront.ts';
 
-/** The reason why a product can't be put into the cart yet. */
 export type Obstacle = 'not for sale' | 'closed' | 'guest' | 'no address';
 
 /**

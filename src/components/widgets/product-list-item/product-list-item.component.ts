@@ -33,7 +33,7 @@ const maxUncutLetters = 70;
 
 /**
  * A product in a list, with buttons to put it into the cart: the shop's cart if `opensProductDetails` is set, the food
- * cart otherwise. A menu can have a thousand products, so the template uses plain elements only.
+ * cart otherwise. The template has no Ionic components, because a menu can have a thousand products.
  */
 @Component({
   selector: 'app-product-list-item',
@@ -86,7 +86,6 @@ export class ProductListItemComponent {
   /** True while the description is cut to two lines. */
   protected readonly show = linkedSignal(() => this.isLong());
 
-  /** Puts the first unit into the cart. */
   protected addToCart(event: Event): void {
     void this.change(event, async () => {
       const hasAddress = this.opensProductDetails() || !!this.place.address();

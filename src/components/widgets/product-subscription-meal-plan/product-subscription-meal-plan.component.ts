@@ -4,7 +4,6 @@ import type { ProductDaywiseDescription } from '../../../records/subscription.ts
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
-/** Shows the meals of a subscribed product, day by day. */
 @Component({
   selector: 'app-product-subscription-meal-plan',
   template: `

@@ -2,7 +2,7 @@ import { Component, booleanAttribute, computed, input } from '@angular/core';
 
 /**
  * Shows a rating as five small stars. Half stars are shown for a single rating, but an average is rounded down. The
- * stars are drawn by `lists.css`.
+ * page has to load `<look-lists />`, which draws the stars.
  */
 @Component({
   selector: 'app-score',

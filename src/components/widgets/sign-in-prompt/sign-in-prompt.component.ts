@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
-/** Asks guests to sign in, on pages that show nothing without a login. */
 @Component({
   selector: 'app-sign-in-prompt',
   template: `

@@ -5,7 +5,6 @@ import { SlidesComponent } from './slides.component.ts';
 
 const defaultBanner = 'assets/default-banner1.png';
 
-/** The banners at the top of a home page, or a default one if there are none. */
 @Component({
   selector: 'app-banner-slides',
   template: `

@@ -2,7 +2,6 @@ import { Component, ElementRef, booleanAttribute, inject, input, model } from '@
 import type { FormValueControl } from '@angular/forms/signals';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
-/** Five stars with a label. The customer gives a rating with them, or only sees one if `isReadOnly` is set. */
 @Component({
   selector: 'app-star-rating',
   templateUrl: './star-rating.component.html',
@@ -10,7 +9,7 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
   imports: [LabelnamePipe],
 })
 export class StarRatingComponent implements FormValueControl<number> {
-  /** A label's key. */
+  /** The key of the label that says what the stars rate. */
   readonly label = input.required<string>();
   readonly value = model(0);
   readonly isReadOnly = input(false, { transform: booleanAttribute });

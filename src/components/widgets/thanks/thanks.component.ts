@@ -1,10 +1,7 @@
 import { Component, ViewEncapsulation, inject } from '@angular/core';
 import { ThemeService } from '../../../services/start/theme.service.ts';
 
-/**
- * Shown after something was bought or sent: a picture, and below it the content from the page, which is a heading,
- * details and buttons.
- */
+/** Shown after something was bought or sent: a picture, and below it the heading, details and buttons of the page. */
 @Component({
   selector: 'app-thanks',
   template: `

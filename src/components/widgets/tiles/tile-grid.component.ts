@@ -7,7 +7,6 @@ export interface Tile {
   Name: string;
 }
 
-/** A grid of categories or brands. */
 @Component({
   selector: 'app-tile-grid',
   template: `
@@ -34,7 +33,6 @@ export interface Tile {
 export class TileGridComponent<T extends Tile> {
   readonly list = input.required<PagedList<T, unknown>>();
   readonly picture = input.required<(tile: T) => string | undefined>();
-  /** Begins each word of a name with a capital letter, as on the home page for food. */
   readonly capitalizesWords = input(false, { transform: booleanAttribute });
   readonly chosen = output<T>();
 }

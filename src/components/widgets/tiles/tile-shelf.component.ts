@@ -4,7 +4,6 @@ import { SHARED } from '../../shared.ts';
 import { ShelfHeadComponent } from '../shelf-head/shelf-head.component.ts';
 import type { Tile } from './tile-grid.component.ts';
 
-/** A row of categories or manufacturers with its heading, and a button that opens the page with all of them. */
 @Component({
   selector: 'app-tile-shelf',
   template: `
