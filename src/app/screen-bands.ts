@@ -28,7 +28,6 @@ const bands = [
   },
 ];
 
-/** The sizes of the layout for a screen of this width, such as the number of banners side by side. */
 export function screenBand(width: number) {
   const { maxWidth: _maxWidth, ...sizes } = bands.find(({ maxWidth }) => width <= maxWidth)!;
   return sizes;

@@ -1,4 +1,3 @@
-/** The company behind the marketplace and its contacts, for pages and for documents such as invoices. */
 export const company = {
   legalName: 'Korvalo Market Company',
   companyNumber: 'OND 4600 2718',

@@ -2,7 +2,6 @@ import type { Type } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { loadNow } from '../../utility/pages/load-code.ts';
 
-/** For each path, a function that returns or loads the page module. */
 export type PageModules = Record<string, () => Type<unknown> | Promise<{ default: Type<unknown> }>>;
 
 export const routes = (modules: PageModules): Routes =>

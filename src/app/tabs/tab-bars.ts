@@ -4,7 +4,6 @@ export interface Tab {
   /** The part of the path after /app/tabs/. */
   tab: string;
   icon: string;
-  /** A label's key. */
   label: string;
 }
 

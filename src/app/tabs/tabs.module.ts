@@ -7,10 +7,6 @@ import { TabsPage } from './tabs.page.ts';
 const home = () => import('../../pages/storefront/food-delivery-home/food-delivery-home.module.ts');
 const shop = () => import('../../pages/shop/home/home.module.ts');
 
-/**
- * The routes of the pages in tabs, and of the general shop at /app. Most of the pages in tabs also have a route outside
- * the tabs.
- */
 @NgModule({
   providers: [
     childRoutes([

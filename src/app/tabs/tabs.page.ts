@@ -47,7 +47,6 @@ interface IonicPage {
   ionViewWillLeave?(): void;
 }
 
-/** Contains the main pages and, on a phone, the tab bar that the operator has chosen. */
 @Component({
   selector: 'app-tabs',
   templateUrl: './tabs.page.html',

@@ -24,11 +24,12 @@ export const isRefusal = (failure: unknown): failure is string => typeof failure
 
 class ConnectionError extends Error {}
 
-/** Turns the `TypeError` of a failed `fetch` into a `ConnectionError`, and returns any other failure as it is. */
+/**
+ * Marks a failure of the connection, for which `fetch` throws only a `TypeError`. Returns any other failure unchanged.
+ */
 export const toConnectionError = (failure: unknown) =>
   failure instanceof TypeError && !isMissingCode(failure) ? new ConnectionError() : failure;
 
-/** True if a request failed because of the connection, or if the device is offline now. */
 export const isConnectionError = (failure: unknown) => failure instanceof ConnectionError || !navigator.onLine;
 
 /**

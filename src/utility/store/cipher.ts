@@ -8,7 +8,6 @@ const cipher = () => cbc(key, vector);
 /** One cipher can decrypt many texts. Encrypting needs a new one for each text. */
 let decryptor: ReturnType<typeof cipher> | undefined;
 
-/** Encrypts a text with AES-128-CBC and returns it as Base64. */
 export function encrypt(text: string): string {
   const bytes = cipher().encrypt(encoder.encode(text));
   let binary = '';

@@ -34,7 +34,6 @@ export abstract class LocalStore {
     }
   }
 
-  /** Stores a value. Null and undefined remove the stored one. */
   keep<Key extends StoredRecord | StoredText>(key: Key, value: Stored[Key] | null | undefined): void {
     if (value === null || value === undefined) return this.forget(key);
     const text = typeof value === 'string' ? value : JSON.stringify(value);

@@ -43,7 +43,10 @@ interface PendingPurchase {
 /** The typed values of a form, by the path of each control. */
 export type TypedForm = Record<string, string | number | boolean>;
 
-/** The customer's own data. It is removed when they sign out, but kept if the server has ended their login. */
+/**
+ * The customer's own data. It is removed when they sign out, when their account is deleted, and when another customer
+ * signs in. It is kept if the server ends their login for another reason.
+ */
 export interface CustomerData {
   /** The customer to whom this data belongs. */
   lastCustomerId: number;

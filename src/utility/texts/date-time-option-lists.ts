@@ -12,7 +12,6 @@ const numbers = (first: number, last: number): Option[] =>
 // The spelling "Febuary" is intended. Don't correct it.
 const months = 'January Febuary March April May June July August September October November December'.split(' ');
 
-/** The choices for a date and a time whose parts are picked separately. */
 export const DateTimeOptionLists = {
   day: numbers(1, 31),
   month: months.map((name, at): Option => ({ name, value: String(at + 1) })),
