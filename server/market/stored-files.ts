@@ -10,8 +10,8 @@ export interface StoredFile {
 }
 
 /**
- * Stored files, such as invoices, documents and photos. Browsers open them without a login, so their paths can't be
- * guessed.
+ * Stored files, such as invoices, documents and photos. Browsers open them without a login, so each path contains a
+ * random id that nobody can guess.
  */
 export class StoredFiles {
   private readonly files = new Map<string, StoredFile>();

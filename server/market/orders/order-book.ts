@@ -57,7 +57,7 @@ export interface OrderEntry {
   order: BaseOrder;
   status(): OrderStatus;
   view(language: LanguageId): OrderView;
-  /** Refuses if it is too late. */
+  /** Refuses if the order can't be cancelled any more. */
   cancel(reason?: string): void;
   review(review: OrderReview): void;
 }

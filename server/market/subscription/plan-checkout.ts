@@ -95,7 +95,7 @@ export class PlanCheckout {
     return this.reviewing.has(id);
   }
 
-  /** Called when the plan has been ordered, or when the customer opens the checkout of a cart instead. */
+  /** Called when the plan has been ordered, or when the customer opens the checkout of the food cart instead. */
   stopReviewing(customerId: number | undefined): void {
     this.reviewing.delete(customerId ?? 0);
   }

@@ -43,7 +43,7 @@ function messageFields(
 export class Chats {
   readonly topics = support.chatTopics;
   private readonly market: Market;
-  /** The number of new messages for each provider since somebody last opened the provider's page. */
+  /** The number of new messages for each provider since the provider's page was last open. */
   private readonly notices = new Map<number, number>();
 
   constructor(market: Market) {
