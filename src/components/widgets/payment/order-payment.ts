@@ -97,8 +97,8 @@ export function missingForWallet(
 export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption) => name === PaymentMethods.EWallet;
 
 /**
- * Returns the payment methods to offer, and the selected one. Only the wallet is offered if it pays everything, or for
- * a free trial that costs nothing. Otherwise the list contains the wallet only if there is no other method.
+ * Returns the payment methods to offer, and the selected one. Only the wallet is offered if it pays all that cashback
+ * leaves to pay, or for a free trial that costs nothing. Otherwise it is offered only if there is no other method.
  */
 export function offeredMethods(
   methods: readonly PaymentMethodOption[],

@@ -3,8 +3,8 @@ import type { ProductOverview } from '../../../records/storefront.ts';
 export type Obstacle = 'not for sale' | 'closed' | 'guest' | 'no address';
 
 /**
- * Finds the first reason why a product can't be put into the cart. Pass `customer` only for the first unit: for later
- * units, login and address aren't checked again.
+ * Finds the first reason why a product can't be put into the cart. Login and address are checked only if `customer` is
+ * given, which is necessary only for the first unit.
  */
 export function obstacleTo(
   { DisableBuyButton, IsOpen, IsOrderEnabled }: ProductOverview,

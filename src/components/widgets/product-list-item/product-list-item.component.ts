@@ -121,8 +121,7 @@ export class ProductListItemComponent {
   }
 
   /**
-   * Called when other buttons have replaced the pressed one. If it was pressed by keyboard, the focus moves to the new
-   * buttons.
+   * Called when other buttons have replaced the pressed one. For keyboard users, the focus moves to the new buttons.
    */
   private onButtonsReplaced({ detail }: PointerEvent): void {
     this.buttonsReplacedAt = performance.now();
