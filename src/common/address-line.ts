@@ -39,7 +39,7 @@ export function addressLine(address: Partial<Parts>): string {
     own.some((typed) => typed === piece || (nameOf(piece) && ` ${nameOf(typed)} `.includes(` ${nameOf(piece)} `)));
   const additions = splitAtCommas(Address2).filter((piece) => isNew(piece) && !isOwn(piece));
 
-  const code = [town, ZipPostalCode].filter(Boolean).join('-');
-  const line = [...own, ...additions, code, ...region].filter(Boolean).join(', ');
+  const townAndCode = [town, ZipPostalCode].filter(Boolean).join('-');
+  const line = [...own, ...additions, townAndCode, ...region].filter(Boolean).join(', ');
   return rightToLeft.test(line) ? line.replace(/[^,\s][^,]*/g, '\u2068$&\u2069') : line;
 }

@@ -3,7 +3,6 @@
  * server and stored data use the same ones.
  */
 
-/** The controllers of the operator's server. */
 export const Controller = {
   Notifications: 'Notifications',
   Common: 'Common',
@@ -41,7 +40,7 @@ export const Controller = {
 
 export type ControllerName = (typeof Controller)[keyof typeof Controller];
 
-/** The actions of the operator's server. Some differ only in upper and lower case. */
+/** Some names differ only in upper and lower case. */
 export const Action = {
   addDataToCart: 'addDataToCart',
   AddDeleteHomeServiceWishlist: 'AddDeleteHomeServiceWishlist',
@@ -254,7 +253,7 @@ export const Action = {
 
 export type ActionName = (typeof Action)[keyof typeof Action];
 
-/** Keys of the local storage. The application's id is the prefix of each. */
+/** In the local storage, the application's id is added in front of each key. */
 export const localstorageKeys = {
   monthlySelectedDays: '_monthlySelectedDays',
   selectdWeekDays: '_selectdWeekDays',
@@ -329,7 +328,6 @@ export const localstorageKeys = {
   planUnderWay: '_planUnderWay',
 } as const;
 
-/** The names of the payment methods on the server. */
 export const PaymentMethods = {
   CashDeposit: 'Payments.CashDeposit',
   COD: 'Payments.CashOnDelivery',

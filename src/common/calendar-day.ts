@@ -69,7 +69,7 @@ export class CalendarDay {
     return this.toString().split('-').reverse().join(separator);
   }
 
-  /** Makes it possible to compare and subtract days. */
+  /** Midnight UTC in milliseconds, so that days can be compared and subtracted. */
   valueOf(): number {
     return Date.UTC(this.year, this.month - 1, this.day);
   }

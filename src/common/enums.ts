@@ -138,7 +138,7 @@ export const LookingForType = {
 } as const;
 export type LookingForType = (typeof LookingForType)[keyof typeof LookingForType];
 
-/** The sort orders for a list of providers. Without one the nearest come first. */
+/** Without a sort order, the nearest providers come first. */
 export const ProviderSorting = {
   BestRated: 2,
   Farthest: 4,
@@ -377,7 +377,6 @@ export const LanguageGroup = {
 } as const;
 export type LanguageGroup = (typeof LanguageGroup)[keyof typeof LanguageGroup];
 
-/** The layouts of the home page. */
 export const HomePageTemplate = {
   Template1Component: 1,
   Template2Component: 2,
@@ -386,7 +385,7 @@ export const HomePageTemplate = {
 } as const;
 export type HomePageTemplate = (typeof HomePageTemplate)[keyof typeof HomePageTemplate];
 
-/** The kinds of chat messages, as the database of the chats stores them. */
+/** The database of the chats stores these texts with the messages. */
 export const MessageTypes = {
   text: 'text',
   image: 'image',

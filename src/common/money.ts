@@ -1,12 +1,9 @@
-// Computes and writes amounts of money, for the application and the server.
-
 /**
  * Rounds an amount to whole cents, so that sums stay exact. Half a cent is rounded up, even if the computer stores
  * slightly less than half, as for 1.005.
  */
 export const roundToCents = (amount: number) => Math.round(Number((amount * 100).toFixed(6))) / 100;
 
-/** A space at which browsers don't begin a new line. */
 const noBreakSpace = '\u00a0';
 
 /** Finds the currency symbol in a written amount. Returns an empty text if there is none. */
@@ -22,7 +19,8 @@ export function money(amount: number, currencySource: string | null | undefined)
 }
 
 /**
- * Writes an amount of the server with its currency symbol. The server may send a number, or a text without the symbol.
+ * Writes an amount from the server with its currency symbol. The server sends some amounts as numbers and others as
+ * texts, with or without the symbol.
  */
 export function amountText(
   amount: number | string | null | undefined,

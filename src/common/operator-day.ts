@@ -2,12 +2,12 @@ import { msPerMinute } from './durations.ts';
 import { CalendarDay } from './calendar-day.ts';
 
 /**
- * In requests a day is written as the moment when it begins in a fixed time zone, which is the same for every operator.
- * This is how far that time zone is ahead of UTC.
+ * A request contains a day as the moment when the day begins in a fixed time zone. That time zone is the same for all
+ * operators, and this many minutes ahead of UTC.
  */
 const minutesAheadOfUtc = 330;
 
-/** Writes a day in the form that requests need. */
+/** Writes a day as requests need it: 31 January 2027 is "2027-01-30T18:30:00.000Z". */
 export const dayForRequest = (day: CalendarDay): string =>
   new Date(+day - minutesAheadOfUtc * msPerMinute).toISOString();
 
@@ -28,7 +28,7 @@ const parts = {
   second: 'numeric',
 } as const;
 
-/** Returns a formatter for a time zone. If it is empty or unknown to the browser, the device's time zone is used. */
+/** If the time zone is empty or unknown to the browser, the device's time zone is used. */
 function formatIn(timeZone: string): Intl.DateTimeFormat {
   try {
     return new Intl.DateTimeFormat('en', { ...parts, hourCycle: 'h23', timeZone: timeZone || undefined });
@@ -53,7 +53,7 @@ export function timeInZone(timeZone: string, moment: number): Date {
 }
 
 /**
- * Reads a date of a reply and converts it with `timeInZone`. It may be written as "/Date(1735689600000)/" or with a
+ * Reads a date from a reply and converts it with `timeInZone`, if it is written as "/Date(1735689600000)/" or has a
  * time zone. A date without a time zone is already in that of the operator.
  */
 export function replyDateInZone(timeZone: string, date: string): Date {

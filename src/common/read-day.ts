@@ -3,16 +3,20 @@ import { dayFromRequest, dayForRequest } from './operator-day.ts';
 
 const isoDate = /^\d{4}-\d\d-\d\d(?:[T ]([\d:.]+))?(Z|[+-]\d\d:?\d\d)?$/i;
 /**
- * Matches the first and the last second of a day. Such a time stands for the whole day, and its time zone is ignored.
+ * Matches midnight and the last second of a day. A date with such a time means the whole day, so its time zone is
+ * ignored.
  */
 const wholeDay = /^(00:00(:00)?|23:59:59)(\.\d+)?$/;
-/** Matches other English dates. Browsers would also read texts in other languages as dates, but wrongly. */
+/**
+ * Matches English dates such as "1/31/2027" and "Jan 31, 2027". Browsers would also read texts in other languages as
+ * dates, but wrongly.
+ */
 const englishDate = /^\d\d?\/\d\d?\/\d{4}|\b(jan|feb|mar|apr|may|jun|jul|aug|sep|oct|nov|dec)/i;
 
 /**
- * Reads the day from a date of a reply. Servers write it as "2027-01-31" with or without a time and a time zone, as
- * "31/01/2027", as "Jan 31, 2027" or as "/Date(1801353600000)/". A date with a time and a time zone may fall on another
- * day in the operator's time zone; `toOperatorTime` converts it.
+ * Reads the day from a date of a reply, such as "31/01/2027", "Jan 31, 2027", "/Date(1801353600000)/" or "2027-01-31",
+ * which can also have a time and a time zone. A moment can fall on different days in different time zones, so
+ * `toOperatorTime` converts it to the operator's time zone.
  */
 export function readDay(text: string, toOperatorTime: (moment: number) => Date): CalendarDay | undefined {
   const [, instant] = /\/Date\((-?\d+)/.exec(text) ?? [];

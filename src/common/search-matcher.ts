@@ -1,7 +1,7 @@
 /** Arabic letters that look alike. People often type one instead of the other. */
 const similarLetters: Record<string, string> = { ى: 'ي', ی: 'ي', ة: 'ه', ٱ: 'ا', ک: 'ك' };
 
-/** Removes differences that a search should ignore: capital letters, accents and apostrophes. */
+/** Removes differences that a search ignores: capital letters, accents, apostrophes and similar Arabic letters. */
 export const normalizeForSearch = (text: string): string =>
   text
     .normalize('NFKD')
@@ -9,7 +9,7 @@ export const normalizeForSearch = (text: string): string =>
     .replace(/[ىیةٱک]/g, (letter) => similarLetters[letter])
     .toLowerCase();
 
-/** Returns a function that tells whether a text contains `searchText`, ignoring capital letters and accents. */
+/** Returns a function that tells whether a text contains `searchText`, compared with `normalizeForSearch`. */
 export function searchMatcher(searchText: string): (text: string) => boolean {
   const part = normalizeForSearch(searchText).trim();
   return (text) => normalizeForSearch(text).includes(part);

@@ -1,5 +1,3 @@
-// Reads numbers that people type with any keyboard.
-
 const isDigit = (code: number) => /\p{Nd}/u.test(String.fromCodePoint(code));
 
 /** Replaces the digits of every script, such as Arabic ones, by "0" to "9". */
@@ -12,7 +10,8 @@ export const toLatinDigits = (text: string): string =>
   });
 
 /**
- * Converts typed amounts such as "1,200.50", "1.200,50" and "١٬٢٠٠٫٥٠" into "1200.50". Other texts stay as they are.
+ * Converts typed amounts such as "1,200.50", "1.200,50" and "١٬٢٠٠٫٥٠" into "1200.50". It doesn't check whether the
+ * text is an amount.
  */
 export function normalizeAmount(text: string | null | undefined): string {
   const typed = toLatinDigits(text ?? '').trim();
@@ -29,7 +28,10 @@ export function parseAmount(text: string | null | undefined): number | undefined
   return /^(?=.*\d)\d{0,9}(\.\d{0,2})?$/.test(typed) ? Number(typed) : undefined;
 }
 
-/** Selects fields for numbers. The wallet's password is included, because it is sent by mail with Latin digits. */
+/**
+ * Selects the fields for numbers. The field for the wallet's password is one of them, because that password is sent by
+ * mail with Latin digits.
+ */
 const numberFields =
   'input:is([type=tel], [inputmode=tel], [inputmode=decimal], [inputmode=numeric], app-password-field [autocomplete=off])';
 

@@ -8,7 +8,6 @@ import {
 } from '@firebase/auth';
 import { environment } from '../environments/environment.ts';
 
-/** The cloud project that stores the chats. */
 export const chatProject = (): FirebaseApp =>
   getApps().find(({ name }) => name === 'chat') ?? initializeApp(environment.chatProject, 'chat');
 
@@ -18,8 +17,8 @@ const projectAuth = () =>
 
 /**
  * Signs the customer in to the cloud project if their login token is a custom token of that project. Such a token is
- * valid for one hour, but the customer stays signed in. With any other token the customer stays signed out, so the
- * project must then allow access without a sign-in. Rejects only if the project can't be reached.
+ * valid for one hour, but the customer stays signed in. With any other token the customer is signed out, so the project
+ * must then allow access without a sign-in. Rejects only if the project can't be reached.
  */
 export async function signInToProject(token: string): Promise<void> {
   const auth = projectAuth();

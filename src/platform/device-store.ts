@@ -1,4 +1,3 @@
-/** Texts that the device could not store. They are kept until the application closes. */
 const notSaved = new Map<string, string>();
 
 const ignoringErrors = <T>(access: () => T): T | undefined => {
@@ -10,8 +9,8 @@ const ignoringErrors = <T>(access: () => T): T | undefined => {
 };
 
 /**
- * Stores texts on the device. If its storage is full or forbidden, the texts last until the application closes, and no
- * error occurs.
+ * Stores texts in the browser's local storage. If that is full or forbidden, there is no error, and the texts are
+ * available until the application closes.
  */
 export const deviceStore = {
   read: (key: string): string | null => notSaved.get(key) ?? ignoringErrors(() => localStorage.getItem(key)) ?? null,

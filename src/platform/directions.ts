@@ -4,7 +4,7 @@ import { openApplication } from './links.ts';
 import type { Coordinates } from './position.ts';
 
 export interface Directions {
-  /** Where the route starts. Without it, the route starts at the customer's position. */
+  /** If it is missing, the route starts at the customer's position. */
   from?: { at: Coordinates; address?: string };
   to: Coordinates;
 }

@@ -18,8 +18,7 @@ export interface StoreFailure extends Error {
 }
 
 /**
- * The database on a server that stores the chats. It reports changes to the application. Dates are `Date` objects.
- *
+ * The database of the chats. Dates in its documents are `Date` objects.
  * The conversation of a customer and a provider about a topic is the document
  * "User_Topic/TOPIC/ConversationWithUsers/CUSTOMER_PROVIDER". Its messages are the documents in
  * "Conversations/TOPIC_CUSTOMER_PROVIDER/Messages". The database must allow only this customer and this provider to
@@ -31,8 +30,8 @@ export interface DocumentStore {
   update(path: string, data: Fields): Promise<void>;
   remove(path: string): Promise<void>;
   /**
-   * Calls `next` with the documents found, first immediately and then after every change, until an error occurs.
-   * Unchanged documents are the same objects as before. Returns a function that ends these calls.
+   * Calls `next` with the found documents when they have loaded, and again after every change. After an error it calls
+   * `failed`, and then neither of them again. Returns a function that ends these calls.
    */
   watch(
     collection: string,

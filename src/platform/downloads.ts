@@ -12,8 +12,8 @@ export async function requestStoragePermission(): Promise<boolean> {
 }
 
 /**
- * The folder for downloads, as the beginning of a path. It is empty on an iPhone, which stores downloads directly in
- * the application's documents.
+ * The path of the download folder, with a slash at the end. It is empty on an iPhone, which stores downloads directly
+ * in the application's documents, and in a browser.
  */
 export async function downloadFolder(): Promise<string> {
   if (!onAndroid()) return '';
@@ -24,9 +24,9 @@ export async function downloadFolder(): Promise<string> {
 }
 
 /**
- * Downloads a file into the phone's storage or the browser's downloads, and returns its path. If the phone can't store
- * the file, it opens the file instead and returns undefined. If the customer has left the page by then (`isInFront`
- * returns false), it throws the failure.
+ * Downloads a file and returns its path on the phone, or its name in a browser. If the phone can't store the file, the
+ * file is opened instead, and the result is undefined. If the customer has left the page by then (`isInFront` returns
+ * false), the promise is rejected instead.
  */
 export async function download(
   address: string,

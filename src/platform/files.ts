@@ -10,7 +10,7 @@ export interface ChosenFile {
   type: string;
 }
 
-/** The content of a file on the phone or in the page. */
+/** Reads a file by its path on the phone, or by a "blob:" URL. */
 export async function readFile(uri: string): Promise<Blob> {
   const { Capacitor: bridge } = globalThis as Bridge;
   const reply = await fetch(bridge?.convertFileSrc?.(uri) ?? uri);
@@ -18,7 +18,7 @@ export async function readFile(uri: string): Promise<Blob> {
   return reply.blob();
 }
 
-/** The size in bytes. On a phone it is found without reading the file, because videos can be very large. */
+/** The size in bytes. A phone can usually tell it without reading the file, which can be a very large video. */
 export async function fileSize(uri: string): Promise<number> {
   if (!onDevice() || uri.startsWith('blob:')) return (await readFile(uri)).size;
   const { Filesystem } = await import('@capacitor/filesystem');

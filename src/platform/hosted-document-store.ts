@@ -23,7 +23,10 @@ interface LiveResult {
 }
 
 const address = `${environment.hosted}documents`;
-/** The server sends something at least every 20 seconds. If nothing comes for this long, the connection is lost. */
+/**
+ * The server sends something at least every 20 seconds. If nothing comes for this long, the connection is treated as
+ * lost.
+ */
 const timeoutMs = 45_000;
 
 /** Replaces each date by `{ $date: milliseconds }`, because JSON has no dates. */
@@ -97,7 +100,7 @@ export class HostedStore implements DocumentStore {
     if (!reply.ok) throw await failureOf(reply);
   }
 
-  /** Opens the live connection for all current queries. Closes the old connection first, if there is one. */
+  /** The queries are sent when the connection opens, so new queries need a new connection. */
   private connect(): void {
     this.connectTimer = undefined;
     this.disconnect();
@@ -138,13 +141,13 @@ export class HostedStore implements DocumentStore {
   }
 }
 
-/** Waits for an answer, and calls `giveUp` if none comes in time. A lost connection doesn't always report an error. */
+/** Calls `giveUp` if no answer comes in time, because a lost connection doesn't always cause an error. */
 function withTimeout<T>(answer: Promise<T>, giveUp: () => void): Promise<T> {
   const timer = setTimeout(giveUp, timeoutMs);
   return answer.finally(() => clearTimeout(timer));
 }
 
-/** Reads a reply line by line while it arrives. */
+/** Returns each line as soon as it has arrived. Empty lines, which only keep the connection open, are left out. */
 async function* lines(body: ReadableStream<Uint8Array<ArrayBuffer>>, giveUp: () => void): AsyncGenerator<string> {
   const reader = body.pipeThrough(new TextDecoderStream()).getReader();
   for (let incompleteLine = ''; ;) {

@@ -1,8 +1,8 @@
 import { onDevice } from './device.ts';
 
 /**
- * Returns the full URL if it begins with http or https, and undefined otherwise. Some URLs from the server were entered
- * by other people. They could also run a script, open a local file or control another application.
+ * Returns the full URL if it begins with "http:" or "https:", and undefined otherwise. Some URLs from the server were
+ * entered by other people. URLs of other kinds could run a script, open a local file or control another application.
  */
 export function webAddress(address: string | null | undefined, base?: string): string | undefined {
   const url = address ? URL.parse(address, base) : undefined;
@@ -10,8 +10,8 @@ export function webAddress(address: string | null | undefined, base?: string): s
 }
 
 /**
- * Opens a web page outside the application: in a new window, or on a phone in the browser or the page's own
- * application. Returns false if the URL is missing or not allowed.
+ * Opens a web page outside the application: in a new window, or on a phone in the browser or in the application that
+ * belongs to the page. Returns false if `address` isn't the URL of a web page, or if the phone can't open it.
  */
 export async function openOutside(address: string | null | undefined): Promise<boolean> {
   const page = webAddress(address);
@@ -19,8 +19,8 @@ export async function openOutside(address: string | null | undefined): Promise<b
 }
 
 /**
- * Opens a URL that our own code has built, for a message, a mail, a store page or the phone's settings. Returns false
- * if the phone has no application for it. Use `openOutside` for URLs from the server.
+ * Opens any URL, even one that controls another application, such as "mailto:". For URLs from the server, use
+ * `openOutside` instead. Returns false if the phone has no application for the URL.
  */
 export async function openApplication(address: string): Promise<boolean> {
   if (onDevice()) {

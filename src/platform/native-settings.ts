@@ -2,12 +2,15 @@ import { onAndroid, onDevice } from './device.ts';
 import { openApplication } from './links.ts';
 
 const pages = {
-  /** The list of applications, because Android doesn't let us open our own application's page directly. */
+  /** The list of all applications, because `openApplication` can't open the page of a single one. */
   applications: 'android.settings.MANAGE_APPLICATIONS_SETTINGS',
   location: 'android.settings.LOCATION_SOURCE_SETTINGS',
 };
 
-/** Opens the phone's settings. On an iPhone this is always the application's own page, which lists all permissions. */
+/**
+ * Opens a page of the phone's settings. An iPhone always shows the page of our own application, which lists all its
+ * permissions. In a browser nothing happens.
+ */
 export const nativeSettings = {
   async open(page: keyof typeof pages): Promise<void> {
     if (onDevice()) await openApplication(onAndroid() ? pages[page] : 'app-settings:');

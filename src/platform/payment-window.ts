@@ -2,24 +2,27 @@
 import { deviceStore } from './device-store.ts';
 import { onDevice } from './device.ts';
 
-/** A window that shows the payment provider's page. */
 export interface PaymentWindow {
-  /** Reads a text from the storage of the provider's page. Returns null if it is missing or the window is closed. */
+  /**
+   * Reads a text from the local storage of the provider's page. Returns null if there is none, and on a phone also if
+   * the window is closed.
+   */
   read(key: string): Promise<string | null>;
   forget(keys: readonly string[]): void;
   close(): void;
 }
 
 interface Events {
-  /** Is called when a page in the window has loaded. */
+  /**
+   * On a phone, this is called after each page that loads in the window. In a browser, it is called once, at the start.
+   */
   loaded: () => void;
   /** Is called when the window has closed, whether the customer or the application has closed it. */
   closed: () => void;
 }
 
 /**
- * Opens the window. Call it directly in the handler of a tap, because browsers block it otherwise and it returns
- * undefined.
+ * Must be called directly in the handler of a tap. Otherwise browsers block the window, and the result is undefined.
  */
 export const openPaymentWindow = (address: string, events: Events) =>
   onDevice() ? openOnPhone(address, events) : openInBrowser(address, events);
@@ -60,7 +63,7 @@ function openOnPhone(address: string, { closed, loaded }: Events): PaymentWindow
 
 const checkIntervalMs = 500;
 
-/** In a browser the payment page has the same origin as the application, so both share one storage. */
+/** In a browser the payment page has the same origin as the application, so both use the same local storage. */
 function openInBrowser(address: string, { closed, loaded }: Events): PaymentWindow | undefined {
   const paymentWindow = window.open(address, '_blank');
   if (!paymentWindow) return undefined;

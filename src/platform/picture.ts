@@ -1,13 +1,13 @@
 const quality = 0.8;
 /**
- * The limits for the longer side of the converted picture, in pixels. With the larger value a receipt is readable; a
- * picture below the smaller value would be useless.
+ * The limits for the longer side of the converted picture, in pixels. At the upper limit a receipt is readable. Below
+ * the lower one a picture would be useless.
  */
 const [maxPixels, minPixels] = [2400, 300];
 
 /**
- * Converts a picture into a JPEG with at most `maxBytes` bytes. Rejects if the browser can't read it or it stays too
- * large.
+ * Converts a picture into a JPEG with at most `maxBytes` bytes. Rejects if the browser can't read the picture, if its
+ * longer side is less than `minPixels`, or if it would have to become smaller than that.
  */
 export async function smallPicture(picture: Blob, maxBytes: number): Promise<Blob> {
   const bitmap = await createImageBitmap(picture);

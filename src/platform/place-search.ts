@@ -4,7 +4,6 @@ import { hostedMaps } from './hosted-maps.ts';
 import type { Coordinates } from './position.ts';
 import { timeoutsMs, request } from './request.ts';
 
-/** A place that a search has found, with its description. */
 export interface PlaceEntry {
   description: string;
   /** Set only by the hosted search: the id with which `locate` requests the position. */
@@ -57,7 +56,6 @@ export const hostedPlaceSearch: PlaceSearch = {
   },
 };
 
-/** The position that the hosted geocoder finds for an address. */
 export async function positionOfAddress(address: string): Promise<Coordinates | undefined> {
   const { Geocoder } = await hostedMaps();
   return position((await resultOrTimeout<Located[]>((answer) => new Geocoder().geocode({ address }, answer)))?.[0]);

@@ -12,7 +12,7 @@ export interface PositionOptions {
   enableHighAccuracy?: boolean;
 }
 
-/** The permission to read the phone's position. `Off` means that location is switched off for all applications. */
+/** `Off` means that location is switched off on the phone, for all applications. */
 export const LocationAccess = {
   Off: 'OFF',
   Granted: 'GRANTED',
@@ -30,7 +30,6 @@ const accessByPermission = {
 } as const;
 
 const plugin = () => import('@capacitor/geolocation');
-/** True if a call has failed because location is switched off on the phone. */
 export const isLocationOff = (failure: unknown) => (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0007';
 
 /** True if the customer was asked to switch location on and has refused. */
@@ -52,11 +51,11 @@ export const locationAccess = () => readAccess('checkPermissions');
 export const requestLocationAccess = () => readAccess('requestPermissions');
 
 /**
- * The longest wait for a phone's position. It is longer than the phone's own time limit, and ends a call that hangs.
+ * After this time `currentPosition` rejects, even if the phone never answers. The phone's own time limit is shorter.
  */
 const timeoutMs = 60_000;
 
-/** Finds the customer's position. If location is switched off, the phone asks the customer to switch it on. */
+/** Finds the device's position. If location is switched off, an Android phone asks the customer to switch it on. */
 export async function currentPosition(options?: PositionOptions): Promise<Position> {
   if (onDevice()) {
     const position = (await plugin()).Geolocation.getCurrentPosition(options);
@@ -70,13 +69,13 @@ export async function currentPosition(options?: PositionOptions): Promise<Positi
   return new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, limited));
 }
 
-/** False if the browser can't find positions. */
+/** True if the browser can find positions, even if the customer hasn't allowed it yet. */
 export const hasPosition = () => 'geolocation' in navigator;
 
 export async function isPositionGranted(): Promise<boolean> {
   return (await navigator.permissions.query({ name: 'geolocation' })).state === 'granted';
 }
 
-/** True if the customer has refused the permission, false if no position was found. */
+/** Browsers report a refused permission with the code 1. */
 export const isPositionRefused = (failure: unknown) =>
   (failure as Partial<GeolocationPositionError> | null)?.code === 1;

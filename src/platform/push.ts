@@ -8,8 +8,8 @@ const timeoutMs = 1000;
 let service: Promise<PushService> | undefined;
 
 /**
- * Registers this device with the push service. `applicationId` is the id of our application at that service.
- * `saveId` is called with the id of the device whenever that id changes. Never rejects.
+ * Registers this phone with the push service. `applicationId` is the id of our application at that service. Whenever
+ * the registration changes, `saveId` is called with the phone's id there. Never rejects. In a browser nothing happens.
  */
 export async function registerForPush(applicationId: string, saveId: (id: string) => void): Promise<void> {
   if (!onDevice() || !applicationId) return;
@@ -26,14 +26,14 @@ async function register(applicationId: string, saveId: (id: string) => void): Pr
   return push;
 }
 
-/** The device's id at the push service. Undefined in a browser, or if the service doesn't answer within a second. */
+/** The phone's id at the push service. Undefined in a browser, or if the service returns no id within a second. */
 export async function pushUserId(): Promise<string | undefined> {
   if (!service) return undefined;
   const timeout = new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), timeoutMs));
   return Promise.race([askForId(service).catch(() => undefined), timeout]);
 }
 
-/** Returns the device's id. After a new installation it waits until the push service has assigned one. */
+/** After a new installation, the push service needs a moment to assign the first id. */
 async function askForId(registered: Promise<PushService>): Promise<string> {
   const { pushSubscription } = (await registered).User;
   const firstId = new Promise<string>((resolve) =>

@@ -5,7 +5,7 @@ const { configurationProject: project, hosted } = environment;
 
 let earlyRequest: { name: string; document: Promise<string> } | undefined;
 
-/** Requests the configuration early, before the application is created, because the start waits for the answer. */
+/** Requests the configuration before the application is created, because the application can't start without it. */
 export function askForConfiguration(name: string): void {
   earlyRequest = { name, document: fetchDocument(name).catch(() => '') };
 }

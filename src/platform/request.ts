@@ -1,16 +1,15 @@
 /**
- * Time limits for requests. The operator's server gets more time than other services, because it may still be working
- * on the request. Files get the most, because they can be large.
+ * The operator's server gets more time than other services, because some of its requests take long. Files get the most
+ * time, because they can be large.
  */
 export const timeoutsMs = { service: 20_000, operator: 45_000, file: 300_000 } as const;
 
-/** Requests a page, with a time limit. */
 export const requestPage = (address: string, options?: RequestInit): Promise<Response> =>
   fetch(address, { signal: AbortSignal.timeout(timeoutsMs.service), ...options });
 
 /**
- * Requests data from services other than the operator's server. It throws if an HTML page comes back, because that is
- * the answer of a proxy, for example the login page of a public network.
+ * Requests data or a file. Throws if an HTML page comes back, because that is usually the answer of a proxy, for
+ * example the login page of a public network.
  */
 export async function request(address: string, options?: RequestInit): Promise<Response> {
   const reply = await requestPage(address, options);

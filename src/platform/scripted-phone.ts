@@ -11,10 +11,10 @@ let network = { connected: true, connectionType: 'wifi' };
 const permissions = { location: 'granted', coarseLocation: 'granted', publicStorage: 'granted' };
 
 /** The files on the simulated phone: the key is the path on the phone, the value is the file's URL in the browser. */
-const pictures = new Map<string, string>();
+const fileUrls = new Map<string, string>();
 const bridge = (globalThis as unknown as { Capacitor: { getPlatform(): string; convertFileSrc?: unknown } }).Capacitor;
-bridge.convertFileSrc = (path: string) => pictures.get(path) ?? path;
-const pictureFolder =
+bridge.convertFileSrc = (path: string) => fileUrls.get(path) ?? path;
+const fileFolder =
   bridge.getPlatform() === 'ios'
     ? 'file:///var/mobile/Containers/Data/Application/8E2F/tmp/'
     : '/data/user/0/example.korvalo.customer/cache/';
@@ -23,8 +23,8 @@ const pictureFolder =
 async function chooseMedia(accept: string, cancelCode: string) {
   const file = await chooseFile(accept);
   if (!file) throw Object.assign(new Error('The process was canceled.'), { code: cancelCode });
-  pictures.set(pictureFolder + file.name, file.path);
-  return { uri: pictureFolder + file.name };
+  fileUrls.set(fileFolder + file.name, file.path);
+  return { uri: fileFolder + file.name };
 }
 
 /** The simulated results of calls to the phone's plugins. All other calls succeed without a result. */
@@ -42,7 +42,7 @@ const answers: Record<string, Answer> = {
   'Filesystem.requestPermissions': () => permissions,
   'Filesystem.getUri': ({ path }: { path: string }) => ({ uri: `file:///phone/${path}` }),
   'Filesystem.stat': async ({ path }: { path: string }) => {
-    const found = pictures.get(path);
+    const found = fileUrls.get(path);
     if (!found) throw Object.assign(new Error('The file does not exist.'), { code: 'OS-PLUG-FILE-0008' });
     return { size: (await (await fetch(found)).blob()).size };
   },
@@ -62,13 +62,11 @@ const answers: Record<string, Answer> = {
   },
 };
 
-/** Simulates a call to a plugin of the phone: records the call and returns its result from `answers`. */
 export async function answer(plugin: string, method: string, options: unknown): Promise<unknown> {
   calls.push({ plugin, method, options });
   return answers[`${plugin}.${method}`]?.(options as never);
 }
 
-/** Simulates `addListener` of a plugin. Returns the id of the listener. */
 export function listen(plugin: string, _method: string, options: unknown, next: Listener): string {
   const { eventName } = options as { eventName: string };
   const name = `${plugin}.${eventName}`;

@@ -2,7 +2,6 @@ import type { SpeechRecognitionPlugin } from '@capgo/capacitor-speech-recognitio
 import { BehaviorSubject, debounce, firstValueFrom, timer } from 'rxjs';
 import { onAndroid, onDevice } from './device.ts';
 
-/** The part of the browser's speech recognition that the application uses. */
 interface BrowserRecognition {
   lang: string;
   onresult: (event: { results: { [index: number]: { transcript: string }[] } }) => void;
@@ -18,11 +17,11 @@ const Recognition = SpeechRecognition ?? webkitSpeechRecognition;
 
 export const canListen = () => onDevice() || !!Recognition;
 
-/** True if the customer has refused the microphone. Only the text of the error tells this reason. */
+/** Phones and browsers report the refusal in different words. */
 export const isMicrophoneRefused = (failure: unknown) =>
   /denied|permission|not-allowed/i.test((failure as Partial<Error> | null)?.message ?? '');
 
-/** Listens to the customer and returns their words; undefined if nothing was heard. */
+/** Returns what the customer says. If nothing was heard, the result is undefined or an empty text. */
 export async function listen(): Promise<string | undefined> {
   const language = document.documentElement.lang;
   return onDevice() ? listenOnDevice(language) : listenInBrowser(language);
@@ -42,13 +41,12 @@ async function listenOnDevice(language: string): Promise<string | undefined> {
   }
 }
 
-/** The error texts of Android's window if the customer closes it, and if nothing was understood. */
+/** The error texts of Android's speech window: "0" if the customer closes it, "1" if no words were recognised. */
 const silentErrors = ['0', '1'];
 
-/** The longest silence before the first word, and the silence after which the customer has finished. */
 const [waitForFirstWordMs, waitForNextWordMs] = [5000, 1500];
 
-/** Listens on an iPhone, which doesn't stop by itself, until the customer pauses. */
+/** An iPhone doesn't stop listening by itself, so this function stops it when the customer pauses. */
 async function listenUntilPause(plugin: SpeechRecognitionPlugin, language: string): Promise<string> {
   const heardText = new BehaviorSubject('');
   const untilSilence = debounce((text: string) => timer(text ? waitForNextWordMs : waitForFirstWordMs));
@@ -69,7 +67,7 @@ function listenInBrowser(lang: string): Promise<string | undefined> {
     const recognition = Object.assign(new Recognition!(), { lang });
     recognition.onresult = ({ results }) => resolve(results[0][0].transcript);
     recognition.onerror = ({ error }) => /no-speech|aborted/.test(error) || reject(new Error(error));
-    // This is also called after a result or an error. The promise is settled then, so it has no effect.
+    // `onend` is also called after a result or an error. If the promise is already settled, this has no effect.
     recognition.onend = () => resolve(undefined);
     recognition.start();
   });

@@ -13,7 +13,7 @@ export async function colorStatusBar(color: string): Promise<void> {
 
 /**
  * Shows the clock and the battery in white on a dark background and in black on a light one. It reads the colours of
- * the page under the status bar, because that page may be light while the phone is in dark mode.
+ * the page under the status bar, because some pages are light even if the phone is in dark mode.
  */
 export async function keepStatusBarReadable(): Promise<void> {
   const barHeight = parseFloat(getComputedStyle(document.documentElement).getPropertyValue('--ion-safe-area-top'));

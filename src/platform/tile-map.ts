@@ -16,7 +16,7 @@ const stepByKey: Partial<Record<string, [x: number, y: number]>> = {
 
 const latLng = ({ latitude, longitude }: Coordinates): LatLngTuple => [latitude, longitude];
 
-/** Opens a map of picture tiles. It waits until its element has a height, because the map needs its size. */
+/** Waits until the element has a height, because the map needs to know its size. */
 export async function openTileMap(element: HTMLElement, options: MapOptions): Promise<MapView> {
   await new Promise<void>((resolve) => {
     const observer = new ResizeObserver(() => {

@@ -1,9 +1,9 @@
 const maxPixels = 120;
 const timeoutMs = 4000;
-/** The thumbnail shows the video after this number of seconds, because the first frame is often black. */
+/** The first frame isn't used, because it is often black. */
 const thumbnailSecond = 0.5;
 
-/** Creates a small picture from a video, as a "data:" URL. Rejects if the browser can't play the video. */
+/** Creates a small picture from a video, as a "data:" URL. Rejects if the browser can't play the video in time. */
 export async function videoThumbnail(file: Blob): Promise<string> {
   const address = URL.createObjectURL(file);
   const video = document.createElement('video');

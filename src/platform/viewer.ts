@@ -9,7 +9,6 @@ export async function showFile(address: string): Promise<void> {
   await (await import('@capacitor/file-viewer')).FileViewer.openDocumentFromUrl({ url });
 }
 
-/** Shows a file that is stored on the phone, in an application that can open it. */
 export async function showStoredFile(path: string): Promise<void> {
   await (await import('@capacitor/file-viewer')).FileViewer.openDocumentFromLocalPath({ path });
 }

@@ -2,7 +2,6 @@ import { environment } from '../environments/environment.ts';
 
 type Command = (() => unknown) | [method: string, ...values: unknown[]];
 
-/** The push service's client. Until its script has loaded, a plain list collects the commands. */
 interface PushClient {
   push(command: Command): unknown;
   on(event: 'subscriptionChange', listener: () => void): void;
@@ -19,14 +18,14 @@ const settings = {
 };
 
 /**
- * Registers this browser for notifications. `saveId` is called with the browser's id at the push service whenever
- * that id changes.
+ * Registers this browser for notifications. Whenever the registration changes, `saveId` is called with the browser's id
+ * at the push service.
  */
 export function registerBrowser(saveId: (id: string) => void): void {
   if (!client) return;
   const globalScope = globalThis as unknown as { OneSignal?: Pick<PushClient, 'push'> };
   globalScope.OneSignal ??= [] as Command[];
-  // `OneSignal` is read at every call, because the service's client replaces the list when it has loaded.
+  // The service's script replaces this list by its client, so each command must read `OneSignal` again.
   const queue = (command: Command) => globalScope.OneSignal!.push(command);
   queue(['init', settings]);
   queue(() => queue(['registerForPushNotifications']));

@@ -33,7 +33,6 @@ export interface LoginRequest {
   PushPlayerId?: string;
   CustomerRoleId: number;
   VendorTypeId: number;
-  /** The code that the customer typed, when the sign-in needs one. */
   Otp?: string;
 }
 
@@ -63,7 +62,6 @@ export interface OtpModel {
   otp?: string;
 }
 
-/** The record that is sent to ask for a one-time code. */
 export interface OtpRequest {
   email?: string;
   phoneNumber?: string;
@@ -73,13 +71,12 @@ export interface OtpRequest {
   CountryCode?: string;
 }
 
-/** Asks whether a social account is already registered. */
+/** Signs in with a social account, if a customer has registered with it. */
 export interface SocialLoginRequest extends LoginRequest {
   SocialAccountId: string;
   IsSocialSignIn: true;
 }
 
-/** The fields that the sign-up page shows, and which of them are required. */
 export interface RegistrationSettings extends CustomerSettings {
   ReferralRewardEnabled: boolean;
   GenderEnabled: boolean;
@@ -101,7 +98,7 @@ export interface RegistrationSettings extends CustomerSettings {
 export interface RegistrationData extends RegistrationSettings {
   AvailableCountries: SelectListItem[];
   DefaultCountry: number | string;
-  /** The referral code from the customer's link is valid. */
+  /** Whether the referral code from the customer's link is valid. */
   IsValidReferralCode: boolean;
 
   ReferralCode: string | null;
@@ -122,13 +119,11 @@ export interface RegistrationData extends RegistrationSettings {
   IsContinue?: boolean;
   CustomerRoleId?: number;
   CustomerPushPlayerId?: string;
-  /** The code that the customer typed, when the registration needs one. */
   Otp?: string;
   SocialAccountId?: string;
   IsSocialSignIn?: boolean;
 }
 
-/** The result of a registration with a social account. */
 export interface RegistrationResult {
   MemberName: string;
   MemberId: number | string;
@@ -144,7 +139,6 @@ export interface RegistrationResult {
   LoginPassword: string;
 }
 
-/** What a social network tells about the owner of an account. */
 export interface SocialLoginModel {
   uniqueId: string;
   socialLoginType: number;
@@ -163,7 +157,6 @@ export interface PasswordRecovery {
 export interface NewPassword {
   NewPassword: string;
   ConfirmPass: string;
-  /** The one-time code that was sent by mail. */
   Otp?: string;
 }
 
@@ -173,7 +166,6 @@ export interface PasswordChange {
   ConfirmPass: string;
 }
 
-/** The fields that the profile shows, which of them are required, and which can't be changed. */
 export interface ProfileSwitches {
   GenderEnabled: boolean;
   GenderRequired: boolean;
@@ -218,7 +210,6 @@ export interface ProfileSwitches {
   ZipPostalCodeFetchListBasedOnCitySelectListEnabled: boolean;
 }
 
-/** The values that a customer can change in the profile. */
 export interface ProfileValues {
   FirstName: string | null;
   LastName: string | null;
@@ -229,14 +220,14 @@ export interface ProfileValues {
   Email: string | null;
   Phone: string | null;
   Company: string | null;
-  /** Received as "/Date(milliseconds)/", and sent as a day, with either the day or the year first. */
+  /** Received as "/Date(1735689600000)/", and sent as "2027-01-31". */
   DateOfIncorporation: string | null;
   HowDoYouCameToKnowAboutUs: string | null;
   Signature: string | null;
   CountryId: number | string | null;
   StateProvinceId: number | string | null;
   State: string | null;
-  /** -1 if the city was typed and not chosen from a list. */
+  /** If the city was typed, -1 means that the list doesn't contain it, and 0 that there is no list. */
   CityId: number | string | null;
   City: string | null;
   ZipPostalCodeId: number | string | null;
@@ -273,6 +264,5 @@ export interface DeletionReason {
 export interface AccountDeletionRequest {
   Id: number;
   CreatedOnUtc: string;
-  /** The reason for the deletion. */
   Description: string;
 }

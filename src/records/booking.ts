@@ -11,14 +11,11 @@ export interface BookingDataModel {
   Dates: Date[];
   /** The weekday of each chosen day; 1 is Sunday. */
   WeekDayIds: number[];
-  /** Missing until a provider is chosen. */
   ServiceProviderId?: number;
 }
 
-/** A search for providers of services. */
 export type ProviderSearch = Partial<FetchServiceProviderOptionModel>;
 
-/** A provider of services in a list. */
 export type ServiceProvider = Pick<
   Partner,
   | 'Id'
@@ -37,7 +34,6 @@ export interface ProviderPage {
 
 export const providerParts: Parts<ProviderPage> = { Partners: [] };
 
-/** A service provider, as shown on the provider's page. */
 export interface ProviderDetails extends Outcome {
   PartnerName: string;
   PartnerAddress: string;
@@ -90,9 +86,8 @@ export interface CatalogueService {
   IsOutCall: boolean;
 }
 
-/** Adds a service to the wishlist, or removes it. */
 export interface ServiceWishlistToggle {
-  /** Always 0, as the server knows the customer from the login. */
+  /** Always 0, because the server knows the customer from the login. */
   CustomerId: 0;
   ServiceId: number;
 }
@@ -165,7 +160,7 @@ export interface OrderVideo {
   FileUrl: string;
 }
 
-/** Asks for the services of a provider. */
+/** Asks for the services or the reviews of a provider. */
 export interface ServiceCriteria {
   PartnerId: number;
   IsInCall: boolean | 0;
@@ -180,7 +175,6 @@ export interface ServiceAddition {
   BookingType: 1;
 }
 
-/** Tells whether the server has done what was asked, and if not, why. */
 export interface Outcome {
   ResponseStatus: boolean;
   ErrorMessage: string;
@@ -226,7 +220,7 @@ export interface ServiceBookingOrder {
   CreatedDateUTC: string;
   /** The booked day. */
   BookingDateUTC: string;
-  /** The provider's name. */
+  /** The provider's name, not the customer's. */
   CustomerName: string;
   TotalService: number;
   BookingTypeName: string;

@@ -23,7 +23,7 @@ export interface SelectListItem {
   Selected?: boolean;
 }
 
-/** A file in the form in which browsers send it. */
+/** A file inside a JSON request. Only browsers send files like this. */
 export interface BrowserFileUpload {
   Base64: string;
   FileName: string;

@@ -5,7 +5,7 @@ import type { Parts } from './parts.ts';
 import type { ShopType } from './shell.ts';
 import type { PictureModel } from './storefront.ts';
 
-// The server sends each amount twice: as a text to show, and in a field ending in "Amount" as a number to compute with.
+// Most amounts come twice: as a text to show, and in a field ending in "Amount" as a number to compute with.
 
 // ---- changes to a cart
 
@@ -18,18 +18,15 @@ export interface AddToCartRequest {
   customerId: number;
   forceredirection: false;
   DeleteQuantityFlag: boolean;
-  /** Empties the cart before the product is added. */
   ClearCart?: boolean;
-  /** The line of the cart that already has the product. */
+  /** The line of the cart that already has the product; 0 if there is none. */
   ShoppingCartItemId?: number;
 }
 
-/** Tells whether a cart has reached the vendor's minimum order. */
 export interface MinimumOrderNotice {
   /** True if the cart is below the minimum and can't go to checkout. `MinimumOrderValueMessage` says why. */
   HideShowMinimumOrderValue: boolean;
   MinimumOrderValueMessage: string;
-  /** True if `MinimumOrderNotAcceptMessage` must be shown now. */
   ShowMinimumOrderNotAcceptMessage: boolean;
   MinimumOrderNotAcceptMessage: string;
 }
@@ -55,7 +52,6 @@ interface SelectedValue {
   attributeSelectedValues?: [];
 }
 
-/** The values that the customer has chosen for one attribute. */
 export interface ProductAttributeSelection {
   ProductId: number;
   UpdatedShoppingCartItemId: number;
@@ -79,7 +75,6 @@ export interface ShoppingCartItem {
   /** HTML: the price of one unit before surcharges. */
   ProductUnitPrice: string;
   SubTotal: string;
-  /** The discount on this line. */
   Discount: string | null;
   /** The chosen options as HTML. "[+" marks a surcharge. In the general shop it can also be plain text. */
   AttributeInfo: string | null;
@@ -102,7 +97,6 @@ export interface TaxSummary {
 export interface OrderTotals {
   SubTotal: string;
   SubTotalAmount: number;
-  /** The discount of a coupon on the sub-total. */
   SubTotalDiscount: string | null;
   SubTotalDiscountAmount?: number;
   DisplayTax: boolean;
@@ -111,7 +105,6 @@ export interface OrderTotals {
   TaxAmount: number;
   TaxRates: TaxRateEntry[];
   Taxes: TaxSummary[];
-  /** Null if there are no packaging charges. */
   PackagingChargesTotal: string | null;
   PackagingChargesTotalAmount: number;
   PackagingChargesTaxRateInfo: TaxSummary[];
@@ -124,7 +117,7 @@ export interface OrderTotals {
   /** The same amount as the grand total. */
   OrderTotal: string | null;
   OrderTotalAmount: number;
-  /** The discount of a coupon on the order total. It isn't subtracted from the grand total yet. */
+  /** This discount isn't subtracted from the grand total yet. */
   OrderTotalDiscount: string | null;
   OrderTotalDiscountAmount?: number;
   RedeemedRewardPoints: number;
@@ -137,7 +130,6 @@ export interface OrderTotals {
   /** Null until the costs are known. */
   Shipping?: string | null;
   PaymentMethodAdditionalFee?: string | null;
-  /** The amount that is paid with reward points. */
   RedeemedRewardPointsAmount?: string | null;
 
   // only for meal subscriptions
@@ -162,13 +154,12 @@ export interface AppliedDiscount {
   DiscountTypeId: DiscountType;
 }
 
-/** The part of a cart that is about coupons. */
 export interface DiscountBox {
   /** Whether coupons can be used for this cart. */
   Display: boolean;
   /** In the reply to a coupon code: whether the code was accepted. */
   IsApplied: boolean;
-  /** The applied coupon comes first. */
+  /** Only the first entry is used. */
   AppliedDiscountsWithCodes: AppliedDiscount[];
   Messages: string[];
   /** The applied coupon's code. The page sets it; the server doesn't send it. */
@@ -236,11 +227,10 @@ export interface CouponcodeDetails {
   MinOrderTotal: number | null;
 }
 
-/** A coupon in the list that the customer chooses from. */
 export interface OfferedCoupon extends CouponcodeDetails {
   /** True if the order is below the coupon's minimum. */
   IsDisabled: boolean;
-  /** Says how much is missing to the minimum. */
+  /** Says how much is missing to the minimum; null if the coupon can be used. */
   DiscountNote: string | null;
 }
 
@@ -256,7 +246,6 @@ export interface CouponCircumstances {
 
 // ---- checkout
 
-/** Asks whether the vendor delivers to a place. */
 export interface AddressCheck {
   CustomerLatitude: number;
   CustomerLongitude: number;
@@ -275,12 +264,11 @@ export interface DayOfWeekSlot {
   Date: string;
   DayString: string;
   DeliveryTimeSlots: DeliveryTimeSlot[];
-  /** Set by the checkout page, and sent back with the order. */
+  /** The checkout page sets this field and `activeTimeSlots`. */
   selectedDay?: boolean;
   activeTimeSlots?: number;
 }
 
-/** The day and time that the customer has chosen for the delivery. */
 export interface ChosenTimeSlot {
   selectedDate: string;
   /** The first and last time, as "17:00-17:30". */
@@ -305,7 +293,6 @@ export interface CashbackWalletSettings {
   PerOrderMaximumCashbackAmount: number;
 }
 
-/** Details of a cheque, which the customer types. */
 export interface ChequeDetails {
   BankName?: string;
   BranchName?: string;
@@ -374,7 +361,6 @@ export interface CheckoutModel extends ShoppingCartModel, ChequeDetails {
   OrderCancellationEnabled: boolean;
   CancellationNote: string;
   ShortDescription: string;
-  /** The URL of the uploaded document. */
   CheckoutFileUrl: string;
 
   // set by the application
@@ -448,7 +434,6 @@ export interface PlacedOrders {
   checkoutCompletedModels: CheckoutCompletedModel[];
 }
 
-/** The reply to the upload of a document for an order. */
 export interface DocumentUploadReply {
   s?: 'Success' | null;
   /** The file's URL, which is sent with the order as `CheckoutFileUrl`. */

@@ -32,7 +32,6 @@ export interface ServedPlace extends Partial<
   Longitude: number;
 }
 
-/** An address as the geocoder returns it. */
 export interface GeocodedAddress {
   formatted_address: string;
   address_components: { types: string[]; long_name: string; short_name: string }[];
@@ -62,7 +61,7 @@ export type AddressSwitches = Record<`${AddressField}Enabled` | `${AddressField}
   ZipPostalCodeFetchListBasedOnCitySelectListEnabled: boolean;
 };
 
-/** A saved address: its values, the settings of its form, and the lists that the form shows first. */
+/** A saved address: its values, the settings of its form, and the countries and states to choose from. */
 export interface CustomerAddress extends AddressSwitches {
   Id: number;
   Tag: string | null;
@@ -84,7 +83,6 @@ export interface CustomerAddress extends AddressSwitches {
   PhoneNumber: number | string | null;
   FaxNumber: string | null;
   Company: string | null;
-  /** A text if the position comes from the browser. */
   Latitude: number | string;
   Longitude: number | string;
   IsServiceable: boolean;
@@ -99,7 +97,6 @@ export interface CustomerAddress extends AddressSwitches {
 
 export const addressParts: Parts<CustomerAddress> = { AvailableCountries: [], AvailableStates: [] };
 
-/** The addresses to choose from at checkout. */
 export interface CheckoutAddresses {
   ExistingAddresses: CustomerAddress[];
   NewAddress: CustomerAddress;
@@ -125,7 +122,6 @@ export interface ZipPostalCode {
 /** A state in the list for a country. The server sends id and name twice, under different field names. */
 export type StateListItem = SelectListItem & { id: number; name: string };
 
-/** A result of the place search. */
 export interface FoundPlace {
   display_name: string;
   lat: string;

@@ -32,7 +32,6 @@ export interface OrderItem {
   AttributeInfo: string | null;
 }
 
-/** The customer's review of an order. */
 export interface OrderReviewViewModel {
   QualityRating: number;
   PriceRating: number;
@@ -48,7 +47,7 @@ type OrderAddress = Pick<
   'Address1' | 'Address2' | 'City' | 'StateProvinceName' | 'CountryName' | 'ZipPostalCode' | 'PhoneNumber' | 'FaxNumber'
 > & { PhoneEnabled: boolean; FaxEnabled: boolean; Latitude: number; Longitude: number };
 
-/** A single order, or one delivery of a subscription. All amounts are texts to show. */
+/** A single order, or one delivery of a subscription. */
 export interface FoodDeliveryOrderDetail {
   Id: number;
   CustomOrderNumber: string;
@@ -75,7 +74,7 @@ export interface FoodDeliveryOrderDetail {
   PartnerAddress: string;
   VendorAddress: { Latitude: number; Longitude: number } | null;
   VendorSettings: { AllowCustomersToContactVendors: boolean; AllowCustomersToViewAddress: boolean } | null;
-  /** 0 as long as no delivery agent is assigned. */
+  /** 0 until a delivery agent is assigned. If it is null, the order isn't tracked. */
   DeliveryAgentId: number | null;
   DeliveryAgentName: string | null;
   DeliveryAgentContactNumber: string | null;
@@ -83,7 +82,7 @@ export interface FoodDeliveryOrderDetail {
   ScheduledDeliveryDateString: string;
   ScheduledTimeSlotAmPm: string;
   FollowupDate: string;
-  /** The paths of files, relative to the site's URL; empty if there is no file. */
+  /** `FileUrl`, `PresciptionUrl` and `DeliveryProof` are paths relative to the site's URL, or empty. */
   FileUrl: string;
   PresciptionUrl: string;
   DeliveryProof: string;
@@ -134,7 +133,7 @@ export interface DeliveryAgentTracking {
   ShipmentStatusId: ShippingStatus;
   DeliveryAgentName: string | null;
   DeliveryAgentId: number;
-  /** This status and `DeliveryOtp` are empty if they haven't changed since the last request. */
+  /** If this status or `DeliveryOtp` is empty, its last value is still valid. */
   PaymentMethodStatus: string;
   DeliveryOtp: string;
   durationInMinutes: number;
@@ -148,7 +147,6 @@ export interface CancellationReason {
   Name: string;
 }
 
-/** The consequences of cancelling an order or a subscription, such as fees and refunds. */
 export interface CancellationPreview {
   /** Whether there is a cancellation policy to show. */
   OrderCancellationEnabled: boolean;
@@ -177,7 +175,6 @@ export interface AddOrderReview {
 
 // ---- orders of the general shop
 
-/** The address for the parcel or the invoice. */
 export type GoodsAddress = Omit<OrderAddress, 'Latitude' | 'Longitude' | 'PhoneEnabled'> & {
   PhoneEnabled?: boolean;
 } & Pick<CustomerAddress, 'CountryName' | 'Email' | 'FirstName' | 'LastName'>;
@@ -185,7 +182,7 @@ export type GoodsAddress = Omit<OrderAddress, 'Latitude' | 'Longitude' | 'PhoneE
 export interface Shipment {
   Id: number;
   TrackingNumber: string | null;
-  /** Dates come as "/Date(1735689600000)/". */
+  /** Both dates are texts such as "/Date(1735689600000)/". */
   ShippedDate: string | null;
   DeliveryDate: string | null;
 }
@@ -209,11 +206,9 @@ export interface CustomerOrderDetail {
   Items: (Omit<OrderItem, 'UnitPrice'> & { PictureThumbnailUrl: string })[];
   OrderSubtotal: string;
   OrderSubTotalDiscount?: string | null;
-  /** The shipping costs, such as "$ 5.00". */
   OrderShipping: string;
   Tax: string | null;
   OrderTotalDiscount?: string | null;
-  /** The amount that was paid with reward points. */
   RewardPointsAmount?: string | null;
   OrderTotal: string;
   Shipments: Shipment[];
@@ -230,7 +225,6 @@ export interface ShipmentDetail extends Omit<Shipment, 'TrackingNumber'> {
   Items: { ProductName: string; AttributeInfo: string | null; QuantityOrdered: number; QuantityShipped: number }[];
 }
 
-/** A request to return products. */
 export interface CustomerReturnRequest {
   CustomNumber: string;
   ReturnRequestStatus: string;
@@ -248,7 +242,6 @@ export interface CustomerReturnRequest {
   StaffNote: string | null;
 }
 
-/** The reply to the upload of a picture for a return. */
 export interface ReturnPictureReply {
   Status: ApiResultStatus;
   /** A message for the customer. */
@@ -258,7 +251,6 @@ export interface ReturnPictureReply {
   e?: string | null;
 }
 
-/** The form to return products of an order. */
 export interface ReturnRequestModel {
   Items: { Id: number; ProductName: string; UnitPrice: number | string; Quantity: number }[];
   ReturnRequestsFileMaximumSize: number;
@@ -270,7 +262,7 @@ export interface ReturnRequestModel {
 export interface SubmitReturnRequestModel {
   ReturnRequestReasonId: string;
   ReturnRequestActionId: string;
-  /** For each product its id, "_" and the number of units to return. */
+  /** For each ordered product its id, "_" and the number of units to return, such as "12_1". */
   AvailableQuntity: string[];
   UploadedFileGuid?: string;
   Comments?: string;

@@ -6,9 +6,10 @@ export type NoParts = Record<never, never>;
 type PlainValue = string | number | boolean | null | undefined;
 
 /**
- * Names the lists and records that a value of type T contains, as in `{ Items: [{ Taxes: [] }], 'Address?': {} }`. A
- * server may leave out any of them. A missing list is read as an empty one. A missing record is read as null if its name
- * ends in "?" here. Otherwise the record around it counts as missing too, and is removed if it is an entry of a list.
+ * Names the lists and records that a value of type T contains, as in `{ Items: [{ Taxes: [] }], 'Address?': {} }`.
+ * Servers sometimes leave them out. A missing list is read as an empty one. A missing record is read as null if its
+ * name ends in "?" here. Otherwise the record around it counts as missing too, and is removed if it is an entry of a
+ * list.
  */
 export type Parts<T> = T extends PlainValue
   ? NoParts

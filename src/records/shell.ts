@@ -38,7 +38,6 @@ export interface AppMenuItem {
   showMenu?: boolean;
 }
 
-/** An entry of the second level of the menu. */
 export interface SubMenuEntry extends AppMenuItem {
   SubName?: string;
   SubDescription?: string;
@@ -55,7 +54,7 @@ type FlagText = 'true' | 'false' | boolean;
 type NumberText = number | string;
 
 /**
- * The configuration of an environment, loaded at the start. The operator may leave out any key except the countries.
+ * The configuration of an environment, loaded at the start. The operator can leave out any key except `CountryEnum`.
  */
 export interface AppConfig {
   AppMenu: AppMenuItem[];

@@ -12,7 +12,7 @@ export interface Manufacturer {
   PictureModel: PictureModel | null;
 }
 
-/** Asks for a page of a product list. Some values are copied from the reply with the previous page. */
+/** Asks for a page of a product list. Only `PageNumber` matters. The other fields are sent as 0 or false. */
 export interface ProductPaging {
   PageNumber: number;
   FirstItem: number;
@@ -23,7 +23,6 @@ export interface ProductPaging {
   HasPreviousPage: boolean;
 }
 
-/** All details of a product. */
 export interface ProductDetailsModel {
   Id: number;
   Name: string;
@@ -76,13 +75,11 @@ export interface ListedProduct {
 
 export const listedParts: Parts<ListedProduct> = { 'productDetailsVM?': { ProductAttributes: [{ Values: [] }] } };
 
-/** A result of the search. */
 export interface FoundProduct {
   Id: number;
   Name: string;
 }
 
-/** The value that the customer has chosen for one attribute of a product. */
 export interface GoodsChoice {
   ProductAttributeSelectedValues: [
     { CustomerEnterQuantity: '1'; ProductAttributeSelectedValueId: number; ProductId: number },
@@ -94,7 +91,6 @@ export interface GoodsChoice {
 
 export interface ProductReview {
   CustomerName: string;
-  /** The date as a text to show. */
   WrittenOnStr: string;
   /** Whole stars or halves. */
   Rating: number;
@@ -110,14 +106,13 @@ export interface ProductReviews {
 
 export interface ProductByMail {
   FriendEmail: string;
-  /** Null if the customer has typed none. */
   PersonalMessage: string | null;
   ProductId: number;
   ProductName: '';
   YourEmailAddress: string;
 }
 
-/** The fields that the application stores for a product in the wishlist. */
+/** An entry of the stored wishlist. The product's id is in either of these fields. */
 export interface WishlistEntry {
   ProductId?: number | string;
   productId?: number | string;

@@ -92,7 +92,6 @@ export interface ProductCategory {
   Id: number;
   Name: string;
   PictureModel: PictureModel | null;
-  /** Only in lists of categories with their products. */
   Products?: ProductOverview[];
 }
 
@@ -161,7 +160,6 @@ export interface Partner {
   customerServicesCount: number;
 }
 
-/** A vendor in the results of the search. */
 export interface FoundVendor {
   Id: number;
   Name: string;
@@ -181,7 +179,6 @@ export interface NearByVendorSetting extends PartnerList {
   ShowDeliveryMethodsOnHomepage: boolean;
 }
 
-/** Adds a vendor or product to the favourites, or removes it. */
 export type BookmarkRequest = { CustomerId: number; Status: boolean } & ({ VendorId: number } | { ProductId: number });
 
 export interface ProductPage {

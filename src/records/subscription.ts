@@ -45,14 +45,13 @@ export interface ProductDaywiseDescription {
   ShortDescription: string;
 }
 
-/** A cell in the grid of a month. */
 export interface MonthDayCell {
   isDisabled: boolean;
   /** The day of the month; empty for cells before and after the month. */
   date: number | '';
   /** The letter above the column. */
   dayName: string;
-  /** The number of the column; 0 is Sunday. */
+  /** The weekday of the column; 0 is Sunday. */
   day: number;
   isChecked?: boolean;
 }
@@ -70,11 +69,9 @@ export interface SubscriptionInfo {
   ProductSubscriptionTenures: ProductSubscriptionTenure[];
   ProductSubscriptionTimeSlots: ProductSubscriptionTimeSlot[];
   Weekdays: SubscriptionWeekday[];
-  /** The weekdays on which the vendor is open. */
   VendorSchedules: { WeekDayId: number; IsOpen: boolean }[];
   VendorHolidays: { Date: string }[];
   CustomerVacationDates: string[];
-  /** The customer's current subscription of this product, if there is one. */
   ActiveSubscription: { EndDate: string } | null;
   ProductDaywiseDescriptions: ProductDaywiseDescription[];
 }
@@ -95,7 +92,7 @@ export const subscriptionParts: Parts<SubscriptionInfo> = {
 
 /** The choices of the customer, sent to get the subscription's price. */
 export interface ChosenSubscription extends SubscriptionInfo {
-  /** A day, as "2027-01-31". It is sent as a date with time. */
+  /** A day such as "2027-01-31". The request contains it as a date with a time. */
   StartDate: string;
   SubscriptionTypeId: SubscriptionType;
   SubscriptionTypeName: string;
@@ -109,7 +106,6 @@ export interface ChosenSubscription extends SubscriptionInfo {
   SubscriptionScheduleTypeId: SubscriptionScheduleType;
   /** The ids of the chosen weekdays, as "2,4"; empty for a free trial. */
   SelectedDays: string;
-  /** The chosen days of the month. */
   MonthSelectedDates: MonthDayCell[];
   Address: ServedPlace | null;
   /** 0 if the place is no saved address. */
@@ -157,7 +153,6 @@ export interface ReviewedSubscription extends SubscriptionReviewModel {
   DiscountCouponCode: string | null;
   EwalletAmount: number;
   EwalletBalance: number;
-  /** The typed password; empty if none was needed. */
   EwalletPassword: string;
   /** The ids of the chosen weekdays, as "2,4". */
   SelectedDays: string;
@@ -179,8 +174,8 @@ export interface PlacedSubscription {
 }
 
 /**
- * A subscription of the customer. Amounts are texts to show. The fields named `…Value` have the same amounts as
- * numbers, which only decide whether an amount is shown.
+ * A subscription of the customer. Amounts are texts to show. The fields named `…Value` contain the same amounts as
+ * numbers, for comparisons.
  */
 export interface MealSubscription {
   Id: number;
@@ -274,7 +269,7 @@ export interface CustomerVacation {
   Active: boolean;
 }
 
-/** A vacation as it is sent to the server. The first and last day are texts, as "5-01-2026". */
+/** A vacation as it is sent to the server, with its first and last day as "05-01-2027" or "5-01-2027". */
 export interface VacationForm extends CustomerVacation {
   StartDateString: string;
   EndDateString: string;
@@ -286,7 +281,6 @@ export interface VacationForm extends CustomerVacation {
   Cancel: boolean;
 }
 
-/** A paid package that the customer can buy. */
 export interface PrioritySubscriptionPackage {
   Id: number;
   Name: string;
@@ -300,7 +294,7 @@ export interface PrioritySubscriptionPackage {
 export interface PrioritySubscriptionInfo {
   /** Despite its name, true means that no package can be bought, because the last one is still valid. */
   BuySubscription: boolean;
-  /** The date from which another package can be bought. Dates come as "/Date(1735689600000)/". */
+  /** The date from which another package can be bought, such as "/Date(1735689600000)/". */
   PurchaseDateUtc: string;
   ValidTillUtc: string;
   SubscriptionList: PrioritySubscriptionPackage[];

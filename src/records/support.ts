@@ -8,7 +8,7 @@ export interface ChatTopic {
   Description: string;
 }
 
-/** A conversation between a customer and a provider about one topic, stored where both can read and write it. */
+/** A conversation between a customer and a provider about one topic. */
 export interface ConversationWithUser {
   CustomerUnReadCount: number;
   PartnerUnReadCount: number;
@@ -24,18 +24,16 @@ export interface ChatMessage {
   SenderId: number;
   ReceiverId: number;
   type: MessageTypes;
-  /** Whether the file is still being uploaded. */
   InProgress: boolean;
   SendDateTime: Date | null;
-  /** The file's URL, for a message with a file. */
   FileUrl?: string | null;
   isSelected?: false;
   sender?: null;
 }
 
 /**
- * A text that the customer has typed but not sent, or a sent message that perhaps hasn't arrived. Only the sent message
- * has an `id`.
+ * The text for the input field when the customer opens the chat again: messages that perhaps haven't arrived, and what
+ * the customer had typed but not sent. `id` is the id of the first of these messages, if there is one.
  */
 export interface UnsentMessage {
   id?: string;
@@ -54,7 +52,7 @@ export interface Ticket {
   Subject: string;
   TicketStatus: string;
   CreatedOn: string;
-  /** The department. The server spells the name of this field so. */
+  /** The department. The server misspells the name. */
   Deparment: string;
   /** 0 if there is no file. */
   AttachmentId: number;

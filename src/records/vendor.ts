@@ -7,7 +7,6 @@ export interface VendorDiscount {
   Name: string;
 }
 
-/** A food vendor, as shown on the vendor's page. */
 export interface VendorViewDetails {
   PartnerId: number;
   PartnerName: string;
@@ -18,7 +17,7 @@ export interface VendorViewDetails {
   Longitude: number | string;
   IsVerified: boolean;
   ShopType: { OrderPreparationTimeEnabled: boolean } | null;
-  /** The time in minutes. */
+  /** In minutes. */
   PreparationTimeString: string;
   IsFavourite: boolean;
   VendorSubTypeId: VendorSubType;

@@ -24,7 +24,7 @@ export interface RewardPointsEntry {
 export interface FundTransferModel {
   lblBalanceAmount: number;
   lblbal: WalletAmount;
-  /** Made by the server for each form. If a form arrives twice with the same key, it counts only once. */
+  /** Each form gets its own key. By this key the server notices when it gets the same form twice. */
   OneTimeKey?: string;
   txtremark?: string;
   txtamt?: string;
@@ -88,7 +88,7 @@ export interface AddMoneyReportRequest extends WalletPage {
 
 /** The balances that come with every list of the wallet. */
 export interface WalletBalances {
-  /** Whether the wallet has a password. */
+  /** Whether the customer needs the wallet's password to see the list. */
   PasswordEnabled: boolean;
   /** All money in the wallet, including `PendingEncash`. In the cashback wallet: the collected cashback. */
   AccountBalance: WalletAmount;
@@ -159,10 +159,10 @@ export interface EncashRequestReport extends WalletBalances {
 }
 
 export interface EncashDetails {
-  /** If it is a text: the currency, a space and the amount. */
+  /** The money that can be withdrawn, as a number or as a text such as "$ 25.00". */
   lblactbal: WalletAmount;
   MiniEncashAmtWithCurrencySymbol: string;
-  /** The smallest amount that can be withdrawn. */
+  /** The smallest amount that can be withdrawn, not added. */
   MinimumAddMoneyAmount: number | string;
 }
 
@@ -188,7 +188,7 @@ export interface AddEWalletMoneyModel {
   MinimumAddMoneyAmount: number | string;
   PaymodeList: SelectListItem[];
   bankInfoList: BankInfo[];
-  /** Made by the server for each form. If a form arrives twice with the same key, it counts only once. */
+  /** Each form gets its own key. By this key the server notices when it gets the same form twice. */
   OneTimeKey?: string;
   Amount?: string;
   Remark?: string;
