@@ -31,6 +31,9 @@ export function nearByVendorRequest() {
 
 type CachedPage = NearByVendorSetting & { isShown: boolean };
 
+/** The sort dialog's option with the shortest distance first. */
+const nearestFirst = 1;
+
 /** Loads, filters and sorts the vendors near the delivery place. Each home page has its own instance. */
 @Injectable()
 export class NearByVendors {
@@ -97,7 +100,7 @@ export class NearByVendors {
     return this.nearByVendorList.restart({ clear: true });
   }
 
-  /** Loads the vendors again, and sorts them as the customer has chosen in the sort dialog. */
+  /** Loads the vendors again, and sorts them as the customer has chosen. */
   async refresh(): Promise<void> {
     await this.nearByVendorList.refresh();
     this.nearByVendorList.update((vendors) => sortVendors(vendors, this.selectedOption()));
@@ -153,7 +156,10 @@ export class NearByVendors {
     const { nearByVendorList, values } = this;
     if (chip.id === Chip.Sort) return void this.sort(chip);
     const changedChip = this.selectChip(chip.id, !chip.isSelect);
-    if (chip.id === Chip.Nearest) return nearByVendorList.update((vendors) => sortVendors(vendors, 1));
+    if (chip.id === Chip.Nearest) {
+      this.selectedOption.set(nearestFirst);
+      return nearByVendorList.update((vendors) => sortVendors(vendors, nearestFirst));
+    }
     values.filterModel = withChip(values.filterModel, changedChip);
     this.events.setnearByVendorEvent(values.filterModel);
   }
