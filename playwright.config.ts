@@ -4,7 +4,7 @@ import { browser } from './tools/browser.mjs';
 export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
-  workers: 4,
+  workers: '75%', // of the processor's cores
   // generous, for machines that are busy with other things as well
   timeout: 90_000,
   expect: { timeout: 15_000 },

@@ -254,7 +254,7 @@ test('a request is its login’s, whatever customer it names', async ({ demo }) 
   const outcome = async (action: ActionName, claimed: number) => {
     await demo.reset();
     const reply = await demo.sendRequest(action, completeRequest(action, {}, claimed), await demo.signIn(stranger));
-    const state = (await demo.marketState()).join('\n').replace(/[\da-f-]{36}|\d{13}/g, '');
+    const state = (await demo.marketState()).map((line) => line.replace(/[\da-f-]{36}|\d{13}/g, ''));
     return { reply, state };
   };
   for (const action of await servedActions(demo, (form) =>
@@ -262,6 +262,7 @@ test('a request is its login’s, whatever customer it names', async ({ demo }) 
   )) {
     const [nobody, other] = [await outcome(action, 7), await outcome(action, owner)];
     expect.soft(other.reply, action).toEqual(nobody.reply);
-    expect.soft(other.state === nobody.state, `${action} changes the same`).toBe(true);
+    const differences = other.state.filter((line, index) => line !== nobody.state[index]);
+    expect.soft(differences, `${action} changes the same`).toEqual([]);
   }
 });

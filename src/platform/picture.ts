@@ -1,23 +1,22 @@
 const quality = 0.8;
-/** The longer side of a converted picture in pixels. With this size a receipt is readable. */
-const maxPixels = 2400;
-/** A picture is not made smaller than this, because it would be useless. */
-const minPixels = 300;
+/**
+ * The limits for the longer side of the converted picture, in pixels. At the upper limit a receipt is readable. Below
+ * the lower one a picture would be useless.
+ */
+const [maxPixels, minPixels] = [2400, 300];
 
 /**
- * Converts a picture into a JPEG with at most `maxBytes` bytes. Rejects if the browser can't read the picture, or if it
- * would have to be made smaller than `minPixels`.
+ * Converts a picture into a JPEG with at most `maxBytes` bytes. Rejects if the browser can't read the picture, if its
+ * longer side is less than `minPixels`, or if it would have to become smaller than that.
  */
 export async function smallPicture(picture: Blob, maxBytes: number): Promise<Blob> {
   const bitmap = await createImageBitmap(picture);
-  const longerSide = Math.max(bitmap.height, bitmap.width);
+  const { height, width } = bitmap;
   try {
-    let side = Math.min(maxPixels, longerSide);
-    do {
-      const small = await resizeToJpeg(bitmap, side / longerSide);
+    for (let side = Math.min(maxPixels, Math.max(height, width)); side >= minPixels; side *= 0.75) {
+      const small = await resizeToJpeg(bitmap, side / Math.max(height, width));
       if (small && small.size <= maxBytes) return small;
-      side *= 0.75;
-    } while (side >= minPixels);
+    }
   } finally {
     bitmap.close();
   }
