@@ -113,9 +113,12 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
   await openOrder(page, cancelledId);
   const cashback = frontPage(page).getByText('Earned');
   await expect(cashback).toBeVisible();
-  await demo.prepareAnswer('FoodDeliveryOrder/CancelOrder', { delay: 2000 });
+  await demo.prepareAnswer('FoodDeliveryOrder/CancelOrder', { delay: 5000 });
+  const sent = page.waitForRequest('**/FoodDeliveryOrder/CancelOrder*');
   await frontPage(page).getByRole('button', { name: 'Cancel order' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
+  await sent;
+  await page.waitForTimeout(300); // shows the last second that was counted
   const left = await details.getByRole('timer').textContent();
   await page.waitForTimeout(1500);
   await expect(details.getByRole('timer')).toHaveText(left!); // the time of the order no longer changes
