@@ -166,6 +166,7 @@ export interface EncashDetails {
   MinimumAddMoneyAmount: number | string;
 }
 
+/** A request to pay out money from the wallet. */
 export interface EncashRequest {
   /** The remark. */
   txtha: string;

@@ -18,7 +18,7 @@ export interface PlanChoice extends Omit<DeliveryPlan, 'deliveries' | 'start'> {
   slotId: number;
   tenureId: number;
   quantity: number;
-  /** Id of a saved address, or 0 if the place is not saved. */
+  /** The id of one of the customer's saved addresses. 0 means that none is chosen, and is refused. */
   addressId: number;
 }
 

@@ -51,8 +51,8 @@ export const daysOf = ({ from, to }: DayRange): CalendarDay[] =>
   Array.from({ length: (+to - +from) / msPerDay + 1 }, (_, index) => from.plus(index));
 
 /**
- * The periods in which customers want no deliveries. Changed or cancelled periods stay in the list, because deliveries
- * that were moved to another day because of them are not moved back.
+ * The periods in which customers want no deliveries. Changed and cancelled periods stay in the list, as the days
+ * that they have already skipped stay skipped.
  */
 export class Vacations {
   private readonly clock: Clock;

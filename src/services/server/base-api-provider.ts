@@ -17,8 +17,8 @@ export type QueryPair = readonly [key: string, value: unknown];
 export interface HttpFailure {
   status: number;
   /**
-   * The reply's parsed body, or its text if that is a sentence for the customer; otherwise null. If there was no reply,
-   * the connection error.
+   * The reply's body: parsed if it is JSON, as text if it looks like a sentence, otherwise null. Without a reply, this
+   * is the connection error.
    */
   error: unknown;
 }

@@ -10,6 +10,7 @@ import { Overlays } from '../../utility/pages/overlays.ts';
 import { parsed } from '../../utility/store/local-store.ts';
 import { ShellApi } from '../server/shell-api.ts';
 
+/** The application's menu, for guests and for signed-in customers. Its last entry signs out. */
 @Service()
 export class MemberMenu {
   private readonly shellApi = inject(ShellApi);
