@@ -104,7 +104,7 @@ export class SelectFieldComponent implements FormValueControl<string> {
     return options.open().finally(() => this.isWaiting.set(false));
   }
 
-  /** Returns the choice before the sheet has closed, so that the customer can send the form at once. */
+  /** Returns the choice before the list has closed, so that the customer can send the form at once. */
   private chooseFromSheet(entries: readonly SelectListItem[], header?: string): Promise<string | undefined> {
     const choices = entries.map(({ Text: text, Value: data }) => ({ text, data }));
     return this.dialogs.choose(choices, { header, cancel: this.labels.find('Common.Cancel'), atOnce: true });

@@ -76,7 +76,7 @@ export class Dialogs {
   }
 
   /**
-   * Shows a sheet with choices at the bottom of the screen, and returns the chosen one after the sheet has closed. With
+   * Shows a list of choices at the bottom of the screen, and returns the chosen one after the list has closed. With
    * `atOnce` it returns earlier; use that only if nothing else opens afterwards.
    */
   async choose<Choice>(

@@ -15,7 +15,7 @@ export interface SummaryRow {
   /** True if the amount is subtracted, such as a discount. */
   isSaving?: boolean;
   /**
-   * The parts of the amount, and the title of the sheet that lists them. The sheet shows a tax rate only for entries
+   * The single charges in the amount, and the title of the window that lists them. It shows a tax rate only for entries
    * whose `TaxTypeId` is less than `firstTypeWithoutRate`, which is 5 by default. The other entries are charges without
    * a rate, such as packaging.
    */
