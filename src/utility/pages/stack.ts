@@ -140,7 +140,10 @@ export class Stack {
    */
   private cancelOpening(step: PopStateEvent): void {
     const opening = untracked(this.router.currentNavigation);
-    if (opening?.trigger !== 'imperative' || !this.router.navigated) return;
+    if (opening?.trigger !== 'imperative' || !this.router.navigated) {
+      this.isUndoingStep = false; // the result's page was shown before the step forward had arrived
+      return;
+    }
     const isResult = !!opening.extras.replaceUrl;
     if (this.isStepping && !isResult) return;
     step.stopImmediatePropagation(); // the router would cancel the loading page and also go back
