@@ -68,22 +68,32 @@ for (const [name, open] of [
   });
 }
 
-test('a step back while the page of a new order is loading keeps it from nobody', async ({ demo, page }) => {
-  await openCart(page, demo);
-  await button(page, 'Next').click();
-  await expect(button(page, 'Place order')).toBeEnabled();
-  await page.waitForLoadState('networkidle');
-  const line = Promise.withResolvers<void>();
-  await page.route('**/*.js', (route) => line.promise.then(() => route.continue()));
-  const asked = page.waitForRequest('**/*.js');
-  await button(page, 'Place order').click();
-  await asked;
-  await page.evaluate(() => history.back());
-  await page.waitForTimeout(100);
-  line.resolve();
-  await expect(order(page)).toBeVisible();
-  await expect(page).toHaveURL(/order-details/);
-});
+for (const [when, delayMs] of [
+  ['is loading', 0],
+  ['is about to show', 500], // the page comes before the step back is undone
+] as const) {
+  test(`a step back while the page of a new order ${when} keeps it from nobody`, async ({ demo, page }) => {
+    await openCart(page, demo);
+    await button(page, 'Next').click();
+    await expect(button(page, 'Place order')).toBeEnabled();
+    await page.waitForLoadState('networkidle');
+    const line = Promise.withResolvers<void>();
+    await page.route('**/*.js', (route) => line.promise.then(() => route.continue()));
+    const asked = page.waitForRequest('**/*.js');
+    await button(page, 'Place order').click();
+    await asked;
+    await page.evaluate((delayMs) => {
+      const forward = history.forward.bind(history);
+      history.forward = () => setTimeout(forward, delayMs);
+      history.back();
+    }, delayMs);
+    await page.waitForTimeout(100);
+    line.resolve();
+    await page.waitForTimeout(delayMs * 2);
+    await expect(order(page)).toBeVisible();
+    await expect(page).toHaveURL(/order-details/);
+  });
+}
 
 test('while an order is on its way nothing of it can be changed', async ({ demo, page }) => {
   await openCart(page, demo);

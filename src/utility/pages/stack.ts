@@ -141,7 +141,11 @@ export class Stack {
   private cancelOpening(step: PopStateEvent): void {
     const opening = untracked(this.router.currentNavigation);
     if (opening?.trigger !== 'imperative' || !this.router.navigated) {
-      this.isUndoingStep = false; // the result's page was shown before the step forward had arrived
+      if (!this.isUndoingStep) return;
+      // The result's page was shown before the step forward arrived, so it is one entry further back.
+      this.isUndoingStep = false;
+      step.stopImmediatePropagation();
+      this.location.back();
       return;
     }
     const isResult = !!opening.extras.replaceUrl;
