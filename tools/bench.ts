@@ -154,7 +154,10 @@ execFileSync('ng', ['build', 'empty'], { stdio: 'ignore' });
 const demo = spawn('node', ['server/main.ts', '--testing', '--port', '0'], { stdio: ['ignore', 'pipe', 'inherit'] });
 const [demoAddress] = (await once(createInterface(demo.stdout), 'line')) as [string];
 const empty = await serveEmpty();
-const browser = await chromium.launch({ executablePath: executablePath() });
+// With a debugger attached, like here, a browser parses the whole script again when it first needs the position of some
+// code. Customers never wait for that, so the browser notes all positions at once.
+const args = ['--js-flags=--no-enable-lazy-source-positions'];
+const browser = await chromium.launch({ executablePath: executablePath(), args });
 
 const results: Record<string, StartMeasurement[][]> = {
   'empty application': [],

@@ -10,9 +10,16 @@ it.each([
   { lists: 'हिन्दी', has: [{ key: 'NAME.back', value: 'वापस' }], tag: 'hi', back: 'वापस' },
 ])('an operator who lists $lists and whose dictionary has $has', async ({ lists, has, tag, back }) => {
   const languages = ['English', lists].map((Name, at): Language => ({ Id: at + 4, Name, Rtl: false }));
-  Object.assign(TestBed.inject(AppVariables), { availableLanguages: languages, selectedLanguageId: 5 });
-  const labels = TestBed.inject(AppLanguageValues);
-  labels.labelNames = has;
-  await labels.loadOwnLabels();
-  expect([labels.tag, labels.find('name.back')]).toEqual([tag, back]);
+  const start = () => {
+    Object.assign(TestBed.inject(AppVariables), { availableLanguages: languages, selectedLanguageId: 5 });
+    const labels = TestBed.inject(AppLanguageValues);
+    labels.labelNames = has;
+    return { labels, loading: labels.loadOwnLabels() };
+  };
+  const first = start();
+  await first.loading;
+  expect([first.labels.tag, first.labels.find('name.back')]).toEqual([tag, back]);
+
+  TestBed.resetTestingModule();
+  expect(start().labels.find('name.back')).toBe(back); // a later start has the labels at once
 });

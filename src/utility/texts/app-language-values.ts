@@ -1,19 +1,31 @@
 import { Service, computed, inject, signal } from '@angular/core';
 import type { OwnLabels } from '../../common/own-labels/en.ts';
+import { deviceStore } from '../../platform/device-store.ts';
 import type { LocaleResource } from '../../records/shell.ts';
 import { AppVariables } from '../app-variables.ts';
 import { loadInBackground, wait } from '../pages/load-code.ts';
+import { parsed } from '../store/local-store.ts';
 import { languageTag } from './language-tag.ts';
 
-type Load = () => Promise<{ labels: OwnLabels }>;
-
-const ownLabels: Partial<Record<string, Load>> = {
+const ownLabels: Record<string, () => Promise<{ labels: OwnLabels }>> = {
   ar: () => import('../../common/own-labels/ar.ts'),
+  en: () => import('../../common/own-labels/en.ts'),
   es: () => import('../../common/own-labels/es.ts'),
 };
-const englishLabels: Load = () => import('../../common/own-labels/en.ts');
+
+const storageKey = 'own labels';
+/**
+ * Identifies the labels of a language in this build. The build names its files after their content, so this URL changes
+ * whenever a label does.
+ */
+const versionOf = (language: string) => `${language} ${import.meta.url}`;
 
 const timeoutMs = 3000;
+
+interface StoredLabels {
+  version: string;
+  labels: OwnLabels;
+}
 
 /** The labels in the chosen language. If the operator's dictionary lacks a label, the application's own one is used. */
 @Service()
@@ -25,7 +37,7 @@ export class AppLanguageValues {
     byKey(this.operatorLabels().map(({ key, value }) => [String(key), String(value ?? '')])),
   );
   private readonly ownTexts = signal(byKey([]));
-  private lastLoad?: Load;
+  private ownLanguage?: string;
   private loading?: Promise<void>;
 
   /**
@@ -62,18 +74,28 @@ export class AppLanguageValues {
   }
 
   /**
-   * Loads the application's own labels in the chosen language, or in English if there are none. Resolves after three
-   * seconds at the latest.
+   * Loads the application's own labels in the chosen language, or in English if there are none. They are stored, because
+   * loading them would delay the first screen of each later start. Resolves after three seconds at the latest.
    */
   loadOwnLabels(): Promise<unknown> {
-    const load = ownLabels[this.tag.slice(0, 2).toLowerCase()] ?? englishLabels;
-    if (load !== this.lastLoad) {
-      this.lastLoad = load;
-      this.loading = loadInBackground(load).then(({ labels }) => {
-        if (load === this.lastLoad) this.ownTexts.set(byKey(Object.entries(labels)));
-      });
+    const code = this.tag.slice(0, 2).toLowerCase();
+    const language = code in ownLabels ? code : 'en';
+    if (language !== this.ownLanguage) {
+      this.ownLanguage = language;
+      const stored = parsed<StoredLabels>(deviceStore.read(storageKey));
+      const isCurrent = stored?.version === versionOf(language);
+      if (isCurrent) this.ownTexts.set(byKey(Object.entries(stored.labels)));
+      this.loading = isCurrent ? undefined : this.load(language);
     }
     return Promise.race([this.loading, wait(timeoutMs)]);
+  }
+
+  private async load(language: string): Promise<void> {
+    const { labels } = await loadInBackground(ownLabels[language]);
+    if (language !== this.ownLanguage) return;
+    this.ownTexts.set(byKey(Object.entries(labels)));
+    const stored: StoredLabels = { version: versionOf(language), labels };
+    deviceStore.write(storageKey, JSON.stringify(stored));
   }
 }
 
