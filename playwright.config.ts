@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { browser } from './tools/browser.mjs';
+import { findBrowser } from './tools/browser.mjs';
 
 export default defineConfig({
   testDir: 'tests',
@@ -16,7 +16,7 @@ export default defineConfig({
     serviceWorkers: 'block',
     // Drawing in the processor as if it were a graphics card, and noting every step, cost more than the tests do.
     launchOptions: {
-      executablePath: browser(),
+      executablePath: findBrowser(),
       args: ['--disable-gpu', '--disable-gpu-compositing', '--disable-software-rasterizer'],
     },
     screenshot: 'only-on-failure',

@@ -86,13 +86,13 @@ export interface JournalEntry {
   token: string;
   customerId?: number;
   /** Id of the country whose site got the request. */
-  country: number;
+  countryId: number;
   request: unknown;
   status: number;
 }
 
 export interface ApiCall {
-  country: number;
+  countryId: number;
   site: string;
   /** The controller and the action, such as "Customer/PostLogin". */
   path: string;
@@ -104,10 +104,10 @@ export interface ApiCall {
 }
 
 export async function answerCall(call: ApiCall, market: Market, journal: JournalEntry[]): Promise<Answer> {
-  const { country, httpRequest, path } = call;
+  const { countryId, httpRequest, path } = call;
   const method = httpRequest.method ?? 'GET';
   const token = /^Basic (.+)$/.exec(httpRequest.headers.authorization ?? '')?.[1] ?? '';
-  const entry: JournalEntry = { method, action: path, token, country, request: undefined, status: 0 };
+  const entry: JournalEntry = { method, action: path, token, countryId: countryId, request: undefined, status: 0 };
   journal.push(entry);
   const reply = await runAction(call, `${method} ${path}`, entry, market).catch(errorAnswer);
   entry.status = reply.status;
@@ -130,14 +130,14 @@ async function runAction(call: ApiCall, name: string, entry: JournalEntry, marke
     request,
     preferredLanguage(call.httpRequest.headers['accept-language']) ?? account?.language,
   );
-  const currency = market.customers.currencyOf(entry.token) ?? currencyOfCountry(call.country);
+  const currency = market.customers.currencyOf(entry.token) ?? currencyOfCountry(call.countryId);
   const customer = account && withDeviceSettings(account, { currency, language });
   const context: Context = {
     market,
     customer,
     language,
     currency,
-    country: call.country,
+    countryId: call.countryId,
     site: call.site,
     token: entry.token,
     headers: call.httpRequest.headers,

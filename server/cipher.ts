@@ -14,8 +14,8 @@ export function decrypt(text: string): string {
   return cipher.update(text, 'base64', 'utf8') + cipher.final('utf8');
 }
 
-/** Encrypts a value as JSON, for a record or a list in a reply. */
+/** Encrypts a value as JSON. A text is encrypted with quotation marks. */
 export const encryptJson = <T>(value: T): Encrypted<T> => encrypt(JSON.stringify(value));
 
-/** Encrypts a single value as text. */
+/** Encrypts a single value as plain text. A text is encrypted without quotation marks. */
 export const encryptValue = <T extends string | number | boolean>(value: T): Encrypted<T> => encrypt(String(value));

@@ -9,8 +9,8 @@
  *   key…#     the id of something that belongs to one customer, or a record with such an id
  *   key…?     the key may be missing or null
  *
- * Some requests have a body without keys. It is written in round brackets, exactly as it has to be sent: "([])" is an
- * empty list. But "(nothing)" means an empty body, and "([[]])" means any list.
+ * Some requests have a body without keys. This body is written in round brackets, exactly as it has to be sent: "([])"
+ * is an empty list. But "(nothing)" means an empty body, and "([[]])" means any list.
  */
 
 /** Actions that need no login. If a login has ended, the server treats the customer as a guest. */
@@ -90,7 +90,7 @@ const publicActions = {
   'GET Enquiry/GetTopicReport': 'systemName l',
 } as const;
 
-/** Actions that need a login. If it has ended, the server answers with HTTP 401. */
+/** Actions for signed-in customers. If the login has ended, the server answers with HTTP 401. */
 const personalActions = {
   // start-up, account, addresses
   'GET Customer/GetCustomerMenuInfo': '',

@@ -28,12 +28,12 @@ export async function readBody(request: IncomingMessage, byteLimit = maxBytes.gu
 /** Decrypts a request. Refuses it if a required key is missing, a key is unknown, or a value has the wrong format. */
 export async function readRequest(name: ActionName, query: URLSearchParams, body: Buffer, contentType?: string) {
   const format: string = contract[name];
-  if (format.startsWith('(')) return readBareBody(format.slice(1, -1), body.toString());
+  if (format.startsWith('(')) return readBodyWithoutKeys(format.slice(1, -1), body.toString());
 
   const fields = await readFields(name, format, query, body, contentType);
   const request: Record<string, unknown> = {};
-  for (const part of format.split(' ').filter(Boolean)) {
-    const [, key, encoding, optional] = keyPattern.exec(part)!;
+  for (const keyFormat of format.split(' ').filter(Boolean)) {
+    const [, key, encoding, optional] = keyPattern.exec(keyFormat)!;
     if (!(key in fields) && !optional) throw new BadRequest(`The key "${key}" is missing.`);
     const isPlain = !encoding || (optional && fields[key] === null);
     if (key in fields) request[key] = isPlain ? fields[key] : decryptField(key, fields[key], encoding, !!optional);
@@ -48,7 +48,7 @@ function readFields(name: ActionName, format: string, query: URLSearchParams, bo
   return format.includes('+') ? readMultipart(body, contentType) : parseRecord(body.toString());
 }
 
-function readBareBody(expected: string, body: string): unknown {
+function readBodyWithoutKeys(expected: string, body: string): unknown {
   const value: unknown = body ? JSON.parse(body) : undefined;
   const isExpected =
     expected === 'nothing' ? !body : expected === '[[]]' ? Array.isArray(value) : JSON.stringify(value) === expected;

@@ -4,7 +4,7 @@ import { errorAnswer } from './api.ts';
 import people from './data/life/people.json' with { type: 'json' };
 import { readBody, parseRecord } from './envelope.ts';
 import type { Change } from './hosted/documents.ts';
-import { drawFirstPages, findDrawing } from './hosted/drawings.ts';
+import { drawFirstPictures, findDrawing } from './hosted/drawings.ts';
 import { serveFile } from './hosted/files.ts';
 import { geocode } from './hosted/geocoding.ts';
 import { outboxPage } from './hosted/outbox-page.ts';
@@ -24,7 +24,7 @@ import { DemoServer } from './testing.ts';
 
 const demoServer = new DemoServer();
 
-/** The phone application has another origin than the server, so browsers let it send only these headers. */
+/** The headers that the phone application may send. Without this list, its requests would be blocked. */
 const allowedHeaders = [
   ...['Authorization', 'Authorization-Type', 'Content-Type', 'ngrok-skip-browser-warning'],
   // for uploads
@@ -62,10 +62,10 @@ const sendText = (response: ServerResponse, type: string, text: string): void =>
  * Answers the actions of the operator's server. Each country has its own site: the URLs of country 1 start with "/c1/".
  */
 async function serveSite(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
-  const [, country, path] = /^\/c(\d+)\/api\/\/?(.+)$/.exec(url.pathname) ?? [];
+  const [, countryId, path] = /^\/c(\d+)\/api\/\/?(.+)$/.exec(url.pathname) ?? [];
   if (!path) return false;
-  const site = `${url.origin}/c${country}/`;
-  const call = { country: Number(country), site, path, query: url.searchParams, httpRequest: request };
+  const site = `${url.origin}/c${countryId}/`;
+  const call = { countryId: Number(countryId), site, path, query: url.searchParams, httpRequest: request };
   const { status, body } = await demoServer.answer(call);
   response.setHeader('Date', new Date(demoServer.market.clock.now()).toUTCString());
   if (status) sendJson(response, status, body);
@@ -102,10 +102,10 @@ async function serveDocuments(request: IncomingMessage, response: ServerResponse
     });
     const sendLine = (line: string) =>
       void (customers.isSignedIn(token) ? response.write(`${line}\n`) : response.end());
-    const stop = documents.watchQueries(queries, isVisible, sendLine);
+    const stopUpdates = documents.watchQueries(queries, isVisible, sendLine);
     const keepAlive = setInterval(() => sendLine(''), 20_000); // keeps the connection open
     response.on('close', () => {
-      stop();
+      stopUpdates();
       clearInterval(keepAlive);
     });
   } else {
@@ -182,7 +182,7 @@ function serveMap(response: ServerResponse, url: URL): boolean {
   return true;
 }
 
-function serveHosted(request: IncomingMessage, response: ServerResponse, url: URL): boolean {
+function serveOtherPages(request: IncomingMessage, response: ServerResponse, url: URL): boolean {
   const [, environment] = /^\/hosted\/configuration\/(\w+)$/.exec(url.pathname) ?? [];
   if (environment) {
     sendText(response, 'application/json', JSON.stringify(demoServer.configuration(environment)));
@@ -210,8 +210,8 @@ function serveHosted(request: IncomingMessage, response: ServerResponse, url: UR
 }
 
 /**
- * The URL of a request. A path that starts with two slashes is refused, because what comes after them would be read as
- * the name of another server.
+ * Returns the URL of a request. Refuses a path that doesn't start with exactly one slash: without a slash, the path
+ * could change the name of the server.
  */
 function urlOf({ headers, url: path = '/' }: IncomingMessage): URL {
   const address = `http://${headers.host ?? 'localhost'}${path}`;
@@ -231,7 +231,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
     (await serveStoredFiles(request, response, url)) ||
     (await servePayments(request, response, url)) ||
     serveMap(response, url) ||
-    serveHosted(request, response, url);
+    serveOtherPages(request, response, url);
   if (!isServed) await serveFile(request, response, url.pathname);
 }
 
@@ -252,5 +252,5 @@ if (!options.testing) {
   console.log(`Sign in as ${firstName} ${lastName}: ${userName}, password ${password}`);
   console.log(`Codes and mails that the server "sends": ${address}/outbox`);
   console.log(`Providers answer their customers at ${address}/providers`);
-  void drawFirstPages();
+  void drawFirstPictures();
 }

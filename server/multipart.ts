@@ -1,6 +1,6 @@
 import { BadRequest } from './refusal.ts';
 
-/** An uploaded file. The journal for the tests contains the size of the file, but not its content. */
+/** An uploaded file. Tests can read all requests as JSON, which contains the size of a file instead of its content. */
 export class UploadedFile {
   readonly name: string;
   readonly type: string;

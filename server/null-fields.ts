@@ -9,7 +9,7 @@ function nullAtDepth(value: unknown, depth: number): unknown {
   return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, nullAtDepth(field, depth - 1)]));
 }
 
-/** The record or list in an encrypted field, or undefined if the field has something else. */
+/** Decrypts the record or list in a field. Returns undefined if the field contains anything else. */
 function decryptedRecord(field: unknown): unknown {
   if (typeof field !== 'string') return undefined;
   try {
@@ -20,7 +20,7 @@ function decryptedRecord(field: unknown): unknown {
   }
 }
 
-/** Replaces the lists and records at this depth of an answer by null, even in encrypted fields. */
+/** Replaces lists and records at a certain depth by null, even in encrypted fields. Depth 0: the fields of the body. */
 export function withNullsAtDepth({ status, body }: Answer, depth: number): Answer {
   if (typeof body !== 'object' || body === null || Array.isArray(body))
     return { status, body: nullAtDepth(body, depth) };

@@ -6,7 +6,7 @@ export const { values: options } = parseArgs({
   options: {
     port: { type: 'string' },
     testing: { type: 'boolean' },
-    /** Set by tests: no drawn pictures and no compression. */
+    /** Tests set this option to save time: the server then sends blank pictures and compresses nothing. */
     plain: { type: 'boolean' },
   },
 });

@@ -24,9 +24,7 @@ export function refuseWithStatus<Result>(Status: number, action: () => Result): 
   }
 }
 
-/**
- * A refusal that is sent as HTTP 400, for actions after which clients look for the message under the name of an error.
- */
+/** A refusal with HTTP status 400. For some actions, clients expect the message in `errors[errorName]` of the reply. */
 export class Http400Refusal extends Refusal {
   readonly errorName: string;
 
@@ -46,7 +44,7 @@ export class NoAccess extends Error {
   }
 }
 
-/** Thrown when a request has a wrong form, which only a faulty client should ever send. */
+/** Thrown when a request has the wrong format. Only a client with a fault sends such requests. */
 export class BadRequest extends Error {}
 
 /** Checks that a value from a request is a text. Returns an empty text if it is missing. */

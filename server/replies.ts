@@ -13,10 +13,11 @@ import type { ActionName } from './contract.ts';
  *   …!           if this field is empty, the whole record is left out
  *
  * Empty lists and records are always left out. If a reply is not a record, its format is written in round brackets, and
- * "(nothing)" means that clients ignore the reply. All other replies can also have `e` or `ErrorMessage`.
+ * "(nothing)" means that clients ignore the reply. A reply that is a record can also have an error in `e` or
+ * `ErrorMessage`.
  */
 
-const optional = (fields: string) => fields.replace(/\w+/g, '$&?');
+const asOptional = (fields: string) => fields.replace(/\w+/g, '$&?');
 
 const textAndValue = 'Text Value';
 const idAndName = 'Id Name';
@@ -25,29 +26,31 @@ const tax = 'TaxName TaxRate TaxTypeId TaxAmountString';
 
 // ---- customers and addresses
 
-const addressSwitches = optional(`CountryEnabled StateProvinceEnabled CityEnabled CityRequired CitySelectListEnabled
+const addressSwitches = asOptional(`CountryEnabled StateProvinceEnabled CityEnabled CityRequired CitySelectListEnabled
   StreetAddressEnabled StreetAddressRequired StreetAddress2Enabled StreetAddress2Required ZipPostalCodeEnabled
   ZipPostalCodeRequired ZipPostalCodeSelectListEnabled ZipPostalCodeFetchListBasedOnCitySelectListEnabled`);
-const address = `Id CountryId Latitude Longitude IsServiceable ${addressSwitches} ${optional(`
+const address = `Id CountryId Latitude Longitude IsServiceable ${addressSwitches} ${asOptional(`
   TagEnabled TagRequired FirstNameEnabled FirstNameRequired LastNameEnabled LastNameRequired PhoneEnabled PhoneRequired
   FaxEnabled FaxRequired CompanyEnabled CompanyRequired Tag FirstName LastName Email CountryName StateProvinceId
   StateProvinceName City CityId CityName Address1 Address2 ZipPostalCode ZipPostalCodeId ZipPostalCodeName PhoneNumber
   FaxNumber Company`)} AvailableCountries[${textAndValue}] AvailableStates[${textAndValue}]`;
 
-const signIn = `FullName Email CustomerId MemId Token NotificationStatus MemNo SelectedCurrencyId SelectedLanguageId
-  PictureId? MobileNumber? ReferralCode? ProfilePictureUrl?`;
-const customerSettings = `UserRegistrationType ${optional(`DateOfBirthMinimumAge PasswordMinLength PasswordEnabled
+const signInFields = `FullName Email CustomerId MemId Token NotificationStatus MemNo SelectedCurrencyId
+  SelectedLanguageId PictureId? MobileNumber? ReferralCode? ProfilePictureUrl?`;
+const customerSettings = `UserRegistrationType ${asOptional(`DateOfBirthMinimumAge PasswordMinLength PasswordEnabled
   OtpEnabled SignInOtpEnabled PhoneEnabled EmailAddressEnabled SocialSigninGoogleEnabled SocialSigninFacebookEnabled
   SocialSigninAppleEnabled iOSSocialSigninAppleEnabled GenderEnabled LastNameEnabled LastNameRequired DateOfBirthEnabled
   DateOfBirthRequired PhoneRequired EmailAddressRequired CountryEnabled CountryRequired StateProvinceEnabled
   StateProvinceRequired CityEnabled CityRequired StreetAddressEnabled StreetAddressRequired StreetAddress2Enabled
   StreetAddress2Required ZipPostalCodeEnabled ZipPostalCodeRequired PasswordRequired AcceptPrivacyPolicyEnabled
   ReferralRewardEnabled`)}`;
-const registration = `${customerSettings} AvailableCountries[${textAndValue}] DefaultCountry CountryId ${optional(`CountryCode
+const registration = `${customerSettings} AvailableCountries[${textAndValue}] DefaultCountry CountryId
+  ${asOptional(`CountryCode
   ReferralCode IsValidReferralCode Gender FirstName LastName DateOfBirthDay DateOfBirthMonth DateOfBirthYear Email Phone
   Password ConfirmPassword ddlTimeZone StreetAddress StreetAddress2 ZipPostalCode StateProvinceId CityId City`)}`;
 const profile = `Id CustomerRoleId AvatarMaximumSizeBytes CustomerAvatarModel{AvatarUrl?} AvailableCountries[${textAndValue}]
-  AvailableStates[${textAndValue}] AvailableCities[${textAndValue}] AvailableZipPostalCodes[Id Code] ${addressSwitches} ${optional(`
+  AvailableStates[${textAndValue}] AvailableCities[${textAndValue}] AvailableZipPostalCodes[Id Code]
+  ${addressSwitches} ${asOptional(`
   FirstName LastName Gender DateOfBirthDay DateOfBirthMonth DateOfBirthYear Email Phone Company DateOfIncorporation
   HowDoYouCameToKnowAboutUs ReferralCode UniqueCode Signature CountryId StateProvinceId CityId ZipPostalCodeId State City
   ZipPostalCode StreetAddress StreetAddress2 Latitude Longitude DateOfBirthMinimumAge nomDateOfBirthDay
@@ -88,7 +91,7 @@ const foodCart = `Items[Id ProductId ProductName Quantity UnitPrice ProductUnitP
   VendorId vendorName? ${minimumOrder} OrderTotals{${totals}} DeliveryMethods[${textAndValue} Selected]
   DiscountBox{Display AppliedDiscountsWithCodes[CouponCode Id DiscountTypeId]}`;
 const foodCheckout = `${foodCart} TotalTimeInMinutes DistanceInKms DeliveryCharges ShortName DiscountTypeId
-  BypassPaymentMethodSelectionIfOnlyOne OrderCancellationEnabled OrderCashbacksCount OrderCashbacksTotal ${optional(`
+  BypassPaymentMethodSelectionIfOnlyOne OrderCancellationEnabled OrderCashbacksCount OrderCashbacksTotal ${asOptional(`
   TotalPreparationTimeString CancellationNote ShortDescription VendorFarAway DifferentShopType CheckoutFileUrl`)}
   OrderReviewData{BillingAddress{${address}}}
   ShopType{${idAndName} ScheduledDeliveryEnabled CheckoutFileUploadEnabled CheckoutFileUploadRequired
@@ -118,7 +121,7 @@ const foodOrder = `Id CustomOrderNumber OrderTypeId orderStatusId OrderStatus Fo
   PaymentMethodStatusId CashbackAmount CashbackUsedAmount CashbackLapsedAmount DisplayTaxRates PackagingChargesValue
   SecurityDepositValue AmountToPay AmountToPayString isOrderReviewSubmitted DeliveryAgentId DeliveryAgentName
   DeliveryAgentContactNumber EWalletAmount OrderSubtotal OrderSubTotalDiscount OrderGrandTotal OrderTotalDiscount
-  ${optional(`CancellationReason DeliveryOtp AdditionalNotes VendorContactNumber PartnerAddress FileUrl FollowupDate
+  ${asOptional(`CancellationReason DeliveryOtp AdditionalNotes VendorContactNumber PartnerAddress FileUrl FollowupDate
   PresciptionUrl DeliveryProof ScheduledDeliveryDateString ScheduledTimeSlotAmPm CouponCodeName Tax PackagingCharges
   PackagingChargesTaxRate SecurityDeposit SecurityDepositTaxRate CashbackAmountString CashbackUsedAmountString
   CashbackLapsedAmountString EWalletAmountString`)}
@@ -179,7 +182,7 @@ const booking = `OrderNo OrderStatusId OrderStatusName BookingDateUTC CustomerNa
 const balances = 'PasswordEnabled? AccountBalance ActualBalance PendingEncash';
 
 /** The fields of each reply. If they depend on the request, there is a function. */
-export const replies: Record<ActionName, string | ((request: never) => string)> = {
+export const replyFormats: Record<ActionName, string | ((request: never) => string)> = {
   // start-up, account, addresses
   'GET Common/GetAppLoadInformation': `a*{DefaultLatitude DefaultLongitude AllowCustomerToPauseIndividualSubscription
     StoreName CompanyName CompanyAddress CompanyContact CompanyUrl AdminLogoUrl IsMultiLingual IsMultiCurrency
@@ -196,8 +199,8 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
   'POST Common/NumberOfDaysForOrdersCalendar': 'h',
   'GET Common/SearchDownlineMemAutoComplete': 'r*[Name MJD_MemNo]',
   'POST Customer/GetLogin': `r*{customerSettings{${customerSettings}} AvailableCountries[${textAndValue}]}`,
-  'POST Customer/PostLogin': `Status r*{${signIn}}`,
-  'POST Customer/CheckIsUserExist': `Status r*{${signIn}}`,
+  'POST Customer/PostLogin': `Status r*{${signInFields}}`,
+  'POST Customer/CheckIsUserExist': `Status r*{${signInFields}}`,
   'POST Customer/GetRegister': `r*{${registration}}`,
   'POST Customer/PostRegister': 'Status r',
   'POST Customer/Logout': '(nothing)',
@@ -463,8 +466,8 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
 const menuEntry = 'key name iconName description? url? isTab? isEnabled? alwaysShow? requireSignIn? showMenu?';
 
 /** The fields of the configuration document. The application has default values for missing ones. */
-export const configuration = `SupportWhatsAppNumber MinimumYearsForDOB ThemeId TemplateId CustomerAppId LanguageVersion
-  CountryEnum AppMenu[${menuEntry} subCategory[${menuEntry} subCategory[${menuEntry}]]]
+export const configurationFormat = `SupportWhatsAppNumber MinimumYearsForDOB ThemeId TemplateId CustomerAppId
+  LanguageVersion CountryEnum AppMenu[${menuEntry} subCategory[${menuEntry} subCategory[${menuEntry}]]]
   CustomerAppAppleStoreVersion IOSAppId CustomerAppAppleIsUpdateMandatory CustomerAppAppleServiceStatus
   CustomerAppAppleServiceDownMessage CustomerAppAndroidStoreVersion CustomerAppAndroidIsUpdateMandatory
   CustomerAppAndroidServiceStatus CustomerAppAndroidServiceDownMessage CustomerAppIOSStoreUrl CustomerAppAndroidStoreUrl

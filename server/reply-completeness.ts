@@ -1,7 +1,7 @@
 import type { ApiReply } from '../src/records/envelope.ts';
 import { decrypt, encrypt } from './cipher.ts';
 import type { ActionName } from './contract.ts';
-import { configuration, replies } from './replies.ts';
+import { configurationFormat, replyFormats } from './replies.ts';
 
 /**
  * How much the replies contain. "all": everything. "least": only the fields that every operator's server sends. "null":
@@ -84,7 +84,7 @@ function reduceToFormat(value: unknown, format: string, completeness: Completene
 
 export function reduceReply(action: ActionName, request: unknown, body: unknown, completeness: Completeness): unknown {
   if (completeness === 'all') return body;
-  const entry = replies[action];
+  const entry = replyFormats[action];
   const format = typeof entry === 'string' ? entry : entry(request as never);
   if (format === '(nothing)' && !(body as ApiReply).e) return completeness === 'null' ? null : {};
   if (format.startsWith('([')) return reduceToFormat(body, format.slice(1, -1), completeness) ?? [];
@@ -95,4 +95,4 @@ export function reduceReply(action: ActionName, request: unknown, body: unknown,
 export const reduceConfiguration = (document: object, changed: object, completeness: Completeness): object =>
   completeness === 'all'
     ? document
-    : { ...(reduceToFormat(document, `{${configuration}}`, completeness) as object), ...changed };
+    : { ...(reduceToFormat(document, `{${configurationFormat}}`, completeness) as object), ...changed };

@@ -41,24 +41,24 @@ export class DemoServer {
   market = new Market();
   /** The received requests. They can contain private data, so the server stores them only for tests. */
   readonly journal: JournalEntry[] = [];
-  private prepared: PreparedAnswer[] = [];
+  private preparedAnswers: PreparedAnswer[] = [];
   /** How many answers have been changed because of `nullsAtDepth`. */
-  private answersWithNulls = 0;
+  private answersWithNullsCount = 0;
   private completeness = defaultCompleteness;
 
   reset(): void {
     this.market = new Market();
     this.journal.length = 0;
-    this.prepared = [];
+    this.preparedAnswers = [];
     this.completeness = defaultCompleteness;
   }
 
   /**
    * Answers a call with the answer that a test has prepared for it, or else with the market's own answer. A test can
-   * also only delay the market's answer.
+   * also delay the market's answer, or replace parts of it by null.
    */
   async answer(call: Omit<ApiCall, 'completeness' | 'preparedAnswer'>): Promise<Answer> {
-    const planned = this.prepared.find(({ action, except, times }) => {
+    const planned = this.preparedAnswers.find(({ action, except, times }) => {
       const isForCall = action === call.path || (action === '*' && !except?.includes(call.path));
       return isForCall && times !== 0;
     });
@@ -83,7 +83,7 @@ export class DemoServer {
 
   private addNulls(reply: Answer, depth: number): Answer {
     const reduced = withNullsAtDepth(reply, depth);
-    if (JSON.stringify(reduced) !== JSON.stringify(reply)) this.answersWithNulls++;
+    if (JSON.stringify(reduced) !== JSON.stringify(reply)) this.answersWithNullsCount++;
     return reduced;
   }
 
@@ -95,15 +95,15 @@ export class DemoServer {
       case 'journal':
         return this.journal;
       case 'answers':
-        return void this.prepared.push(input as unknown as PreparedAnswer);
+        return void this.preparedAnswers.push(input as unknown as PreparedAnswer);
       case 'forget':
-        this.prepared = [];
+        this.preparedAnswers = [];
         return undefined;
       case 'completeness':
         this.completeness = input['completeness'] as Completeness;
         return undefined;
       case 'answers-with-nulls':
-        return this.answersWithNulls;
+        return this.answersWithNullsCount;
       case 'clock':
         return this.market.clock.advance(Number(input['minutes']));
       case 'codes':

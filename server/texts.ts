@@ -78,8 +78,8 @@ export const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (character) 
 /** Converts typed text to HTML. Line breaks become `<br />`. */
 export const linesToHtml = (text: string) => escapeHtml(text.trim()).replace(/\r?\n/g, '<br />');
 
-const unescapedBy = Object.fromEntries(Object.entries(escapes).map(([character, escape]) => [escape, character]));
+const characterByEscape = Object.fromEntries(Object.entries(escapes).map(([character, escape]) => [escape, character]));
 
 /** Converts HTML from `linesToHtml` back to lines of text. */
 export const htmlToLines = (text: string) =>
-  text.split('<br />').map((line) => line.replace(/&(amp|lt|gt|quot);/g, (escape) => unescapedBy[escape]));
+  text.split('<br />').map((line) => line.replace(/&(amp|lt|gt|quot);/g, (escape) => characterByEscape[escape]));

@@ -4,7 +4,7 @@ import { bootstrapApplication } from '@angular/platform-browser';
 import { AppComponent } from './app/app.component.ts';
 import { AppModule } from './app/app.module.ts';
 import { environment } from './environments/environment.ts';
-import { onDevice } from './platform/device.ts';
+import { isOnDevice } from './platform/device.ts';
 import { askForConfiguration } from './platform/remote-config.ts';
 import { hasLastConfiguration } from './services/start/last-configuration.ts';
 import { environmentName } from './utility/app-variables.ts';
@@ -13,8 +13,8 @@ const name = environmentName(environment.apiEnvironment);
 if (!hasLastConfiguration(name)) askForConfiguration(name);
 
 // On Android the back button works only if this plugin is loaded before Ionic starts.
-const ready = onDevice() ? import('@capacitor/app') : Promise.resolve();
+const pluginLoaded = isOnDevice() ? import('@capacitor/app') : Promise.resolve();
 
-ready
+pluginLoaded
   .then(() => bootstrapApplication(AppComponent, { providers: [importProvidersFrom(AppModule)] }))
   .catch((failure: unknown) => console.error(failure));

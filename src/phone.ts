@@ -18,10 +18,10 @@ const plugins = {
 };
 
 /**
- * The phone that the browser simulates. It is chosen with `?phone=android` or `?phone=ios` in the first address. This
- * file must run before the rest of the application, because the plugins look for the phone when they load.
+ * The phone that the browser simulates. `?phone=android` or `?phone=ios` in the URL chooses it until the browser tab is
+ * closed. This file must run before the rest of the application, because the plugins look for the phone when they load.
  */
-const phone = environment.scriptedPhone
+const phone = environment.canSimulatePhone
   ? (new URLSearchParams(location.search).get('phone') ?? availableSessionStorage()?.getItem('phone'))
   : null;
 
@@ -36,8 +36,8 @@ function availableSessionStorage(): Storage | undefined {
 
 if (phone === 'android' || phone === 'ios') {
   availableSessionStorage()?.setItem('phone', phone);
-  const device = import('./platform/scripted-phone.ts');
-  const rtype = (name: string) => (name === 'addListener' ? 'callback' : 'promise');
+  const simulation = import('./platform/scripted-phone.ts');
+  const returnType = (name: string) => (name === 'addListener' ? 'callback' : 'promise');
   Object.assign(globalThis, {
     CapacitorCustomPlatform: { name: phone },
     Capacitor: {
@@ -45,12 +45,12 @@ if (phone === 'android' || phone === 'ios') {
       getPlatform: () => phone,
       PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({
         name,
-        methods: methods.split(' ').map((method) => ({ name: method, rtype: rtype(method) })),
+        methods: methods.split(' ').map((method) => ({ name: method, rtype: returnType(method) })),
       })),
       nativePromise: async (plugin: string, method: string, options: unknown) =>
-        (await device).answer(plugin, method, options),
+        (await simulation).answer(plugin, method, options),
       nativeCallback: async (plugin: string, method: string, options: unknown, next: (event: unknown) => void) =>
-        (await device).listen(plugin, method, options, next),
+        (await simulation).listen(plugin, method, options, next),
     },
   });
 }

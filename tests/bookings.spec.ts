@@ -90,7 +90,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
         const next = frontPage(page).getByRole('button', { name: 'Next month' });
         if (!(await day(wanted).isVisible())) await next.click();
         await day(wanted).click();
-        await expect(frontPage(page).getByText(wanted.dayFirst('-'))).toBeVisible();
+        await expect(frontPage(page).getByText(wanted.toDayFirstText('-'))).toBeVisible();
       };
       await expect(day(holiday)).toBeDisabled();
       await pick(taken);

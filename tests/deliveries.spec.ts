@@ -32,7 +32,7 @@ const remainingDeliveries = async (demo: Demo, token: string) =>
   (await deliveries(demo, token)).filter(({ OrderStatusId }) => open.includes(OrderStatusId));
 
 const balance = (demo: Demo) => demo.runCommand<number>('customer', 'reads balance', { customerId: maren });
-const sentDay = (day: string) => CalendarDay.parse(day)!.dayFirst('-');
+const sentDay = (day: string) => CalendarDay.parse(day)!.toDayFirstText('-');
 
 test('a break moves the meals that it covers behind the end, and gives back none that has been moved', async ({
   demo,
@@ -169,7 +169,7 @@ test.describe('on the other side of the world', () => {
     await vacation.getByRole('button', { name: 'Days off: 3' }).click();
     await expect(toast(page)).toContainText('No deliveries:');
     const [{ s }] = await requests(demo, 'Subscription/SetCustomerVacation');
-    expect(s).toMatchObject({ EndDateString: end.dayFirst('-'), SubscriptionId: 0, Id: 0, Update: false });
+    expect(s).toMatchObject({ EndDateString: end.toDayFirstText('-'), SubscriptionId: 0, Id: 0, Update: false });
 
     await openAsCustomer(page, demo, maren, '/vacation-page');
     await expect(vacation.getByRole('button', { name: 'Resume' })).toBeVisible();

@@ -254,7 +254,7 @@ class Shopper {
       co: o,
     });
     const totals = JSON.parse(decrypt(body.l)) as OrderTotals;
-    const { toPay, walletPart } = splitPayment({ cost: orderCost(totals, 0), wallet, isWalletUsed: true });
+    const { toPay, walletPart } = splitPayment({ priceAfterCoupon: orderCost(totals, 0), wallet, isWalletUsed: true });
     const paid = {
       DiscountCouponCode: DiscountBox.IsApplied ? coupon.a : '',
       AmountToPay: toPay,
@@ -303,7 +303,7 @@ class Shopper {
   }
 
   private async pauseDay({ ScheduledDateTime: at }: CustomerOrder): Promise<void> {
-    const day = CalendarDay.parse(at!)!.dayFirst('-');
+    const day = CalendarDay.parse(at!)!.toDayFirstText('-');
     const s = { SubscriptionId: 0, StartDateString: day, EndDateString: day };
     await this.demo.sendRequest('POST Subscription/SetCustomerVacation', { s }, this.token);
   }

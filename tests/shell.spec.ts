@@ -53,6 +53,7 @@ test('a first start in one country fetches each thing once and stores it under t
     KORVALO_1_languageLabels: labels,
     KORVALO_1_fetchedLanguageId: _language,
     KORVALO_1_memberMenu: _menu,
+    KORVALO_1_ownLabels: _ownLabels,
     ...encrypted
   } = stored;
   expect(JSON.parse(labels)).toContainEqual({ key: 'Common.Continue', value: 'Continue' });
@@ -90,13 +91,13 @@ test('of several countries the customer chooses one, and its server, language an
   await frontPage(page).getByRole('button', { name: 'Continue' }).click();
   await expect(frontPage(page).getByRole('button', { name: 'متابعة' })).toBeVisible();
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
-  expect(await demo.requests('Common/FetchLocaleResources')).toMatchObject([{ request: { l: '3' }, country: 3 }]);
+  expect(await demo.requests('Common/FetchLocaleResources')).toMatchObject([{ request: { l: '3' }, countryId: 3 }]);
 
   await page.goto('/');
   await expect(frontPage(page).getByRole('button', { name: 'متابعة' })).toBeVisible();
   expect((await demo.requests('Common/FetchLocaleResources')).at(-1)).toMatchObject({
     request: { l: '3' },
-    country: 3,
+    countryId: 3,
   });
   // this request has no language, so the header decides
   await expect.poll(() => stored(page, '_ShopTypeList')).toContain('المطاعم');

@@ -12,21 +12,21 @@ import { createInterface } from 'node:readline';
 import { encrypt } from '../server/cipher.ts';
 import shopTypes from '../server/data/vendors/shop-types.json' with { type: 'json' };
 import { serveBuild } from '../server/hosted/files.ts';
-import { browser as executablePath } from './browser.mjs';
+import { findBrowser as executablePath } from './browser.mjs';
 import { measureChat, type ChatSpeed } from './chat-speed.ts';
 import { measureList, products, vendors } from './list-speed.ts';
 import { measureMenu, type MenuSpeed } from './menu-speed.ts';
 
-const runs = 5;
+const runCount = 5;
 const processorSlowdown = 4;
 const connection = { offline: false, latency: 60, downloadThroughput: 1_250_000, uploadThroughput: 375_000 };
 
 interface StartMeasurement {
   /** The transferred bytes of the HTML, the scripts and the styles. */
-  code: number;
-  everything: number;
-  requests: number;
-  time: number;
+  codeBytes: number;
+  totalBytes: number;
+  requestCount: number;
+  timeMs: number;
 }
 
 const median = (numbers: number[]) => numbers.sort((one, other) => one - other)[Math.floor(numbers.length / 2)];
@@ -61,11 +61,11 @@ async function presetPlace(context: BrowserContext, shopType = shopTypes[0], log
 }
 
 /** Runs in the page: stores the moment at which the first screen is painted. */
-function notePaintOf(firstScreen: string): void {
+function recordFirstPaint(firstScreenSelector: string): void {
   const painted = Promise.withResolvers<number>();
   Object.assign(globalThis, { painted: painted.promise });
   const changes = new MutationObserver(() => {
-    const found = document.querySelector(firstScreen);
+    const found = document.querySelector(firstScreenSelector);
     if (!found || found.closest('.ion-page-invisible')) return;
     changes.disconnect();
     const sizes = new ResizeObserver(() => {
@@ -82,16 +82,16 @@ function notePaintOf(firstScreen: string): void {
 
 /** Runs in the page: waits until the service worker has stored all its files. */
 async function waitForOfflineCache(): Promise<void> {
-  const count = async () => {
+  const countFiles = async () => {
     const stores = await Promise.all((await caches.keys()).map((name) => caches.open(name)));
     return (await Promise.all(stores.map(async (store) => (await store.keys()).length))).reduce(
-      (all, one) => all + one,
+      (sum, count) => sum + count,
       0,
     );
   };
-  let last = -1;
-  for (let now = await count(); now !== last; now = await count()) {
-    last = now;
+  let lastCount = -1;
+  for (let count = await countFiles(); count !== lastCount; count = await countFiles()) {
+    lastCount = count;
     await new Promise((resolve) => setTimeout(resolve, 2000));
   }
 }
@@ -100,12 +100,12 @@ async function waitForOfflineCache(): Promise<void> {
 async function measureStarts(
   browser: Browser,
   address: string,
-  firstScreen: string,
+  firstScreenSelector: string,
   prepare?: (context: BrowserContext) => Promise<void>,
 ): Promise<StartMeasurement[]> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   await prepare?.(context);
-  await context.addInitScript(notePaintOf, firstScreen);
+  await context.addInitScript(recordFirstPaint, firstScreenSelector);
   const measurements: StartMeasurement[] = [];
   for (const _start of ['first', 'second']) {
     const page = await context.newPage();
@@ -121,18 +121,18 @@ async function measureStarts(
     );
     await page.goto(address, { waitUntil: 'commit' });
     await page.waitForTimeout(3000);
-    const { time, begin } = await page.evaluate(async () => ({
-      time: await (globalThis as unknown as { painted: Promise<number> }).painted,
+    const { timeMs, begin } = await page.evaluate(async () => ({
+      timeMs: await (globalThis as unknown as { painted: Promise<number> }).painted,
       begin: performance.timeOrigin,
     }));
-    const needed = [...requests].filter(([, { at }]) => at <= begin + time); // later ones only load files in advance
+    const needed = [...requests].filter(([, { at }]) => at <= begin + timeMs); // later ones only load files in advance
     const sum = (...types: string[]) =>
       needed.reduce((all, [id, { type }]) => all + (types.includes(type) ? (sizes.get(id) ?? 0) : 0), 0);
     measurements.push({
-      code: sum('Document', 'Script', 'Stylesheet'),
-      everything: sum(...new Set(needed.map(([, { type }]) => type))),
-      requests: needed.length,
-      time,
+      codeBytes: sum('Document', 'Script', 'Stylesheet'),
+      totalBytes: sum(...new Set(needed.map(([, { type }]) => type))),
+      requestCount: needed.length,
+      timeMs,
     });
     await page.evaluate(waitForOfflineCache);
     await page.close();
@@ -141,7 +141,7 @@ async function measureStarts(
   return measurements;
 }
 
-async function serveEmpty(): Promise<{ address: string; close(): void }> {
+async function serveEmptyApplication(): Promise<{ address: string; close(): void }> {
   const server = createServer((request, response) => {
     void serveBuild('empty', request, response, new URL(request.url!, 'http://localhost').pathname);
   }).listen(0);
@@ -153,9 +153,9 @@ execFileSync('node', ['tools/build.ts'], { stdio: 'ignore' });
 execFileSync('ng', ['build', 'empty'], { stdio: 'ignore' });
 const demo = spawn('node', ['server/main.ts', '--testing', '--port', '0'], { stdio: ['ignore', 'pipe', 'inherit'] });
 const [demoAddress] = (await once(createInterface(demo.stdout), 'line')) as [string];
-const empty = await serveEmpty();
-// With a debugger attached, like here, a browser parses the whole script again when it first needs the position of some
-// code. Customers never wait for that, so the browser notes all positions at once.
+const empty = await serveEmptyApplication();
+// With a debugger attached, as here, a browser parses the whole script a second time. Customers never wait for that, so
+// this option prevents it.
 const args = ['--js-flags=--no-enable-lazy-source-positions'];
 const browser = await chromium.launch({ executablePath: executablePath(), args });
 
@@ -164,27 +164,27 @@ const results: Record<string, StartMeasurement[][]> = {
   'sign-in page': [],
   'home page, vendors': [],
 };
-for (let run = 0; run < runs; run++) {
+for (let run = 0; run < runCount; run++) {
   results['empty application'].push(await measureStarts(browser, empty.address, 'h1'));
   results['sign-in page'].push(await measureStarts(browser, demoAddress, 'app-sign-in h1'));
   const vendor = 'app-food-delivery-vendor-component';
   results['home page, vendors'].push(await measureStarts(browser, demoAddress, vendor, presetPlace));
 }
 
-console.log(`Medians of ${runs} runs, processor slowed ${processorSlowdown} times, 10 Mbit/s with 60 ms latency\n`);
+console.log(`Medians of ${runCount} runs, processor slowed ${processorSlowdown} times, 10 Mbit/s with 60 ms latency\n`);
 for (const [at, start] of ['first', 'second'].entries()) {
   const rows = Object.entries(results).map(([name, all]) => {
-    const of = (key: keyof StartMeasurement) => median(all.map((one) => one[at][key]));
-    const times = (key: keyof StartMeasurement) =>
-      (of(key) / median(results['empty application'].map((one) => one[at][key] || 1))).toFixed(2);
+    const medianOf = (key: keyof StartMeasurement) => median(all.map((one) => one[at][key]));
+    const ratio = (key: keyof StartMeasurement) =>
+      (medianOf(key) / median(results['empty application'].map((one) => one[at][key] || 1))).toFixed(2);
     return {
       [`${start} start`]: name,
-      code: kilobytes(of('code')),
-      everything: kilobytes(of('everything')),
-      requests: of('requests'),
-      time: `${of('time').toFixed(0)} ms`,
-      'code ×': times('code'),
-      'time ×': times('time'),
+      code: kilobytes(medianOf('codeBytes')),
+      everything: kilobytes(medianOf('totalBytes')),
+      requests: medianOf('requestCount'),
+      time: `${medianOf('timeMs').toFixed(0)} ms`,
+      'code ×': ratio('codeBytes'),
+      'time ×': ratio('timeMs'),
     };
   });
   console.table(rows);
@@ -193,7 +193,7 @@ for (const [at, start] of ['first', 'second'].entries()) {
 const customerId = 1001;
 const menus: MenuSpeed[] = [];
 const chats: ChatSpeed[] = [];
-for (let run = 0; run < runs; run++) {
+for (let run = 0; run < runCount; run++) {
   const command = JSON.stringify({ as: 'customer', what: 'signs in', customerId });
   const token = (await (await fetch(`${demoAddress}/testing/do`, { method: 'POST', body: command })).json()) as string;
   const login = { _customerId: String(customerId), _isLogin: 'true', _loginToken: token };

@@ -12,31 +12,31 @@ export interface ListSpeed {
 /** A very long list. It is made from the first page of a real list, which is repeated with new ids. */
 interface LongList {
   length: number;
-  entry: string;
-  action: RegExp;
-  /** Makes the next page, with at most `left` entries, from the encrypted first page `r`. */
-  page(r: string, left: number, nextId: () => number): unknown;
+  entrySelector: string;
+  actionPattern: RegExp;
+  /** Makes the next page, with at most `maxLength` entries, from the encrypted first page. */
+  makePage(firstPage: string, maxLength: number, nextId: () => number): unknown;
   /** Opens the list from the home page. */
   open?(page: Page): Promise<void>;
 }
 
 export const vendors: LongList = {
   length: 300,
-  entry: 'app-food-delivery-vendor-component',
-  action: /GetFoodDeliveryNearByVendor/,
-  page(r, left, nextId) {
-    const found = JSON.parse(decrypt(r)) as NearByVendorSetting;
-    return { ...found, Partners: found.Partners.slice(0, left).map((vendor) => ({ ...vendor, Id: nextId() })) };
+  entrySelector: 'app-food-delivery-vendor-component',
+  actionPattern: /GetFoodDeliveryNearByVendor/,
+  makePage(firstPage, maxLength, nextId) {
+    const found = JSON.parse(decrypt(firstPage)) as NearByVendorSetting;
+    return { ...found, Partners: found.Partners.slice(0, maxLength).map((vendor) => ({ ...vendor, Id: nextId() })) };
   },
 };
 
 export const products: LongList = {
   length: 1000,
-  entry: 'app-product-listing app-product-list-item',
-  action: /ProductByManufacturer/,
-  page(r, left, nextId) {
-    const { Products } = JSON.parse(decrypt(r)) as { Products: ProductOverview[] };
-    return { Products: Products.slice(0, left).map((product) => ({ ...product, Id: nextId() })) };
+  entrySelector: 'app-product-listing app-product-list-item',
+  actionPattern: /ProductByManufacturer/,
+  makePage(firstPage, maxLength, nextId) {
+    const { Products } = JSON.parse(decrypt(firstPage)) as { Products: ProductOverview[] };
+    return { Products: Products.slice(0, maxLength).map((product) => ({ ...product, Id: nextId() })) };
   },
   open: (page) =>
     page.evaluate(() => {
@@ -47,7 +47,7 @@ export const products: LongList = {
 };
 
 /** Runs in the page: stores the time of every frame. */
-function noteFrames(): void {
+function recordFrames(): void {
   const frameStarts: number[] = [];
   const next = (now: number) => requestAnimationFrame(next) && frameStarts.push(now);
   requestAnimationFrame(next);
@@ -64,27 +64,27 @@ export async function measureList(
 ): Promise<ListSpeed> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
   await prepare(context);
-  let sent = 0;
-  let firstPage: string | null = null;
-  await context.route(list.action, async (route) => {
-    firstPage ??= route.request().postData();
-    const reply = await route.fetch({ postData: firstPage! });
+  let sentCount = 0;
+  let firstRequest: string | null = null;
+  await context.route(list.actionPattern, async (route) => {
+    firstRequest ??= route.request().postData();
+    const reply = await route.fetch({ postData: firstRequest! });
     const { r, ...rest } = (await reply.json()) as { r: string };
-    const page = list.page(r, list.length - sent, () => 10_000 + sent++);
+    const page = list.makePage(r, list.length - sentCount, () => 10_000 + sentCount++);
     await route.fulfill({ json: { ...rest, r: encryptJson(page) } });
   });
 
   const page = await context.newPage();
   await page.goto(address);
-  await page.locator(vendors.entry).first().waitFor();
+  await page.locator(vendors.entrySelector).first().waitFor();
   await list.open?.(page);
-  const cards = page.locator(list.entry);
+  const cards = page.locator(list.entrySelector);
   await cards.first().waitFor({ state: 'attached' });
   await page.waitForTimeout(1500);
   await cards.first().locator('article').scrollIntoViewIfNeeded();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: processorSlowdown });
-  await page.evaluate(noteFrames);
+  await page.evaluate(recordFrames);
   const scroll = (yDistance: number) =>
     session.send('Input.synthesizeScrollGesture', {
       x: 195,
@@ -99,6 +99,6 @@ export async function measureList(
   const frameTimes = times.slice(1).map((time, index) => time - times[index]);
   frameTimes.sort((one, other) => one - other);
   await context.close();
-  const at = (share: number) => frameTimes[Math.floor((frameTimes.length - 1) * share)];
-  return { 'half of them within': at(0.5), '95 % within': at(0.95), longest: at(1) };
+  const percentile = (share: number) => frameTimes[Math.floor((frameTimes.length - 1) * share)];
+  return { 'half of them within': percentile(0.5), '95 % within': percentile(0.95), longest: percentile(1) };
 }

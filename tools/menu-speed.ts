@@ -18,9 +18,9 @@ interface ResponseMeter {
 
 /** Runs in the page: measures the time from each tap or key press to the next frame. */
 export function measureResponses(): void {
-  const found: ResponseMeter = Object.assign(globalThis, { slowest: 0 });
+  const meter: ResponseMeter = Object.assign(globalThis, { slowest: 0 });
   new PerformanceObserver((list) => {
-    for (const { duration } of list.getEntries()) found.slowest = Math.max(found.slowest, duration);
+    for (const { duration } of list.getEntries()) meter.slowest = Math.max(meter.slowest, duration);
   }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
 }
 
@@ -51,27 +51,27 @@ export async function measureMenu(
 
   const begin = performance.now();
   await banner.click();
-  const add = page.locator('app-vendor-menu .add');
-  await add.first().waitFor();
+  const addButtons = page.locator('app-vendor-menu .add');
+  await addButtons.first().waitFor();
   const firstDish = performance.now() - begin;
-  const whileLoading = await slowestResponse(page, () => add.nth(2).click());
+  const whileLoading = await slowestResponse(page, () => addButtons.nth(2).click());
   await page.locator('app-app-download button').click();
   await page.locator('.dock .pill:enabled').waitFor();
   await page.locator('app-product-list-item').nth(999).waitFor({ state: 'attached' });
-  const search = page.locator('app-menu-search input').first();
+  const searchField = page.locator('app-menu-search input').first();
   const speed = {
     'first dish': firstDish,
     'add while it loads': whileLoading,
-    'add far down': await slowestResponse(page, () => add.nth(600).click()),
+    'add far down': await slowestResponse(page, () => addButtons.nth(600).click()),
     'open categories': await slowestResponse(page, () => page.locator('.dock .pill').click()),
     'go to category': await slowestResponse(page, () => page.locator('app-category-list .choice').nth(20).click()),
     search: await slowestResponse(page, async () => {
-      await search.fill('bread');
-      await search.press('Enter');
+      await searchField.fill('bread');
+      await searchField.press('Enter');
     }),
     'end search': await slowestResponse(page, async () => {
-      await search.fill('');
-      await search.press('Enter');
+      await searchField.fill('');
+      await searchField.press('Enter');
     }),
   };
   await context.close();

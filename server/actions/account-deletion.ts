@@ -20,16 +20,16 @@ const reasonTexts = ({ ar, es, name }: (typeof deletionReasons)[number]): Texts 
 export const accountDeletion: Actions = {
   'GET Customer/GetDeleteAccountRequest': (_request, { customer, language, market }) => {
     if (!customer) return { g: daysToReconsider };
-    const pending = market.deletions.ofCustomer(customer.id);
-    if (!pending) {
-      const list = deletionReasons.map((one): DeletionReason => ({
-        Id: one.id,
-        Name: translate(reasonTexts(one), language),
-        Key: one.key,
+    const pendingDeletion = market.deletions.ofCustomer(customer.id);
+    if (!pendingDeletion) {
+      const reasons = deletionReasons.map((reason): DeletionReason => ({
+        Id: reason.id,
+        Name: translate(reasonTexts(reason), language),
+        Key: reason.key,
       }));
-      return { g: daysToReconsider, h: encryptJson(list) };
+      return { g: daysToReconsider, h: encryptJson(reasons) };
     }
-    const { requestedAt, id, reason } = pending;
+    const { requestedAt, id, reason } = pendingDeletion;
     const record = {
       Id: id,
       CreatedOnUtc: new Date(requestedAt).toISOString(),

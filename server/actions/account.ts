@@ -19,7 +19,7 @@ import { isLanguage, translate } from '../texts.ts';
 import { success, type Actions } from './action.ts';
 import { pictureUrl } from './profile.ts';
 
-const loginData = (customer: Customer, token: string, language: number, site: string): LoginResponseData => ({
+const confirmedLogin = (customer: Customer, token: string, language: number, site: string): LoginResponseData => ({
   FullName: `${customer.firstName} ${customer.lastName}`,
   Email: customer.email,
   CustomerId: customer.id,
@@ -35,7 +35,10 @@ const loginData = (customer: Customer, token: string, language: number, site: st
   SelectedLanguageId: language,
 });
 
-/** The reply to a login that still needs a one-time code. It only contains the token to send with this code. */
+/**
+ * The reply to a login that still needs a one-time code. It names no customer, and its token is not valid: the customer
+ * has to sign in again with the code.
+ */
 const unconfirmedLogin = (token: string): LoginResponseData => ({
   FullName: '',
   Email: '',
@@ -70,18 +73,18 @@ const emptyRegistration = {
   ConfirmPassword: null,
 };
 
-const welcome = ['Welcome to Korvalo!', '¡Te damos la bienvenida a Korvalo!', 'أهلًا بك في كورفالو!'] as const;
-const codeSent = [
+const welcomeText = ['Welcome to Korvalo!', '¡Te damos la bienvenida a Korvalo!', 'أهلًا بك في كورفالو!'] as const;
+const codeSentText = [
   'We’ve sent you a message. Follow it to set a new password.',
   'Te hemos enviado un mensaje. Síguelo para elegir una contraseña nueva.',
   'أرسلنا إليك رسالة. اتبعها لاختيار كلمة مرور جديدة.',
 ] as const;
-const unknownEmail = [
+const unknownEmailText = [
   'We don’t know this email address.',
   'No conocemos este correo.',
   'لا نعرف هذا البريد الإلكتروني.',
 ] as const;
-const newPassword = [
+const newPasswordText = [
   'Your new password is set.',
   'Tu contraseña nueva ya está lista.',
   'تم ضبط كلمة مرورك الجديدة.',
@@ -103,8 +106,8 @@ export const account: Actions = {
     if (!login) return { Status: ApiResultStatus.CustomerNotFound };
     const { customer, isConfirmed, token } = login;
     if (isConfirmed && isLanguage(l)) customer.language = Number(l) as Customer['language'];
-    const data = isConfirmed ? loginData(customer, token, Number(l), site) : unconfirmedLogin(token);
-    return { ...success, r: encryptJson(data) };
+    const reply = isConfirmed ? confirmedLogin(customer, token, Number(l), site) : unconfirmedLogin(token);
+    return { ...success, r: encryptJson(reply) };
   },
 
   'POST Common/GenerateAndSendSendOTP': ({ s }: { s: OtpRequest }, { language, market }) => {
@@ -112,14 +115,14 @@ export const account: Actions = {
     return { r: 'sent' };
   },
 
-  'POST Customer/GetRegister': ({ c }: { c: string }, { country, market }) => {
+  'POST Customer/GetRegister': ({ c }: { c: string }, { countryId, market }) => {
     const inviter = c ? market.customers.byReferralCode(c) : undefined;
     const form: RegistrationData = {
       ...market.settings.customer,
       ...market.settings.registration,
       ...emptyRegistration,
       AvailableCountries: countriesWithDialingCodes(),
-      DefaultCountry: country,
+      DefaultCountry: countryId,
       ReferralCode: inviter?.referralCode ?? null,
       IsValidReferralCode: !!inviter,
     };
@@ -128,29 +131,29 @@ export const account: Actions = {
 
   'POST Customer/PostRegister': ({ s }: { s: RegistrationData; l: string }, { language, market }) => {
     register(s, language, market);
-    return { ...success, r: translate(welcome, language) };
+    return { ...success, r: translate(welcomeText, language) };
   },
 
-  /** Signing in with a social account always fails: anybody could send the id of somebody else's account. */
+  /** Signing in with a social account always fails, because anybody could send the id of somebody else's account. */
   'POST Customer/CheckIsUserExist': () => ({ Status: ApiResultStatus.Fail }),
 
   'POST customer/PasswordRecoverySend': ({ s }: { s: PasswordRecovery }, { language, market }) => {
     const email = requestText(s.Email).trim().toLowerCase();
     const customer = market.customers.find(email);
     if (customer?.email.toLowerCase() !== email)
-      return { Status: ApiResultStatus.Fail, r: translate(unknownEmail, language) };
-    const id = market.recoveries.start(customer, language);
-    return { ...success, r: translate(codeSent, language), ...(id && { l: encryptJson(id) }) };
+      return { Status: ApiResultStatus.Fail, r: translate(unknownEmailText, language) };
+    const recoveryId = market.recoveries.start(customer, language);
+    return { ...success, r: translate(codeSentText, language), ...(recoveryId && { l: encryptJson(recoveryId) }) };
   },
 
   'POST customer/ResetPassword': ({ s, cid }: { s: NewPassword; cid: number }, { language, market }) => {
     market.recoveries.finish(Number(cid), { code: s.Otp, password: s.NewPassword, repeated: s.ConfirmPass });
-    return { r: translate(newPassword, language), e: null };
+    return { r: translate(newPasswordText, language), e: null };
   },
 
   'POST customer/PostChangePassword': ({ s }: { s: PasswordChange }, { language, market, member, token }) => {
-    const l = market.recoveries.change(member, s, token);
-    return { r: translate(newPassword, language), e: null, l };
+    const newToken = market.recoveries.change(member, s, token);
+    return { r: translate(newPasswordText, language), e: null, l: newToken };
   },
 
   'POST Customer/Logout': (_request, { market, token }) => {

@@ -12,14 +12,14 @@ export interface Context {
    * to it.
    */
   site: string;
-  country: number;
+  countryId: number;
   language: LanguageId;
   /** Id of the currency that was chosen for this login; for guests, the currency of the country. */
   currency: number;
   token: string;
   /** The signed-in customer; undefined for a guest. */
   customer?: Customer;
-  /** The signed-in customer. Reading it as a guest answers the request with HTTP 401. */
+  /** The signed-in customer. If a guest's request reads this field, the server answers with HTTP 401. */
   readonly member: Customer;
   headers: NodeJS.Dict<string | string[]>;
 }
@@ -27,7 +27,7 @@ export interface Context {
 export const success = { Status: ApiResultStatus.Success };
 
 /**
- * The actions, such as 'POST Customer/PostLogin'. Their requests are already decrypted and parsed. The business rules
- * are not here, but in `server/market/`.
+ * The functions that answer requests, by the name of the action, such as 'POST Customer/PostLogin'. The request is
+ * already decrypted and parsed. The business rules are in `server/market/`.
  */
 export type Actions = Partial<Record<ActionName, (request: never, context: Context) => unknown>>;

@@ -22,16 +22,14 @@ const uploadTexts: Record<'photo' | 'video' | 'removed', Texts> = {
   removed: ['Removed.', 'Eliminado.', 'تمت الإزالة.'],
 };
 
-/**
- * The first chat message from the provider after a booking. Customers book only a day, so the provider asks for the
- * hour. The second text is for bookings with a note, because the customer could have written the hour there.
- */
-const askForHour = [
+/** The provider's first chat message after a booking: customers choose a day, but no hour. */
+const hourQuestionText = [
   'Thank you for your booking on {0}! Which hour suits you best?',
   '¡Gracias por tu reserva del {0}! ¿Qué hora te viene mejor?',
   'شكرًا لحجزك يوم {0}! أي ساعة تناسبك أكثر؟',
 ] as const;
-const askForHourAfterNote = [
+/** The provider's first chat message if the booking has a note, in which the customer may have named the hour. */
+const hourQuestionAfterNoteText = [
   'Thank you for your booking on {0}, and for your note! If it doesn’t name an hour, which one suits you best?',
   '¡Gracias por tu reserva del {0} y por tu nota! Si en ella no dices la hora, ¿cuál te viene mejor?',
   'شكرًا لحجزك يوم {0} ولملاحظتك! إن لم تذكر فيها الساعة، فأي ساعة تناسبك أكثر؟',
@@ -45,10 +43,11 @@ const storeFile = ({ market, member }: Context, name: string, content: Buffer, a
 };
 
 function attachToCart(context: Context, file: { isVideo: boolean; path: string; thumbnail?: string }) {
-  const { CustomerAppOrderAttachmentImagesLimit: pictures, CustomerAppOrderAttachmentVideosLimit: videos } =
+  const { CustomerAppOrderAttachmentImagesLimit: maxPictures, CustomerAppOrderAttachmentVideosLimit: maxVideos } =
     configurationDocument('LIVE', context.market);
-  const [cartId, id] = [headerText(context, 'tempParentOrderNo'), Number(headerText(context, 'Id')) || 0];
-  return context.market.serviceCarts.attach(context.member, cartId, id, file, file.isVideo ? videos! : pictures!);
+  const [cartId, attachmentId] = [headerText(context, 'tempParentOrderNo'), Number(headerText(context, 'Id')) || 0];
+  const maxFiles = file.isVideo ? maxVideos! : maxPictures!;
+  return context.market.serviceCarts.attach(context.member, cartId, attachmentId, file, maxFiles);
 }
 
 export const bookingCart: Actions = {
@@ -123,12 +122,13 @@ export const bookingCart: Actions = {
     return { a: encryptValue(translate(uploadTexts.removed, language)) };
   },
 
-  // ---- the booking
+  // ---- placing the booking
 
   'POST ServiceOrders/ProceedServiceBooking': ({ a: note }: { a?: unknown }, { language, market, member }) => {
     const { days, id: BookingId, note: storedNote, provider } = market.serviceCarts.place(member, note);
     const conversation = { topicId: market.chats.topics[0].id, customerId: member.id, providerId: provider.account };
-    const text = translate(storedNote ? askForHourAfterNote : askForHour, language, formatDay(days[0], language));
+    const question = storedNote ? hourQuestionAfterNoteText : hourQuestionText;
+    const text = translate(question, language, formatDay(days[0], language));
     market.chats.sendAsProvider(conversation, { text });
     const result: ServiceBookingResult = { ResponseStatus: true, BookingId, ErrorMessage: '' };
     return { ...success, ResponseStatus: true, a: encryptJson(result) };

@@ -9,14 +9,14 @@ import { fromDollars } from '../market/money.ts';
 import { Refusal } from '../refusal.ts';
 import { success, type Actions, type Context } from './action.ts';
 
-const unknownProvider = [
+const unknownProviderText = [
   'We couldn’t find that professional.',
   'No encontramos a ese profesional.',
   'لم نجد هذا المحترف.',
 ] as const;
 
 function requireProvider(provider: Provider | undefined): Provider {
-  if (!provider) throw new Refusal(unknownProvider);
+  if (!provider) throw new Refusal(unknownProviderText);
   return provider;
 }
 

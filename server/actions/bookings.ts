@@ -29,7 +29,7 @@ interface BookingQuery {
   a: BookingRequest;
 }
 
-const typeNames = {
+const typeLabelKeys = {
   [BookingType.OnDemand]: 'ServiceBooking.BookingType.BookNow',
   [BookingType.Single]: 'ServiceBooking.BookingType.SingleShift',
   [BookingType.Multiple]: 'ServiceBooking.BookingType.MultiShift',
@@ -46,13 +46,13 @@ const serviceLines = ({ days, services }: Booking, { member }: Context): Booking
 
 /** The text about the place of a booking: whether it is the customer's or the provider's, and the address. */
 function locationText({ address, provider }: Booking, language: LanguageId): string {
-  const [way, place] = address ? ['OutCall', addressLine(address)] : ['InCall', streetAddress(provider.position)];
-  return `${labelText(`ServiceBooking.LookingFor.${way}`, language)}: \u2068${place}\u2069`;
+  const [callType, place] = address ? ['OutCall', addressLine(address)] : ['InCall', streetAddress(provider.position)];
+  return `${labelText(`ServiceBooking.LookingFor.${callType}`, language)}: \u2068${place}\u2069`;
 }
 
-/** The type of booking with its days: "Several days (Jan 6, 2027 – Jan 8, 2027 · Jan 11, 2027)". */
+/** The type of a booking, with the days if there are several: "Several days (Jan 6, 2027 – Jan 8, 2027)". */
 function bookingTypeText(type: BookingType, days: readonly CalendarDay[], language: LanguageId): string {
-  const name = labelText(typeNames[type], language);
+  const name = labelText(typeLabelKeys[type], language);
   if (days.length === 1) return name;
   const spans = daySpans(days).map((span) => [...new Set(span)].map((day) => formatDay(day, language)).join(' – '));
   return `${name} (${spans.join(' · ')})`;
@@ -109,8 +109,8 @@ export const bookings: Actions = {
 
   'POST VendorOrderService/GetBookingStatusTracking': ({ a }: { a: string }, { language, market, member }) => {
     const { bookings } = market;
-    const reached = new Map(bookings.stagesSoFar(bookings.find(member, a)).map(({ at, status }) => [status, at]));
-    const OrderTrackingStatusList = [...reached].map(([OrderStatus, at]) => ({
+    const timesByStatus = new Map(bookings.stagesSoFar(bookings.find(member, a)).map(({ at, status }) => [status, at]));
+    const OrderTrackingStatusList = [...timesByStatus].map(([OrderStatus, at]) => ({
       OrderStatus,
       StatusDateLocalString: formatTime(at, language),
     }));
@@ -142,12 +142,12 @@ export const bookings: Actions = {
     return success;
   },
 
-  /** Lists all days to which the booking can't be moved, not only the provider's holidays. */
+  /** Lists the days of the next weeks to which the booking can't be moved, not only the provider's holidays. */
   'POST VendorOrderService/GetVendorOrderServiceHoliday': (request: BookingQuery, context) => {
     const booking = findBooking(request, context);
     const { bookings } = context.market;
-    const closed = bookings.selectableDays().filter((day) => !bookings.canMoveTo(day, booking));
-    return { r: encryptJson(closed.map((day) => ({ Date: dayAsDateTime(day) }))) };
+    const blockedDays = bookings.selectableDays().filter((day) => !bookings.canMoveTo(day, booking));
+    return { r: encryptJson(blockedDays.map((day) => ({ Date: dayAsDateTime(day) }))) };
   },
 
   'POST VendorOrderService/RescheduleBooking': (request: BookingQuery, context) => {

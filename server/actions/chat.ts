@@ -4,11 +4,11 @@ import { checkFile, withExtension, type FileKind } from '../market/uploads.ts';
 import type { UploadedFile } from '../multipart.ts';
 import type { Actions, Context } from './action.ts';
 
-/** Stores a file for a chat. Its path can't be guessed, so only the customer and the provider know it. */
+/** Stores a file for a chat. The file's path can't be guessed, so only the customer and the provider know it. */
 function storeFile({ content }: UploadedFile, accepted: readonly FileKind[], context: Context): { a: string } {
   const { headers, market, member } = context;
   const { kind, type } = checkFile(content, accepted);
-  // The name of a document comes in a header, because the name in the form differs between clients.
+  // The file's name comes in a header, because the name in the form differs between clients.
   const name = withExtension(decodeURIComponent(String(headers['filename'] ?? '')), kind);
   return { a: market.files.store({ name, type, content: () => content, senderId: member.id }) };
 }

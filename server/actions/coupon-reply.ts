@@ -7,12 +7,12 @@ import { Refusal, requestText } from '../refusal.ts';
 import { translate, type Texts } from '../texts.ts';
 import type { Context } from './action.ts';
 
-const unknownCoupon = [
+const unknownCouponText = [
   'We don’t know this code, or it has ended.',
   'No conocemos este código o ya ha caducado.',
   'هذا الرمز غير معروف أو انتهت صلاحيته.',
 ] as const;
-const couponApplied = ['{0} is on your order.', '{0} ya está en tu pedido.', 'أُضيف {0} إلى طلبك.'] as const;
+const couponAppliedText = ['{0} is on your order.', '{0} ya está en tu pedido.', 'أُضيف {0} إلى طلبك.'] as const;
 
 /**
  * Applies a coupon, and returns the totals with a message. If the coupon can't be used for this order, the message says
@@ -22,7 +22,7 @@ export function applyCoupon(
   coupons: Coupons,
   code: string,
   { language, member }: Context,
-  totals: (coupon?: Coupon) => string,
+  encryptTotals: (coupon?: Coupon) => string,
   apply = (coupon: Coupon) => coupons.apply(member, coupon),
 ) {
   const coupon = coupons.find(requestText(code));
@@ -35,12 +35,12 @@ export function applyCoupon(
         Messages: [translate(texts, language, ...values)],
       },
     }),
-    l: totals(IsApplied ? coupon : undefined),
+    l: encryptTotals(IsApplied ? coupon : undefined),
   });
-  if (!coupon) return reply(false, unknownCoupon);
+  if (!coupon) return reply(false, unknownCouponText);
   try {
     apply(coupon);
-    return reply(true, couponApplied, [coupon.code]);
+    return reply(true, couponAppliedText, [coupon.code]);
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal;
     return reply(false, refusal.texts, refusal.values);

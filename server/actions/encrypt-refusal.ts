@@ -4,7 +4,7 @@ import { Refusal } from '../refusal.ts';
 import { translate } from '../texts.ts';
 import type { Context } from './action.ts';
 
-/** Runs an action. If it refuses the request, the reason is encrypted, as the application expects for a few actions. */
+/** Runs an action. If the action refuses the request, its message is encrypted, as the application expects it. */
 export async function encryptRefusal(context: Context, action: () => unknown): Promise<unknown> {
   try {
     return action();

@@ -7,16 +7,16 @@ import { Refusal } from '../refusal.ts';
 import { translate } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
 
-const documentReceived = ['Your document is attached.', 'Tu documento está adjunto.', 'تم إرفاق مستندك.'] as const;
+const documentReceivedText = ['Your document is attached.', 'Tu documento está adjunto.', 'تم إرفاق مستندك.'] as const;
 
 /** Stores a document that a shop requires for an order, such as a prescription, and adds it to the cart. */
 function storeDocument(content: Buffer, { language, market, member }: Context): DocumentUploadReply {
   const byteLimit = Number(configurationDocument('LIVE', market).maxSizeInBytes);
   try {
     const { kind, type } = checkFile(content, ['jpg', 'png', 'pdf', 'zip'], byteLimit);
-    const d = market.files.store({ name: `document.${kind}`, type, content: () => content, senderId: member.id });
-    market.foodCarts.ofCustomer(member.id).document = d;
-    return { s: 'Success', d, SuccessMessage: translate(documentReceived, language) };
+    const path = market.files.store({ name: `document.${kind}`, type, content: () => content, senderId: member.id });
+    market.foodCarts.ofCustomer(member.id).document = path;
+    return { s: 'Success', d: path, SuccessMessage: translate(documentReceivedText, language) };
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal;
     return { s: null, ErrorMessage: translate(refusal.texts, language, ...refusal.values) };

@@ -1,7 +1,7 @@
 import type { AddToCartRequest, AddToCartResult, ProductAttributeSelection } from '../../src/records/food-order.ts';
 import type { BookmarkRequest } from '../../src/records/storefront.ts';
 import { encryptJson } from '../cipher.ts';
-import { addToCart, OtherVendorRefusal, unknownDish } from '../market/food-order/add-to-cart.ts';
+import { addToCart, OtherVendorRefusal, unknownDishText } from '../market/food-order/add-to-cart.ts';
 import type { CartLine } from '../market/food-order/food-carts.ts';
 import { minimumOrderNotice } from '../market/food-order/minimum-order.ts';
 import { Http400Refusal, Refusal } from '../refusal.ts';
@@ -11,8 +11,8 @@ import { success, type Actions, type Context } from './action.ts';
 const addedText = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
 
 /**
- * The cart after a change. The application reads only the first line, so the changed line comes first. If it was
- * removed, another line with the same dish comes first.
+ * The reply after a change of the cart. The application reads only the first line, so the changed line comes first. If
+ * that line was removed, another line with the same dish comes first.
  */
 function cartResult({ language, market, member }: Context, changed: CartLine | undefined, isAddition: boolean) {
   const cart = market.foodCarts.ofCustomer(member.id);
@@ -44,7 +44,7 @@ export const foodCart: Actions = {
   ) => {
     const { catalogue } = context.market;
     const dish = catalogue.dish(dishId);
-    if (dish?.vendor.id !== vendorId) throw new Refusal(unknownDish);
+    if (dish?.vendor.id !== vendorId) throw new Refusal(unknownDishText);
     return { l: encryptJson(catalogue.overview(dish, context)) };
   },
 
@@ -88,7 +88,7 @@ export const foodCart: Actions = {
     { r }: { r: Extract<BookmarkRequest, { ProductId: number }> },
     { market, member },
   ) => {
-    if (!market.catalogue.dish(r.ProductId)) throw new Refusal(unknownDish);
+    if (!market.catalogue.dish(r.ProductId)) throw new Refusal(unknownDishText);
     market.favourites.set(member.id, 'dishes', r.ProductId, r.Status);
     return {};
   },

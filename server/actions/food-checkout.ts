@@ -17,8 +17,8 @@ import {
   addressAsText,
   cartAsText,
   deliversTo,
-  noAddress,
-  tooFar,
+  noAddressText,
+  tooFarText,
   type CheckoutChoices,
 } from '../market/food-order/checkout.ts';
 import { findPaymentMethod, paymentMethodModel } from '../market/food-order/payment-methods.ts';
@@ -42,12 +42,12 @@ function cartWithAmounts({ currency, customer, market }: Context) {
 const encryptedTotals = (context: Context) =>
   encryptJson(orderTotals(cartWithAmounts(context).amounts, context.language));
 
-const unknownMethod = [
+const unknownMethodText = [
   'This way to pay isn’t offered here.',
   'Esta forma de pago no está disponible aquí.',
   'طريقة الدفع هذه غير متاحة هنا.',
 ] as const;
-const orderPlaced = [
+const orderPlacedText = [
   'Order {0} is with {1}. You can follow it in your orders.',
   '{1} ya tiene tu pedido {0}. Puedes seguirlo en tus pedidos.',
   'وصل طلبك {0} إلى {1}. يمكنك متابعته في طلباتك.',
@@ -55,24 +55,24 @@ const orderPlaced = [
 
 /** Reads a submitted checkout. Clients can send anything, so every field can be missing or have a wrong type. */
 function readChoices(model: Partial<CheckoutModel>): CheckoutChoices {
-  const text = (value: unknown) => (typeof value === 'string' ? value : '');
-  const amount = (value: unknown) => (typeof value === 'number' ? roundToCents(value) : undefined);
-  const fromWallet = amount(model.EwalletAmount);
+  const asText = (value: unknown) => (typeof value === 'string' ? value : '');
+  const asAmount = (value: unknown) => (typeof value === 'number' ? roundToCents(value) : undefined);
+  const fromWallet = asAmount(model.EwalletAmount);
   const items = Array.isArray(model.Items) ? model.Items : undefined;
   const address = model.OrderReviewData?.BillingAddress as SavedAddress | undefined;
   return {
-    paymentMethod: text(model.PaymentMethodSystemName),
+    paymentMethod: asText(model.PaymentMethodSystemName),
     usesWallet: !!fromWallet && fromWallet > 0,
-    day: text(model.ScheduledDeliveryDate).slice(0, 10),
-    window: text(model.ScheduledTimeSlot),
-    note: text(model.AdditionalNotes),
-    document: text(model.CheckoutFileUrl),
+    deliveryDay: asText(model.ScheduledDeliveryDate).slice(0, 10),
+    deliveryWindow: asText(model.ScheduledTimeSlot),
+    note: asText(model.AdditionalNotes),
+    document: asText(model.CheckoutFileUrl),
     seen: {
       cart: items && cartAsText(items.map(({ Id: id, Quantity: quantity }) => ({ id, quantity }))),
       delivery: Number(model.DeliveryMethods?.find(({ Selected }) => Selected)?.Value) || undefined,
       address: address && addressAsText(address),
-      coupon: text(model.CouponCodeName).toUpperCase(),
-      toPay: amount(model.AmountToPay),
+      coupon: asText(model.CouponCodeName).toUpperCase(),
+      toPay: asAmount(model.AmountToPay),
       fromWallet,
     },
   };
@@ -91,12 +91,12 @@ export const foodCheckout: Actions = {
     // The general shop's cart sends neither vendor nor delivery method.
     const isForGoods = !Number(vendorId) && !Number(method);
     const coupons = isForGoods ? market.goodsCoupons : market.coupons;
-    const offered =
+    const offeredCoupons =
       !isForGoods && customer && market.planCheckout.isReviewing(customer)
         ? market.planCheckout.usableCoupons(customer)
         : coupons.availableFor(customer, Number(vendorId), Number(method) as DeliveryMethod | 0);
-    const list = offered.map((coupon) => coupons.details(coupon, currency));
-    return { ResponseStatus: true, a: encryptJson({ CouponcodeDetailsList: list }) };
+    const couponDetails = offeredCoupons.map((coupon) => coupons.details(coupon, currency));
+    return { ResponseStatus: true, a: encryptJson({ CouponcodeDetailsList: couponDetails }) };
   },
 
   'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode': ({ a: code, o }: { a: string; o: OrderType }, context) =>
@@ -112,19 +112,19 @@ export const foodCheckout: Actions = {
 
   // ---- checkout
 
-  'GET FoodDeliveryCheckout/BillingAddress': (_request, { country, language, market, member }) => ({
+  'GET FoodDeliveryCheckout/BillingAddress': (_request, { countryId, language, market, member }) => ({
     r: encryptJson<CheckoutAddresses>({
       ExistingAddresses: market.addressBook
         .ofCustomer(member)
         .map((address) => addressWithForm(address, market, language)),
-      NewAddress: addressWithForm(emptyAddress(country), market, language),
+      NewAddress: addressWithForm(emptyAddress(countryId), market, language),
       ShipToSameAddress: true,
       ShipToSameAddressAllowed: true,
     }),
   }),
 
   'POST FoodDeliveryCheckout/SelectBillingAddress': ({ a }: { a: number }, { market, member }) => {
-    if (!Number(a)) throw new Refusal(noAddress, [], { ResponseStatus: true });
+    if (!Number(a)) throw new Refusal(noAddressText, [], { ResponseStatus: true });
     market.foodCarts.ofCustomer(member.id).addressId = market.addressBook.find(member, a).Id;
     market.goodsCarts.ofCustomer(member.id).isInCheckout = false;
     return { ResponseStatus: true };
@@ -137,7 +137,7 @@ export const foodCheckout: Actions = {
       ? market.addressBook.find(member, id)
       : { Latitude: Number(Latitude), Longitude: Number(Longitude) };
     if (vendor && !deliversTo(vendor, place)) {
-      throw new Refusal(tooFar, [vendor.name], { Status: ApiResultStatus.VendorFarAway });
+      throw new Refusal(tooFarText, [vendor.name], { Status: ApiResultStatus.VendorFarAway });
     }
     return success;
   },
@@ -174,7 +174,7 @@ export const foodCheckout: Actions = {
       return { ResponseStatus: true, r: encryptJson({ ShortName: market.goodsCheckout.choosePayment(member, a, i) }) };
     }
     const method = findPaymentMethod(a);
-    if (!method) throw new Refusal(unknownMethod, [], { ResponseStatus: false });
+    if (!method) throw new Refusal(unknownMethodText, [], { ResponseStatus: false });
     market.foodCarts.ofCustomer(member.id).paymentMethod = method.name;
     return { ResponseStatus: true, r: encryptJson({ ShortName: method.shortName }) };
   },
@@ -182,20 +182,20 @@ export const foodCheckout: Actions = {
   'GET customer/GetMemberNo': (_request, { member }) => member.memberNumber,
 
   'POST FoodDeliveryCheckout/CheckEwalletCredential': ({ a }: { a?: string }, { market, member, token }) => {
-    market.walletPasswords.open(member.id, token, requestText(a));
+    market.walletPasswords.unlock(member.id, token, requestText(a));
     return { Status: LoginResult.Successful };
   },
 
   /** If the customer pays online, the reply contains the token of the payment page instead of an order. */
   'POST FoodDeliveryCheckout/Checkout': ({ a }: { a: Partial<CheckoutModel> }, { language, market, member, token }) => {
-    const ordered = market.checkout.placeOrder(member, token, readChoices(a));
-    if ('paymentToken' in ordered) return { r: encrypt(ordered.paymentToken) };
-    const placed = {
-      OrderId: ordered.id,
-      orderDate: localTime(ordered.placedAt),
-      OrderStatusName: orderStatusText(market.foodOrders.currentStage(ordered).status, language),
+    const result = market.checkout.placeOrder(member, token, readChoices(a));
+    if ('paymentToken' in result) return { r: encrypt(result.paymentToken) };
+    const placedOrder = {
+      OrderId: result.id,
+      orderDate: localTime(result.placedAt),
+      OrderStatusName: orderStatusText(market.foodOrders.currentStage(result).status, language),
     };
-    return { r: encryptJson<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
+    return { r: encryptJson<PlacedOrders>({ checkoutCompletedModels: [placedOrder] }) };
   },
 
   'POST FoodDeliveryCheckout/PlacedOrderNotifications': ({ o }: { o: number }, { language, market, member }) => {
@@ -203,7 +203,7 @@ export const foodCheckout: Actions = {
     market.notifications.notifyOnce(
       `order ${Id}`,
       member.id,
-      fillPlaceholders(orderPlaced, Id, escapeHtml(VendorName)),
+      fillPlaceholders(orderPlacedText, Id, escapeHtml(VendorName)),
     );
     return {};
   },

@@ -8,7 +8,7 @@ import type { Market } from '../market/market.ts';
 import { translate, type LanguageId } from '../texts.ts';
 import { success, type Actions } from './action.ts';
 
-const chooseCountry = ['Choose a country', 'Elige un país', 'اختر البلد'] as const;
+const chooseCountryText = ['Choose a country', 'Elige un país', 'اختر البلد'] as const;
 
 export const listItem = ({ id, name }: { id: number; name: string }): SelectListItem => ({
   Text: name,
@@ -16,13 +16,13 @@ export const listItem = ({ id, name }: { id: number; name: string }): SelectList
 });
 export const regionsOf = (countryId: unknown) => regions().filter((region) => region.countryId === Number(countryId));
 
-const otherCity = ['Another city', 'Otra ciudad', 'مدينة أخرى'] as const;
+const otherCityText = ['Another city', 'Otra ciudad', 'مدينة أخرى'] as const;
 
 /** The cities of a region. If the region has more cities than the list, the last entry is "Another city". */
 export function citiesOf(regionId: unknown, language: LanguageId): SelectListItem[] {
   const region = regions().find(({ id }) => id === Number(regionId));
-  const others = region?.hasOtherCities ? [{ id: -1, name: translate(otherCity, language) }] : [];
-  return [...(region?.cities ?? []), ...others].map(listItem);
+  const otherCityEntry = region?.hasOtherCities ? [{ id: -1, name: translate(otherCityText, language) }] : [];
+  return [...(region?.cities ?? []), ...otherCityEntry].map(listItem);
 }
 
 export const postalCodeModels = (codes: readonly string[]): ZipPostalCode[] =>
@@ -36,7 +36,7 @@ export const addressWithForm = (
 ): CustomerAddress & SavedAddress => ({
   ...address,
   ...market.addressBook.formSwitches(),
-  AvailableCountries: [{ Text: translate(chooseCountry, language), Value: '0' }, ...countries.map(listItem)],
+  AvailableCountries: [{ Text: translate(chooseCountryText, language), Value: '0' }, ...countries.map(listItem)],
   AvailableStates: regionsOf(address.CountryId).map(listItem),
 });
 
@@ -76,8 +76,8 @@ export const location: Actions = {
   }),
 
   'POST Common/GetZipPostalCodesByStateOrCityId': ({ s, a }: { s: string; a: string }) => {
-    const all = regions().filter(({ id }) => Number(s) || id === Number(a));
-    const cities = all.flatMap((region) => region.cities).filter(({ id }) => !Number(s) || id === Number(s));
+    const candidates = regions().filter(({ id }) => Number(s) || id === Number(a));
+    const cities = candidates.flatMap((region) => region.cities).filter(({ id }) => !Number(s) || id === Number(s));
     const codes = cities.flatMap(({ postalCodes }) => postalCodes);
     return { ...success, r: encryptJson(postalCodeModels(codes)) };
   },
@@ -87,14 +87,15 @@ export const location: Actions = {
     return { r: encryptJson({ Addresses: addresses.map((address) => addressWithForm(address, market, language)) }) };
   },
 
-  'GET customer/GetAddAddress': (_request, { country, customer, language, market }) => {
-    const known = customer && {
+  'GET customer/GetAddAddress': (_request, { countryId, customer, language, market }) => {
+    const customerFields = customer && {
       FirstName: customer.firstName,
       LastName: customer.lastName,
       Email: customer.email,
       PhoneNumber: customer.phone,
     };
-    return { r: encryptJson({ Address: addressWithForm({ ...emptyAddress(country), ...known }, market, language) }) };
+    const address = { ...emptyAddress(countryId), ...customerFields };
+    return { r: encryptJson({ Address: addressWithForm(address, market, language) }) };
   },
 
   'POST customer/PostAddAddress': ({ s }: { s: { Address: CustomerAddress } }, { language, market, member }) => ({

@@ -16,7 +16,7 @@ export const notifications: Actions = {
     { customer, language, market },
   ) => {
     const page = customer ? getPage(market.notifications.markAllRead(customer.id), pageIndex, pageSize) : [];
-    const records = page.map(({ at, id, message }): CustomerNotification => ({
+    const records = page.map(({ sentAt: at, id, message }): CustomerNotification => ({
       Id: id,
       CreatedOnUtc: new Date(at).toISOString(),
       Message: translate(message, language),

@@ -51,12 +51,12 @@ export const orders: Actions = {
     { language, market, member },
   ) => {
     const day = d?.slice(0, 10);
-    const found = market.orderBook
+    const foundOrders = market.orderBook
       .ofCustomer(member)
       .map((entry) => entry.view(language).listEntry())
       .filter(({ CreatedDate, ScheduledDateTime }) => !day || (ScheduledDateTime ?? CreatedDate).startsWith(day));
     const ShopTypes = shopTypes(language).map(({ Id, Name }) => ({ Id, Name }));
-    return { ...success, r: encryptJson<CustomerOrders>({ Orders: getPage(found, page, size), ShopTypes }) };
+    return { ...success, r: encryptJson<CustomerOrders>({ Orders: getPage(foundOrders, page, size), ShopTypes }) };
   },
 
   'POST FoodDeliveryOrder/Details': ({ o }: { o: string }, { language, market, member }) => ({

@@ -25,7 +25,14 @@ export const payouts: Actions = {
   'POST EWallet/EwalletEncashmentReportModel': ({ s }: { s: EncashReportRequest }, context) => {
     const { language, market, member } = context;
     const payouts = entriesBetween(market.payouts.ofCustomer(member.id), s);
-    const row = ({ amount, at, decidedAt, id, remark, status }: (typeof payouts)[number]): EncashReportEntry => ({
+    const toRow = ({
+      amount,
+      createdAt: at,
+      decidedAt,
+      id,
+      remark,
+      status,
+    }: (typeof payouts)[number]): EncashReportEntry => ({
       ID: id,
       RequestedDateTime: formatTime(at, language),
       RequestedAmount: formatDollars(amount, member.currency),
@@ -35,11 +42,11 @@ export const payouts: Actions = {
       Action: cancelButtonText(status === 'Pending', language),
       Remark: escapeHtml(remark),
     });
-    return reportPage(context, payouts, s, (page) => ({ dataTable: page.map(row) }));
+    return reportPage(context, payouts, s, (page) => ({ dataTable: page.map(toRow) }));
   },
 
   'POST EWallet/EwalletEncashRequestCancle': ({ s }: { s: string }, { market, member }) => {
-    const outcomes = { done: 1, 'confirmed before': -1, 'cancelled before': -2 };
-    return { Status: refuseWithStatus(-3, () => outcomes[market.payouts.cancel(member, s)]) };
+    const statusByOutcome = { done: 1, 'confirmed before': -1, 'cancelled before': -2 };
+    return { Status: refuseWithStatus(-3, () => statusByOutcome[market.payouts.cancel(member, s)]) };
   },
 };

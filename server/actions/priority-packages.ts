@@ -13,11 +13,11 @@ export const priorityPackages: Actions = {
     const { market, member } = context;
     requireProvider(context);
     const now = market.clock.now();
-    const bought = market.packages.ofCustomer(member.id);
+    const purchase = market.packages.ofCustomer(member.id);
     const info: PrioritySubscriptionInfo = {
       BuySubscription: !market.packages.canBuy(member.id),
-      PurchaseDateUtc: jsonDate(bought ? market.packages.renewableFrom(bought) : now),
-      ValidTillUtc: jsonDate(bought?.validTill ?? now),
+      PurchaseDateUtc: jsonDate(purchase ? market.packages.renewableFrom(purchase) : now),
+      ValidTillUtc: jsonDate(purchase?.validTill ?? now),
       SubscriptionList: packages.map(({ code, days, id, name, price }) => ({
         Id: id,
         Name: name,

@@ -25,13 +25,13 @@ const dateOfBirthFields = (day?: CalendarDay) => ({
 /** The customer's profile together with the settings of its form, as the application expects it. */
 function profileForm(context: Context): CustomerInfo & Record<string, unknown> {
   const { language, market, member, site } = context;
-  const own = market.profiles.ofCustomer(member);
+  const ownProfile = market.profiles.ofCustomer(member);
   const city = regions()
     .flatMap(({ cities }) => cities)
-    .find(({ id }) => id === Number(own.address.CityId));
+    .find(({ id }) => id === Number(ownProfile.address.CityId));
   return {
     ...market.settings.profile,
-    emailAddressNonEditable: !own.isEmailLocked || !member.email,
+    emailAddressNonEditable: !ownProfile.isEmailLocked || !member.email,
     Id: member.id,
     CustomerRoleId: CustomerRole.Registered,
     Username: member.memberNumber,
@@ -39,18 +39,18 @@ function profileForm(context: Context): CustomerInfo & Record<string, unknown> {
     LastName: member.lastName,
     Email: member.email,
     Phone: member.phone,
-    Gender: own.gender,
-    ...dateOfBirthFields(own.birthday),
-    Company: own.company,
-    DateOfIncorporation: own.incorporatedOn ? `/Date(${+own.incorporatedOn})/` : '',
-    HowDoYouCameToKnowAboutUs: own.heardFrom,
-    Signature: own.signature,
-    ReferralCode: own.invitedBy,
+    Gender: ownProfile.gender,
+    ...dateOfBirthFields(ownProfile.birthday),
+    Company: ownProfile.company,
+    DateOfIncorporation: ownProfile.incorporatedOn ? `/Date(${+ownProfile.incorporatedOn})/` : '',
+    HowDoYouCameToKnowAboutUs: ownProfile.heardAboutUsFrom,
+    Signature: ownProfile.signature,
+    ReferralCode: ownProfile.invitedBy,
     UniqueCode: member.referralCode,
-    ...own.address,
+    ...ownProfile.address,
     AvailableCountries: countries.map(listItem),
-    AvailableStates: regionsOf(own.address.CountryId).map(listItem),
-    AvailableCities: citiesOf(own.address.StateProvinceId, language),
+    AvailableStates: regionsOf(ownProfile.address.CountryId).map(listItem),
+    AvailableCities: citiesOf(ownProfile.address.StateProvinceId, language),
     AvailableZipPostalCodes: postalCodeModels(city?.postalCodes ?? []),
     CustomerAvatarModel: { AvatarUrl: pictureUrl(member, site) },
     AvatarMaximumSizeBytes: maxPictureBytes(context),

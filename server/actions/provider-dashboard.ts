@@ -10,7 +10,7 @@ import { isCancelledOrRejected } from '../market/orders/order-status.ts';
 import { Refusal } from '../refusal.ts';
 import { success, type Actions, type Context } from './action.ts';
 
-const notAProvider = [
+const notAProviderText = [
   'This page is for people who offer services.',
   'Esta página es para quienes ofrecen servicios.',
   'هذه الصفحة لمقدمي الخدمات.',
@@ -19,24 +19,24 @@ const notAProvider = [
 /** Returns the signed-in provider. Throws a refusal if the customer is not a provider. */
 export function requireProvider({ market, member }: Context) {
   const provider = market.providers.byAccount(member.id);
-  if (!provider) throw new Refusal(notAProvider);
+  if (!provider) throw new Refusal(notAProviderText);
   return provider;
 }
 
 /** Whether a day is in the current week, from Monday to Sunday. */
 function isThisWeek(day: CalendarDay, now: number): boolean {
-  const today = CalendarDay.of(new Date(now));
+  const today = CalendarDay.fromDate(new Date(now));
   const monday = today.plus(-((today.weekday + 6) % 7));
   return +day >= +monday && +day < +monday.plus(7);
 }
 
 function packageFields({ market, member }: Context) {
-  const bought = market.packages.ofCustomer(member.id);
+  const purchase = market.packages.ofCustomer(member.id);
   return {
     IsSubscriptionActive: market.packages.isActive(member.id),
-    IsSubscriptionpurchased: !!bought,
-    SubscriptionData: bought
-      ? { Name: bought.package.name, Code: bought.package.code, ValidTillDateLocal: localTime(bought.validTill) }
+    IsSubscriptionpurchased: !!purchase,
+    SubscriptionData: purchase
+      ? { Name: purchase.package.name, Code: purchase.package.code, ValidTillDateLocal: localTime(purchase.validTill) }
       : null,
   };
 }
@@ -45,22 +45,22 @@ export const providerDashboard: Actions = {
   'GET VendorDashboard/GetVendorDashBoardData': (_request, context) => {
     const { market, member } = context;
     const { id } = requireProvider(context);
-    const all = market.bookings
+    const allBookings = market.bookings
       .ofProvider(id)
       .map((booking) => ({ ...booking, status: market.bookings.status(booking) }));
-    const completed = all.filter(({ status }) => status === OrderStatus.Complete);
-    const earned = completed.reduce((sum, { days, services }) => sum + pricePerDay(services) * days.length, 0);
+    const completed = allBookings.filter(({ status }) => status === OrderStatus.Complete);
+    const earnedDollars = completed.reduce((sum, { days, services }) => sum + pricePerDay(services) * days.length, 0);
     return {
       a: encryptJson<ProviderDashboard>({
         ResponseStatus: true,
         ErrorMessage: '',
-        TotalEarning: fromDollars(roundToCents(earned), member.currency),
+        TotalEarning: fromDollars(roundToCents(earnedDollars), member.currency),
         ...packageFields(context),
         IsAvailable: market.providers.isAvailable(id),
-        TotalBooking: all.length,
+        TotalBooking: allBookings.length,
         CompletedBooking: completed.length,
-        AcceptedBooking: all.filter(({ status }) => status === OrderStatus.Confirmed).length,
-        ThisWeakBooking: all.filter(
+        AcceptedBooking: allBookings.filter(({ status }) => status === OrderStatus.Confirmed).length,
+        ThisWeakBooking: allBookings.filter(
           ({ days, status }) =>
             !isCancelledOrRejected(status) && days.some((day) => isThisWeek(day, market.clock.now())),
         ).length,

@@ -6,7 +6,7 @@ import { Refusal } from '../refusal.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { getPage } from './paging.ts';
 
-const unknownService = [
+const unknownServiceText = [
   'We couldn’t find that service.',
   'No encontramos ese servicio.',
   'لم نجد هذه الخدمة.',
@@ -17,9 +17,9 @@ interface Paging {
   Length: string;
 }
 
-/** Returns one page of a list. The first page has the number 1 here, but 0 in the search. */
-const getPageFromOne = <Row>(all: readonly Row[], { Length, StartIndex }: Paging) =>
-  getPage(all, Number(StartIndex) - 1, Length);
+/** Returns one page of a list. The first page has the number 1, unlike in `getPage()`, where it has the number 0. */
+const getPageFromOne = <Row>(rows: readonly Row[], { Length, StartIndex }: Paging) =>
+  getPage(rows, Number(StartIndex) - 1, Length);
 
 const serviceModels = (chosen: readonly BookableService[], { customer, market, site }: Context): CatalogueService[] =>
   chosen.map(({ home, id, name, short, studio, text }) => ({
@@ -43,11 +43,11 @@ const categoriesBelow = (parent: number | undefined, { site }: Context): Service
       PictureThumbnailUrl: `${site}pictures/service-category/${id}.webp`,
     }));
 
-/** The services of a category, or all services if the id is 0. */
+/** Lists the services of a category, or all services if the category's id is 0. */
 const servicesInCategory = ({ categoryId, ...paging }: Paging & { categoryId: string }, context: Context) => {
   const id = Number(categoryId);
-  const all = bookableServices.filter(({ category }) => !id || category === id);
-  return { r: encryptJson(serviceModels(getPageFromOne(all, paging), context)) };
+  const found = bookableServices.filter(({ category }) => !id || category === id);
+  return { r: encryptJson(serviceModels(getPageFromOne(found, paging), context)) };
 };
 
 /** The services that the customer has saved, newest first. */
@@ -94,7 +94,7 @@ export const services: Actions = {
     { r: { ServiceId } }: { r: ServiceWishlistToggle },
     { market: { favourites }, member },
   ) => {
-    if (!bookableServices.some(({ id }) => id === ServiceId)) throw new Refusal(unknownService);
+    if (!bookableServices.some(({ id }) => id === ServiceId)) throw new Refusal(unknownServiceText);
     favourites.set(member.id, 'services', ServiceId, !favourites.has(member.id, 'services', ServiceId));
     return success;
   },

@@ -12,12 +12,12 @@ import type { Actions } from './action.ts';
 const encryptedLabels = new Map<LanguageId, string>();
 const languageList: Language[] = languages.map(({ Id, Name, Rtl }) => ({ Id, Name, Rtl }));
 
-const unknownLanguage = [
+const unknownLanguageText = [
   'We don’t speak that language yet.',
   'Todavía no hablamos ese idioma.',
   'لا ندعم هذه اللغة بعد.',
 ] as const;
-const languageChanged = ['Language changed', 'Idioma cambiado', 'تم تغيير اللغة'] as const;
+const languageChangedText = ['Language changed', 'Idioma cambiado', 'تم تغيير اللغة'] as const;
 
 export const shell: Actions = {
   'GET Common/FetchLocaleResources': ({ l }: { l: string }) => {
@@ -27,8 +27,8 @@ export const shell: Actions = {
     return { r: encrypted };
   },
 
-  'GET Common/GetAppLoadInformation': (_request, { country, language, market }) => {
-    const currentCountry = countries.find(({ id }) => id === country) ?? countries[0];
+  'GET Common/GetAppLoadInformation': (_request, { countryId, language, market }) => {
+    const currentCountry = countries.find(({ id }) => id === countryId) ?? countries[0];
     const [DefaultLatitude, DefaultLongitude] = currentCountry.position;
     return {
       a: encryptJson<AppLoadInfo>({
@@ -55,9 +55,9 @@ export const shell: Actions = {
 
   'POST Common/SetLanguage': ({ r }: { r: number }, { customer }) => {
     const language = languageList.find(({ Id }) => Id === r);
-    if (!language || !isLanguage(r)) throw new Refusal(unknownLanguage);
+    if (!language || !isLanguage(r)) throw new Refusal(unknownLanguageText);
     if (customer) customer.language = r;
-    return { r: encryptJson(language), h: translate(languageChanged, r) };
+    return { r: encryptJson(language), h: translate(languageChangedText, r) };
   },
 
   'POST Common/SetCurrency': ({ r }: { r: string }, { customer, market, token }) => {

@@ -12,11 +12,11 @@ import type { Actions, Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
 
 const addedText = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
-const noWishlist = ['Wishlist is disabled', 'Wishlist is disabled', 'Wishlist is disabled'] as const;
+const noWishlistText = ['Wishlist is disabled', 'Wishlist is disabled', 'Wishlist is disabled'] as const;
 
 const encryptedTotals = ({ language, market, member }: Context) => {
-  const isChosen = !!market.goodsCarts.ofCustomer(member.id).shippingMethod;
-  return encryptJson(goodsTotals(makeGoodsQuote(market, member), isChosen, language));
+  const isShippingChosen = !!market.goodsCarts.ofCustomer(member.id).shippingMethod;
+  return encryptJson(goodsTotals(makeGoodsQuote(market, member), isShippingChosen, language));
 };
 
 /**
@@ -26,7 +26,7 @@ const encryptedTotals = ({ language, market, member }: Context) => {
 function changeCart(request: AddToCartRequest, { market, member }: Context): number {
   const { productId, quantity, ShoppingCartItemId: lineId, shoppingCartTypeId: type } = request;
   if (type === 2) {
-    if (market.goods.find(productId).wishlist === false) throw new Http400Refusal('Product', noWishlist);
+    if (market.goods.find(productId).wishlist === false) throw new Http400Refusal('Product', noWishlistText);
     market.favourites.set(member.id, 'products', productId, true);
     return 0;
   }
@@ -50,14 +50,18 @@ export const shopCart: Actions = {
 
   'POST ShoppingCart/AddProductToCart_Catalog': ({ a }: { a: AddToCartRequest }, context): AddToCartResult => {
     try {
-      const notice = { HideShowMinimumOrderValue: false, MinimumOrderValueMessage: '' };
-      const silent = { ShowMinimumOrderNotAcceptMessage: false, MinimumOrderNotAcceptMessage: '' };
+      const noMinimumOrder = {
+        HideShowMinimumOrderValue: false,
+        MinimumOrderValueMessage: '',
+        ShowMinimumOrderNotAcceptMessage: false,
+        MinimumOrderNotAcceptMessage: '',
+      };
       const line = {
         shoppingCartItemId: changeCart(a, context),
         customerId: context.member.id,
         ProductId: a.productId,
       };
-      return { shoppingCart: [{ ...line, ...notice, ...silent }], ClearCartErrorMessage: null, ErrorMessage: null };
+      return { shoppingCart: [{ ...line, ...noMinimumOrder }], ClearCartErrorMessage: null, ErrorMessage: null };
     } catch (refusal) {
       if (!(refusal instanceof Refusal) || refusal instanceof Http400Refusal) throw refusal;
       throw new Http400Refusal('Error', refusal.texts, refusal.values);
@@ -72,7 +76,7 @@ export const shopCart: Actions = {
     return { r: translate(addedText, language, line.dish.name) };
   },
 
-  /** Removes a line from the food cart or from the cart of the general shop. No two lines in them have the same id. */
+  /** Removes a line from the food cart or the general shop's cart. No two lines in these carts have the same id. */
   'GET ShoppingCart/RemoveProductFromCart': ({ shoppingCartItemModelId: line }, { market, member }) => {
     for (const carts of [market.foodCarts, market.goodsCarts]) carts.remove(member.id, Number(line));
     return {};

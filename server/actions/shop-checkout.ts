@@ -12,20 +12,20 @@ import { requestText } from '../refusal.ts';
 import { success, type Actions } from './action.ts';
 import { addressWithForm } from './location.ts';
 
-const maxLetters = 100;
+const maxFieldLetters = 100;
 
 /** Reads a submitted checkout. Clients can send anything, so every field can be missing or have a wrong type. */
 function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
-  const text = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, maxLetters) : '');
+  const asText = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, maxFieldLetters) : '');
   const { BillingAddress, ShippingAddress, ShippingMethod } = model.OrderReviewData ?? {};
   const addresses = [BillingAddress, ShippingAddress] as (SavedAddress | null | undefined)[];
   const toPay = model.OrderTotals?.OrderTotalAmount;
   return {
     cheque: {
-      bank: text(model.BankName),
-      branch: text(model.BranchName),
-      number: text(model.ChequeDDNo),
-      day: text(model.HChequeDDDate),
+      bank: asText(model.BankName),
+      branch: asText(model.BranchName),
+      number: asText(model.ChequeDDNo),
+      day: asText(model.HChequeDDDate),
     },
     seen: {
       cart: model.Items && cartAsText(model.Items.map(({ Id: id, Quantity: quantity }) => ({ id, quantity }))),
@@ -84,12 +84,12 @@ export const shopCheckout: Actions = {
 
   'POST checkout/Checkout': ({ a }: { a: Partial<GoodsCheckoutModel> }, { language, market, member, token }) => {
     const { id, placedAt } = market.goodsCheckout.placeOrder(member, token, language, readInput(a));
-    const placed = {
+    const placedOrder = {
       OrderId: id,
       CustomOrderNumber: String(id),
       orderDate: localTime(placedAt),
       OrderStatusName: orderStatusText(OrderStatus.Placed, language),
     };
-    return { r: encryptJson<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
+    return { r: encryptJson<PlacedOrders>({ checkoutCompletedModels: [placedOrder] }) };
   },
 };

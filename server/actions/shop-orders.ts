@@ -18,10 +18,10 @@ import { success, type Actions, type Context } from './action.ts';
 import { cancelOrder, submitReview, createInvoice } from './orders.ts';
 import { getPage } from './paging.ts';
 
-/** The status of a refusal after which the application keeps the return form open. */
+/** If a refusal has this status, the application keeps the return form open. */
 const statusForOpenForm = -1;
 
-const photoReceived = ['Your photo is attached.', 'Tu foto está adjunta.', 'تم إرفاق صورتك.'] as const;
+const photoReceivedText = ['Your photo is attached.', 'Tu foto está adjunta.', 'تم إرفاق صورتك.'] as const;
 const statusTexts: Record<ReturnStatus, Texts> = {
   Pending: ['Pending', 'Pendiente', 'قيد الانتظار'],
   Received: ['Received', 'Recibido', 'تم الاستلام'],
@@ -36,7 +36,7 @@ const optionModels = (options: readonly Option[], language: LanguageId) =>
 
 function returnModel(request: Return, { language, market }: Context): CustomerReturnRequest {
   const order = market.returns.orderOf(request);
-  const { dishId, name } = order.lines[request.line];
+  const { dishId, name } = order.lines[request.lineIndex];
   const optionName = (options: readonly Option[], id: number) =>
     nameIn(
       options.find((option) => option.id === id)!,
@@ -50,9 +50,9 @@ function returnModel(request: Return, { language, market }: Context): CustomerRe
     Quantity: request.quantity,
     OrderId: order.id,
     CustomOrderNumber: String(order.id),
-    ReturnReason: optionName(returnReasons, request.reason),
-    ReturnAction: optionName(returnActions, request.action),
-    CreatedOn: localTime(request.at),
+    ReturnReason: optionName(returnReasons, request.reasonId),
+    ReturnAction: optionName(returnActions, request.actionId),
+    CreatedOn: localTime(request.requestedAt),
     UploadedFileGuid: request.picture,
     Comments: request.comment || null,
     StaffNote: request.staffNote ? translate(request.staffNote, language) : null,
@@ -70,7 +70,7 @@ export const shopOrders: Actions = {
         return {
           ...view.listEntry(),
           OrderTotal: view.totalText,
-          CreatedDate: formatDay(CalendarDay.of(new Date(order.placedAt)), language),
+          CreatedDate: formatDay(CalendarDay.fromDate(new Date(order.placedAt)), language),
         };
       },
     );
@@ -98,7 +98,7 @@ export const shopOrders: Actions = {
 
   'POST ReturnRequest/CustomerReturnRequests': (_request, context) => ({
     ...success,
-    r: encryptJson(context.market.returns.ofCustomer(context.member).map((asked) => returnModel(asked, context))),
+    r: encryptJson(context.market.returns.ofCustomer(context.member).map((request) => returnModel(request, context))),
   }),
 
   'GET Order/GetDownloadFile': async ({ downloadId }: { downloadId: string }, { market, member }) => {
@@ -134,7 +134,7 @@ export const shopOrders: Actions = {
     { language, market, member },
   ): ReturnPictureReply => ({
     ...success,
-    r: translate(photoReceived, language),
+    r: translate(photoReceivedText, language),
     l: market.returns.pictures.upload(member, file.content),
   }),
 };

@@ -17,9 +17,9 @@ import { translate } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { encryptRefusal } from './encrypt-refusal.ts';
 
-const rowsOnPage = 10;
+const productsPerPage = 10;
 
-const reviewThanks = ['Thank you for your review.', 'Gracias por tu opinión.', 'شكرًا على تقييمك.'] as const;
+const reviewThanksText = ['Thank you for your review.', 'Gracias por tu opinión.', 'شكرًا على تقييمك.'] as const;
 
 /** A category or manufacturer with the URL of its picture. `folder` is the picture's folder on the server. */
 export const withPicture = ({ id, name }: { id: number; name: string }, folder: string, { site }: Context) => {
@@ -27,9 +27,9 @@ export const withPicture = ({ id, name }: { id: number; name: string }, folder: 
   return { Id: id, Name: name, PictureModel: { ImageUrl: url, FullSizeImageUrl: url } };
 };
 
-/** The categories of the general shop. Other categories belong to a shop type, and are stored separately. */
-export const shopCategories = (chosen: (category: GoodsCategory) => boolean, context: Context): ProductCategory[] =>
-  categories.filter(chosen).map((category) => withPicture(category, 'goods-category', context));
+/** Returns the chosen categories of the general shop. The categories of the food vendors are stored separately. */
+export const shopCategories = (isChosen: (category: GoodsCategory) => boolean, context: Context): ProductCategory[] =>
+  categories.filter(isChosen).map((category) => withPicture(category, 'goods-category', context));
 
 const manufacturers = (_request: unknown, context: Context) => ({
   ...success,
@@ -55,12 +55,12 @@ const productsMarked = (mark: 'featured' | 'bestSeller') => (_request: unknown, 
 const productsBy =
   (owner: 'maker' | 'seller') =>
   ({ r, s: { PageNumber } }: { r: string; s: ProductPaging }, context: Context) => {
-    const start = PageNumber * rowsOnPage;
-    const page = products.filter((product) => product[owner] === Number(r)).slice(start, start + rowsOnPage);
+    const start = PageNumber * productsPerPage;
+    const page = products.filter((product) => product[owner] === Number(r)).slice(start, start + productsPerPage);
     return { r: encryptJson({ Products: overviews(page, context) }) };
   };
 
-const listedBeside =
+const relatedGoods =
   (list: 'related' | 'alsoBought') =>
   ({ r }: { r: string }, context: Context) => {
     const { goods } = context.market;
@@ -85,15 +85,15 @@ export const shop: Actions = {
   ): ListedProducts => {
     const { catalogue, discovery, goods } = context.market;
     const category = catalogue.categories.find((one) => one.id === id);
-    const all = overviews(category ? discovery.popularDishes(category.shopType, id) : goods.inCategory(id), context);
-    const prices = all.map(({ ProductPrice }) => ProductPrice!.PriceValue);
+    const found = overviews(category ? discovery.popularDishes(category.shopType, id) : goods.inCategory(id), context);
+    const prices = found.map(({ ProductPrice }) => ProductPrice!.PriceValue);
     const [MinPrice, MaxPrice] = [Math.min(...prices), Math.max(...prices)];
-    const [from = 0, to = Infinity] = PriceRangeFilter?.split('-').map(Number) ?? [];
-    const start = (page - 1) * rowsOnPage;
+    const [fromPrice = 0, toPrice = Infinity] = PriceRangeFilter?.split('-').map(Number) ?? [];
+    const start = (page - 1) * productsPerPage;
     return {
-      Products: all
-        .filter((_, index) => prices[index] >= from && prices[index] <= to)
-        .slice(start, start + rowsOnPage)
+      Products: found
+        .filter((_, index) => prices[index] >= fromPrice && prices[index] <= toPrice)
+        .slice(start, start + productsPerPage)
         .map((product) => ({ ...product, MinPrice, MaxPrice })),
       SubCategories: category
         ? discovery.subCategories(id).map((one) => withPicture(one, 'category', context))
@@ -106,8 +106,8 @@ export const shop: Actions = {
     return { r: encryptJson(productDetails(market, market.goods.find(r), language, context)) };
   },
 
-  'POST Product/RelatedProducts': listedBeside('related'),
-  'POST Product/ProductsAlsoPurchased': listedBeside('alsoBought'),
+  'POST Product/RelatedProducts': relatedGoods('related'),
+  'POST Product/ProductsAlsoPurchased': relatedGoods('alsoBought'),
 
   'POST Product/ProductReviews': ({ r }: { r: string }, { language, market: { goods, goodsReviews } }) => {
     const product = goods.find(r);
@@ -123,7 +123,7 @@ export const shop: Actions = {
     encryptRefusal(context, () => {
       const { customer, language, market } = context;
       market.goodsReviews.add(market.goods.find(r), customer, review);
-      return { ...success, r: encryptJson({ AddProductReview: { Result: translate(reviewThanks, language) } }) };
+      return { ...success, r: encryptJson({ AddProductReview: { Result: translate(reviewThanksText, language) } }) };
     }),
 
   'GET Product/GetEmailAFriend': (_request, { member }) => ({ YourEmailAddress: member.email }),

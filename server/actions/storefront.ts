@@ -15,15 +15,15 @@ import { Refusal } from '../refusal.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { withPicture, shopCategories } from './shop.ts';
 
-const dishesOnShelf = 10;
+const dishesPerCategory = 10;
 
-const unknownVendor = [
+const unknownVendorText = [
   'That vendor has left the market.',
   'Ese comercio ya no está en el mercado.',
   'لم يعد هذا المتجر في السوق.',
 ] as const;
 
-const listWithCount = <T>(list: readonly T[], all = list.length) => ({ r: encryptJson(list), l: encryptJson(all) });
+const listWithCount = <T>(list: readonly T[], count = list.length) => ({ r: encryptJson(list), l: encryptJson(count) });
 
 const categoryModel = (category: Category, context: Context): ProductCategory =>
   withPicture(category, 'category', context);
@@ -36,12 +36,12 @@ const brandModel = ({ id, name }: Home['brands'][number], { site }: Context): Ho
 
 export const storefront: Actions = {
   'POST FoodDeliveryHome/GetFoodDeliveryNearByVendor': ({ a, d }: { a: VendorSearch; d: number }, context) => ({
-    b: !context.market.settings.storefront.withoutVendors.includes(Number(d)),
+    b: !context.market.settings.storefront.shopTypesWithoutVendors.includes(Number(d)),
     r: encryptJson(context.market.discovery.findNearby(a, Number(d), context)),
   }),
 
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredVendors': ({ a }: { a: VendorSearch }, context) => ({
-    r: encryptJson(context.market.discovery.bookmarked(a, context)),
+    r: encryptJson(context.market.discovery.favouriteVendors(a, context)),
   }),
 
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredProducts': ({ a }: { a: VendorSearch }, context) => {
@@ -65,7 +65,7 @@ export const storefront: Actions = {
     { r }: { r: BookmarkRequest & { VendorId: number } },
     { market, member },
   ) => {
-    if (!market.catalogue.vendor(r.VendorId)) throw new Refusal(unknownVendor);
+    if (!market.catalogue.vendor(r.VendorId)) throw new Refusal(unknownVendorText);
     market.favourites.set(member.id, 'vendors', r.VendorId, r.Status);
     return success;
   },
@@ -110,10 +110,10 @@ export const storefront: Actions = {
     context,
   ) => {
     const { discovery, settings } = context.market;
-    const all = Number(d)
+    const categories = Number(d)
       ? discovery.mainCategories(Number(d)).map((one) => categoryModel(one, context))
       : shopCategories(({ parent }) => !parent, context);
-    const CategoryModel = all.slice(PageNumber * PageSize, (PageNumber + 1) * PageSize);
+    const CategoryModel = categories.slice(PageNumber * PageSize, (PageNumber + 1) * PageSize);
     const { ShowProductCategoriesWithProductsOnHomepage } = settings.storefront;
     return {
       r: encryptJson<CategoryPage>({ CategoryModel, CommonSettings: { ShowProductCategoriesWithProductsOnHomepage } }),
@@ -124,7 +124,7 @@ export const storefront: Actions = {
     const { catalogue, discovery } = context.market;
     return listWithCount(
       discovery.categories(Number(d), 'shelf').map((category): ProductCategory => {
-        const dishes = discovery.popularDishes(Number(d), category.id).slice(0, dishesOnShelf);
+        const dishes = discovery.popularDishes(Number(d), category.id).slice(0, dishesPerCategory);
         return {
           ...categoryModel(category, context),
           Products: dishes.map((dish) => catalogue.overview(dish, context)),

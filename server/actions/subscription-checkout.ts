@@ -15,7 +15,7 @@ import { requestText } from '../refusal.ts';
 import { escapeHtml, inEachLanguage, translate, formatDay } from '../texts.ts';
 import type { Actions } from './action.ts';
 
-const planStarted = [
+const planStartedText = [
   'Your plan {0} with {1} is set. The first meal comes on {2}.',
   'Tu plan {0} con {1} está listo. La primera comida llega el {2}.',
   'خطتك {0} مع {1} جاهزة. تصل أول وجبة في {2}.',
@@ -25,15 +25,15 @@ const listOrEmpty = (value: unknown) => (Array.isArray(value) ? (value as unknow
 
 /** Reads what the customer has chosen. Prices are never taken from the request. */
 function readChoice(chosen: Partial<ChosenSubscription>): PlanChoice {
-  const ids = requestText(chosen.SelectedDays).split(',').filter(Boolean);
-  const cells = listOrEmpty(chosen.MonthSelectedDates) as ChosenSubscription['MonthSelectedDates'];
+  const weekdayIds = requestText(chosen.SelectedDays).split(',').filter(Boolean);
+  const monthDates = listOrEmpty(chosen.MonthSelectedDates) as ChosenSubscription['MonthSelectedDates'];
   return {
     dishId: Number(chosen.ProductId),
     isTrial: !!chosen.FreeTrialsEnabled,
     start: dayFromRequest(chosen.StartDate),
     schedule: chosen.SubscriptionScheduleTypeId!,
-    weekdays: ids.map((id) => Number(id) - 1),
-    monthDays: cells.map((cell) => Number(cell?.date)),
+    weekdays: weekdayIds.map((id) => Number(id) - 1),
+    monthDays: monthDates.map((day) => Number(day?.date)),
     slotId: Number(chosen.SubscriptionSlotId),
     tenureId: Number(chosen.SubscriptionTenureId),
     quantity: Number(chosen.Quantity),
@@ -46,8 +46,8 @@ function readChoice(chosen: Partial<ChosenSubscription>): PlanChoice {
  * refuses the order if they have changed.
  */
 function readInput(review: Partial<ReviewedSubscription>): PlanCheckoutInput {
-  const amount = (value: unknown) => (typeof value === 'number' ? roundToCents(value) : undefined);
-  const fromWallet = amount(review.EwalletAmount);
+  const asAmount = (value: unknown) => (typeof value === 'number' ? roundToCents(value) : undefined);
+  const fromWallet = asAmount(review.EwalletAmount);
   return {
     quoteId: String(review.QuoteId),
     paymentMethod: requestText(review.PaymentMethodSystemName),
@@ -55,7 +55,7 @@ function readInput(review: Partial<ReviewedSubscription>): PlanCheckoutInput {
     walletPassword: requestText(review.EwalletPassword),
     seen: {
       coupon: requestText(review.DiscountCouponCode).toUpperCase(),
-      toPay: amount(review.AmountToPay),
+      toPay: asAmount(review.AmountToPay),
       fromWallet,
     },
   };
@@ -83,17 +83,17 @@ export const subscriptionCheckout: Actions = {
   'POST Subscription/CustomerSubscriptionNotifications': ({ o }: { o: string }, { market, member }) => {
     const subscription = market.subscriptions.find(member, o);
     const { dish, id } = subscription;
-    const [first] = market.subscriptions.deliveryDays(subscription);
+    const [firstDay] = market.subscriptions.deliveryDays(subscription);
     market.notifications.notifyOnce(
       `subscription ${id}`,
       member.id,
       inEachLanguage((language) =>
         translate(
-          planStarted,
+          planStartedText,
           language,
           escapeHtml(dish.name),
           escapeHtml(dish.vendor.name),
-          formatDay(first, language),
+          formatDay(firstDay, language),
         ),
       ),
     );

@@ -13,13 +13,13 @@ import { nameIn, translate } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { getPage } from './paging.ts';
 
-const deliveriesResumed = [
+const deliveriesResumedText = [
   'Your deliveries are on again.',
   'Tus entregas vuelven a estar en marcha.',
   'عادت توصيلاتك من جديد.',
 ] as const;
 
-const someDeliveriesResumed = [
+const someDeliveriesResumedText = [
   'Your deliveries are on again, but for subscriptions that you have paused on their own.',
   'Tus entregas vuelven a estar en marcha, salvo las suscripciones que pausaste por separado.',
   'عادت توصيلاتك من جديد، ما عدا الاشتراكات التي أوقفتها على حدة.',
@@ -43,8 +43,8 @@ const vacationModel = ({ from, id, to }: Vacation): CustomerVacation => ({
 });
 
 /**
- * Checks that the id belongs to a subscription of the customer that still has deliveries, and returns it. 0 means all
- * subscriptions.
+ * Returns the id after checking that the customer has this subscription, and that it still has deliveries. The id 0
+ * means all subscriptions.
  */
 function subscriptionIdOrAll({ market, member }: Context, id: unknown): number {
   return Number(id) === 0 ? 0 : market.subscriptions.findOpen(member, id).subscription.id;
@@ -58,12 +58,12 @@ export const subscriptions: Actions = {
     const { market, member } = context;
     const isActive = b === '1' || b === 'true';
     const isOver = (status: OrderStatus) => isCancelledOrRejected(status) || status === OrderStatus.Complete;
-    const found = market.subscriptions
+    const matching = market.subscriptions
       .ofCustomer(member)
       .filter((one) => isOver(market.subscriptions.status(one)) !== isActive);
     const history: SubscriptionHistory = {
-      CustomerSubscriptions: getPage(found, page, size).map((one) => mealSubscription(market, one, context)),
-      TotalCount: found.length,
+      CustomerSubscriptions: getPage(matching, page, size).map((one) => mealSubscription(market, one, context)),
+      TotalCount: matching.length,
       ReturnRequestReasons: cancellationReasons(context),
     };
     return { r: encryptJson(JSON.stringify(history)) };
@@ -79,7 +79,7 @@ export const subscriptions: Actions = {
       OrderCancellationEnabled,
       CancellationNote,
       RefundAmount: market.deliveries.refundFor(subscription).amount,
-      TotalOrders: subscription.plan.deliveries,
+      TotalOrders: subscription.plan.deliveryCount,
       DeliveredOrders: progress.delivered,
       CancelledOrders: progress.cancelled,
       InProgressOrders: progress.inProgress,
@@ -94,8 +94,9 @@ export const subscriptions: Actions = {
   },
 
   'GET Subscription/GetCustomerVacation': ({ id }: { id: string }, context) => {
-    const found = context.market.subscriptions.vacations.current(context.member.id, subscriptionIdOrAll(context, id));
-    return { r: found ? encryptJson(vacationModel(found)) : '' };
+    const { vacations } = context.market.subscriptions;
+    const vacation = vacations.current(context.member.id, subscriptionIdOrAll(context, id));
+    return { r: vacation ? encryptJson(vacationModel(vacation)) : '' };
   },
 
   'POST Subscription/SetCustomerVacation': ({ s: form }: { s: VacationForm }, context) => {
@@ -114,6 +115,6 @@ export const subscriptions: Actions = {
     if (remainingPause) return { r: pauseText(remainingPause, language) };
     const isPaused = (one: { id: number }) => !!vacations.current(member.id, one.id);
     const areSomePaused = !id && market.subscriptions.ofCustomer(member).some(isPaused);
-    return { r: translate(areSomePaused ? someDeliveriesResumed : deliveriesResumed, language) };
+    return { r: translate(areSomePaused ? someDeliveriesResumedText : deliveriesResumedText, language) };
   },
 };

@@ -20,15 +20,15 @@ import { nameIn, translate, formatTime } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { getPage } from './paging.ts';
 
-const acceptedKinds = ['doc', 'docx', 'xls', 'xlsx', 'pdf', 'txt', 'jpg', 'png'] as const;
+const acceptedFileKinds = ['doc', 'docx', 'xls', 'xlsx', 'pdf', 'txt', 'jpg', 'png'] as const;
 
-const ticketOpened = [
+const ticketOpenedText = [
   'Your ticket is with us. We’ll answer here.',
   'Hemos recibido tu ticket. Te contestaremos aquí.',
   'وصلتنا تذكرتك. سنرد عليك هنا.',
 ] as const;
-const replySent = ['Your reply has been sent.', 'Tu respuesta se ha enviado.', 'تم إرسال ردك.'] as const;
-const questionReceived = [
+const replySentText = ['Your reply has been sent.', 'Tu respuesta se ha enviado.', 'تم إرسال ردك.'] as const;
+const questionReceivedText = [
   'Thank you! You’ll find our reply here.',
   '¡Gracias! Encontrarás nuestra respuesta aquí.',
   'شكرًا لك! ستجد ردنا هنا.',
@@ -36,32 +36,32 @@ const questionReceived = [
 
 function ticketModel(ticket: Ticket, context: Context): TicketRecord {
   const { language, market, site } = context;
-  const address = (path?: string) => (path ? site + path : '');
+  const urlOf = (path?: string) => (path ? site + path : '');
   const status = support.ticketStatuses.find(({ key }) => key === ticket.status)!;
   return {
     Id: ticket.id,
     Subject: ticket.subject,
     TicketStatus: nameIn(status, language),
-    CreatedOn: formatTime(ticket.at, language),
+    CreatedOn: formatTime(ticket.writtenAt, language),
     Deparment: nameIn(
       market.tickets.departments.find(({ id }) => id === ticket.departmentId)!,
       language,
     ),
     AttachmentId: ticket.attachment ? ticket.id : 0,
-    Attachment: address(ticket.attachment),
+    Attachment: urlOf(ticket.attachment),
     Body: ticket.body,
-    TicketCustomerLines: ticket.answers.map(({ at, attachment, body, by }) => ({
+    TicketCustomerLines: ticket.answers.map(({ writtenAt: at, attachment, body, author: by }) => ({
       CreatedOn: formatTime(at, language),
       User: by,
-      Attachment: address(attachment),
+      Attachment: urlOf(attachment),
       Body: body,
     })),
   };
 }
 
-/** Stores an attachment until the customer sends the message that it belongs to. */
+/** Stores an attachment. The message that it belongs to is sent later, and contains the id `c`. */
 function storeAttachment(content: Buffer, name: string, { market, member }: Context) {
-  const { kind, type } = checkFile(content, acceptedKinds);
+  const { kind, type } = checkFile(content, acceptedFileKinds);
   const path = market.files.store({
     name: withExtension(name, kind),
     type,
@@ -71,10 +71,10 @@ function storeAttachment(content: Buffer, name: string, { market, member }: Cont
   return { c: market.tickets.addFile(member, path), d: path };
 }
 
-const runWithMessage = (action: () => void, s: string) =>
+const runWithMessage = (action: () => void, message: string) =>
   refuseWithStatus(ApiResultStatus.Fail, () => {
     action();
-    return { ...success, s };
+    return { ...success, s: message };
   });
 
 export const supportActions: Actions = {
@@ -106,12 +106,12 @@ export const supportActions: Actions = {
       text: requestText(s.Enquiry),
       attachmentId: Number(s.AttachmentId),
     };
-    return runWithMessage(() => market.tickets.open(member, draft), translate(ticketOpened, language));
+    return runWithMessage(() => market.tickets.open(member, draft), translate(ticketOpenedText, language));
   },
 
   'POST Tickets/PostResponse': ({ s }: { s: TicketResponse }, { language, market, member }) => {
     const reply = () => market.tickets.reply(member, s.TicketId, requestText(s.Body), Number(s.AttachmentId));
-    return runWithMessage(reply, translate(replySent, language));
+    return runWithMessage(reply, translate(replySentText, language));
   },
 
   'POST Tickets/PostUploadAttachment': ({ file }: { file: UploadedFile }, context) =>
@@ -131,7 +131,7 @@ export const supportActions: Actions = {
   'POST Enquiry/EnquiryOfUser': ({ r }: { r: EnquiryRequest }, { language, market, member }) =>
     refuseWithStatus(ApiResultStatus.Fail, () => {
       market.enquiries.ask(member, Number(r.SubjectId), requestText(r.Description));
-      return { ...success, l: translate(questionReceived, language) };
+      return { ...success, l: translate(questionReceivedText, language) };
     }),
 
   'GET Enquiry/GetEnquirySubjectReport': (
@@ -143,7 +143,7 @@ export const supportActions: Actions = {
         enquiries.subjects.find(({ id }) => id === question.subjectId)!,
         language,
       ),
-      CreatedOnUtc: `/Date(${question.at})/`,
+      CreatedOnUtc: `/Date(${question.askedAt})/`,
       Description: question.text,
       IsReplied: question.reply !== null,
       ReplyText: question.reply ?? '',

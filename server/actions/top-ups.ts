@@ -23,7 +23,7 @@ const storeReceipt = (content: Buffer, { market, member }: Context) => ({
 /** The actions for paying money into the wallet by bank transfer, in cash or with a cheque. */
 export const topUps: Actions = {
   'GET EWallet/MemberAddMoney': (_request, { language, market, member }) => {
-    const since = localTime(market.clock.parseMoment('-300d 09:00'));
+    const createdAt = localTime(market.clock.parseMoment('-300d 09:00'));
     return {
       ...success,
       r: encryptJson<AddEWalletMoneyModel>({
@@ -31,7 +31,7 @@ export const topUps: Actions = {
         MinimumAddMoneyAmount: fromDollars(topUpMinimum, member.currency),
         PaymodeList: payModeList(language),
         bankInfoList: banks.map(({ bank, branch, id }) => {
-          return { Id: id, BankName: bank, BranchName: branch, CreatedOnUtc: since, LastUpdatedOnUtc: since };
+          return { Id: id, BankName: bank, BranchName: branch, CreatedOnUtc: createdAt, LastUpdatedOnUtc: createdAt };
         }),
         BankName: '',
         BranchName: '',
@@ -61,7 +61,15 @@ export const topUps: Actions = {
     const found = market.topUps
       .ofCustomer(member.id)
       .filter(({ mode, status }) => (!Paymode || mode === Paymode) && (!requestedStatus || status === requestedStatus));
-    const row = ({ amount, at, id, mode, proof, remark, status }: (typeof found)[number]): AddMoneyReportEntry => ({
+    const toRow = ({
+      amount,
+      createdAt: at,
+      id,
+      mode,
+      proof,
+      remark,
+      status,
+    }: (typeof found)[number]): AddMoneyReportEntry => ({
       ID: id,
       RequestDatetime: formatTime(at, language),
       Status: statuses[status],
@@ -73,7 +81,7 @@ export const topUps: Actions = {
     });
     return reportPage(context, found, request, (page) => ({
       PaymodeList: payModeList(language),
-      dataTable: page.map(row),
+      dataTable: page.map(toRow),
     }));
   },
 

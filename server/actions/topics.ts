@@ -5,8 +5,8 @@ import { labelText } from '../data/labels.ts';
 import { topic } from '../data/topics.ts';
 import { success, type Actions } from './action.ts';
 
-/** For each of the operator's texts, the key of the label with its title. */
-const titles: Partial<Record<string, string>> = {
+/** For each of the operator's texts, the key of the label that contains the text's title. */
+const titleLabelKeys: Partial<Record<string, string>> = {
   AboutUs: 'appmenu.aboutus',
   PrivacyInfo: 'appmenu.privacypolicy',
   ConditionsOfUse: 'appmenu.termsconditions',
@@ -17,7 +17,7 @@ const titles: Partial<Record<string, string>> = {
 
 export const topics: Actions = {
   'GET Enquiry/GetTopicReport': ({ systemName }: { systemName: string }, { language }) => {
-    const title = titles[systemName];
+    const title = titleLabelKeys[systemName];
     const Body = title && topic(systemName, language);
     if (!Body) return { Status: ApiResultStatus.Fail };
     return { ...success, r: encryptJson<ContentTopic>({ Title: labelText(title, language), Body }) };

@@ -16,7 +16,7 @@ export function reportPage<Entry>(
   { market, member }: Context,
   entries: readonly Entry[],
   { Length, StartIndex }: WalletPage,
-  write: (page: Entry[]) => object,
+  pageFields: (page: Entry[]) => object,
 ) {
   const { settings, walletPasswords, wallets } = market;
   const { currency, id } = member;
@@ -28,23 +28,23 @@ export function reportPage<Entry>(
     ActualBalance: formatAmount(free, currency),
     PendingEncash: formatAmount(waiting, currency),
   };
-  const shown = write(getPage(entries, StartIndex, Length));
-  return { ...success, c: entries.length, r: encryptJson({ ...balances, ...shown }) };
+  const fields = pageFields(getPage(entries, StartIndex, Length));
+  return { ...success, c: entries.length, r: encryptJson({ ...balances, ...fields }) };
 }
 
 /**
  * The entries from the first to the last day of a filter. If one of the days is missing, there is no limit on that
  * side.
  */
-export function entriesBetween<Entry extends { at: number }>(
+export function entriesBetween<Entry extends { createdAt: number }>(
   entries: readonly Entry[],
   { AppFilterFromDate: from, AppFilterToDate: to }: Partial<WalletStatementRequest>,
 ): Entry[] {
-  const first = CalendarDay.parseDayFirst(from ?? '')?.valueOf() ?? -Infinity;
-  const last = CalendarDay.parseDayFirst(to ?? '')?.valueOf() ?? Infinity;
-  return entries.filter(({ at }) => {
-    const day = CalendarDay.of(new Date(at)).valueOf();
-    return day >= first && day <= last;
+  const firstDay = CalendarDay.parseDayFirst(from ?? '')?.valueOf() ?? -Infinity;
+  const lastDay = CalendarDay.parseDayFirst(to ?? '')?.valueOf() ?? Infinity;
+  return entries.filter(({ createdAt }) => {
+    const day = CalendarDay.fromDate(new Date(createdAt)).valueOf();
+    return day >= firstDay && day <= lastDay;
   });
 }
 

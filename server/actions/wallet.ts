@@ -24,23 +24,23 @@ import { success, type Actions } from './action.ts';
 import { getPage } from './paging.ts';
 import { reportPage, entriesBetween } from './wallet-reports.ts';
 
-const notVerified = [
+const notVerifiedText = [
   'Open your wallet with its password first.',
   'Abre primero tu monedero con su contraseña.',
   'افتح محفظتك أولًا بكلمة مرورها.',
 ] as const;
-const unknownMember = [
+const unknownMemberText = [
   'Choose somebody else who is a member here.',
   'Elige a otra persona que sea miembro.',
   'اختر شخصًا آخر من الأعضاء.',
 ] as const;
-const passwordSent = [
+const passwordSentText = [
   'We’ve sent a new wallet password to your e-mail address.',
   'Hemos enviado una contraseña nueva a tu correo.',
   'أرسلنا كلمة مرور جديدة للمحفظة إلى بريدك الإلكتروني.',
 ] as const;
 
-const pointsOnPage = 10;
+const pointEntriesPerPage = 10;
 
 /** Filters entries by direction: 0 is money that came in, 1 is money that went out, anything else is both. */
 const hasDirection = (type: number) => (entry: { amount: number }) =>
@@ -51,9 +51,9 @@ export const wallet: Actions = {
 
   /** Checks the wallet's password. If none was entered, the reply only says whether the customer has one. */
   'POST EWallet/EwalletPasswordStatus': ({ s }: { s: WalletLogin }, { market, member, token }) => {
-    const typed = requestText(s.Password ?? s.EnterPassword ?? s.txtPassword);
-    if (typed) {
-      market.walletPasswords.verify(member.id, token, typed);
+    const typedPassword = requestText(s.Password ?? s.EnterPassword ?? s.txtPassword);
+    if (typedPassword) {
+      market.walletPasswords.verify(member.id, token, typedPassword);
       return { Status: LoginResult.Successful };
     }
     const isSet = market.walletPasswords.isSet(member.id);
@@ -73,7 +73,7 @@ export const wallet: Actions = {
 
   'POST EWallet/EWalletForgotPassword': (_request, { language, market, member }) => {
     market.walletPasswords.sendNewPassword(member);
-    return { ...success, r: translate(passwordSent, language) };
+    return { ...success, r: translate(passwordSentText, language) };
   },
 
   // ---- statements
@@ -83,21 +83,21 @@ export const wallet: Actions = {
     const entries = entriesBetween(context.market.wallets.entries(context.member.id), s).filter(
       hasDirection(s.AppFilterStatus),
     );
-    const row = ({ amount, at, by, remark }: (typeof entries)[number]): WalletStatementEntry => ({
-      CreatedOnUtc: formatTime(at, language),
-      TransactionBy: by,
+    const toRow = ({ amount, author, createdAt, remark }: (typeof entries)[number]): WalletStatementEntry => ({
+      CreatedOnUtc: formatTime(createdAt, language),
+      TransactionBy: author,
       IsDebit: amount < 0,
       Amount: formatDollars(Math.abs(amount), currency),
       Remarks: translate(remark, language),
     });
-    return reportPage(context, entries, s, (page) => ({ DataList: page.map(row) }));
+    return reportPage(context, entries, s, (page) => ({ DataList: page.map(toRow) }));
   },
 
   'POST EWallet/FetchCashbackWalletAccountStatement': ({ s }: { s: WalletStatementRequest }, context) => {
     const { language, market, member } = context;
     const entries = entriesBetween(market.cashback.entries(member.id), s).filter(hasDirection(s.AppFilterStatus));
-    const row = ({ amount, at, expires, remark, usedIn }: (typeof entries)[number]): CashbackEntry => ({
-      CreatedOnUtc: formatTime(at, language),
+    const toRow = ({ amount, createdAt, expires, remark, usedIn }: (typeof entries)[number]): CashbackEntry => ({
+      CreatedOnUtc: formatTime(createdAt, language),
       TransactionBy: 'Member',
       IsDebit: amount <= 0,
       Amount: fromDollars(Math.abs(amount), member.currency).toFixed(2),
@@ -108,18 +108,18 @@ export const wallet: Actions = {
       UsedInCustomOrderNumber: usedIn ? `#${usedIn}` : '',
     });
     const AccountBalance = formatDollars(market.cashback.state(member.id).collected, member.currency);
-    return reportPage(context, entries, s, (page) => ({ AccountBalance, DataList: page.map(row) }));
+    return reportPage(context, entries, s, (page) => ({ AccountBalance, DataList: page.map(toRow) }));
   },
 
   /** `c` is the number of the page. The first page has the number 1. */
   'POST Order/CustomerRewardPoints': ({ c }: { c: string }, { language, market, member }) => {
     const { currency, id } = member;
     const balance = market.rewardPoints.balance(id);
-    const shown = getPage(market.rewardPoints.entries(id), Number(c) - 1, pointsOnPage);
+    const shownEntries = getPage(market.rewardPoints.entries(id), Number(c) - 1, pointEntriesPerPage);
     return {
       ...success,
       r: encryptJson<RewardPoints>({
-        RewardPoints: shown.map(({ at, balance: PointsBalance, message, points: Points }) => {
+        RewardPoints: shownEntries.map(({ at, balance: PointsBalance, message, points: Points }) => {
           return { CreatedOn: localTime(at), Points, PointsBalance, Message: translate(message, language) };
         }),
         RewardPointsBalance: balance,
@@ -134,23 +134,23 @@ export const wallet: Actions = {
 
   'GET Common/SearchDownlineMemAutoComplete': ({ term }: { term: string }, { market, member }) => {
     const matches = searchMatcher(term);
-    const found = market.customers.all.filter(
+    const foundMembers = market.customers.all.filter(
       (one) => one !== member && one.status === 'active' && matches(fullName(one)),
     );
     return {
-      r: encryptJson<WalletMember[]>(found.map((one) => ({ Name: fullName(one), MJD_MemNo: one.memberNumber }))),
+      r: encryptJson<WalletMember[]>(foundMembers.map((one) => ({ Name: fullName(one), MJD_MemNo: one.memberNumber }))),
     };
   },
 
   'GET EWallet/GetFundTransfer': (_request, { market, member }) => {
     const { currency, id } = member;
     if (!market.walletPasswords.isSet(id)) return { Status: ApiResultStatus.Fail, r: '' };
-    const free = market.wallets.availableDollars(id);
+    const spendableDollars = market.wallets.availableDollars(id);
     return {
       ...success,
       r: encryptJson<FundTransferModel>({
-        lblBalanceAmount: fromDollars(free, currency),
-        lblbal: formatDollars(free, currency),
+        lblBalanceAmount: fromDollars(spendableDollars, currency),
+        lblbal: formatDollars(spendableDollars, currency),
         OneTimeKey: market.walletKeys.next(),
       }),
     };
@@ -160,13 +160,13 @@ export const wallet: Actions = {
   'POST EWallet/FundTransfer': ({ s }: { s: FundTransferModel }, { market, member, token }) => {
     const { customers, walletKeys, walletPasswords, wallets } = market;
     if (!walletPasswords.isVerified(member.id, token)) {
-      throw new Refusal(notVerified, [], { Status: -1 }); // a positive status would mean that the money was sent
+      throw new Refusal(notVerifiedText, [], { Status: -1 }); // a positive status would mean that the money was sent
     }
     const amount = parseAmount(requestText(s.txtamt));
     if (!amount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmountToTransfer'));
     const remark = requestText(s.txtremark).trim().slice(0, 100);
     const receiver = customers.all.find(({ memberNumber }) => memberNumber === s.txtspon);
-    if (receiver?.status !== 'active' || receiver.id === member.id) throw new Refusal(unknownMember);
+    if (receiver?.status !== 'active' || receiver.id === member.id) throw new Refusal(unknownMemberText);
     return walletKeys.runOnce(member.id, s, () => {
       wallets.transfer(member, receiver, wallets.toWalletDollars(member, amount), remark);
       return { ...success, r: ` ${formatAmount(amount, member.currency)} · ${fullName(receiver)}` };

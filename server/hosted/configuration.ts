@@ -15,13 +15,13 @@ const countryConfigs: CountryConfig[] = countries.map((country) => ({
 
 /** The configuration document of an environment. "UAT" has several countries, the others have one. */
 export function configurationDocument(environment: string, market: Market): Partial<AppConfig> {
-  const [home] = countryConfigs;
+  const [firstCountry] = countryConfigs;
   return {
     AppMenu: appMenu,
     SupportWhatsAppNumber: '8055551000',
     MinimumYearsForDOB: 16,
     ThemeId: 1,
-    CountryEnum: environment === 'UAT' ? countryConfigs : [{ ...home, IsDefault: false }],
+    CountryEnum: environment === 'UAT' ? countryConfigs : [{ ...firstCountry, IsDefault: false }],
 
     CustomerAppAppleStoreVersion: '1.0.0',
     IOSAppId: '0000000000',

@@ -41,11 +41,11 @@ export class Documents {
   /** Applies all changes before it calls the listeners, so that nobody sees one change without the others. */
   change(...changes: Change[]): void {
     for (const { path, data, isPartial } of changes) {
-      const known = this.documents.get(path);
-      if (isPartial && !known) throw new BadRequest('There is no such document.');
-      const next = isPartial ? { ...known, ...data } : data;
-      if (!next) this.documents.delete(path);
-      else if (!isDeepStrictEqual(next, known)) this.documents.set(path, next);
+      const current = this.documents.get(path);
+      if (isPartial && !current) throw new BadRequest('There is no such document.');
+      const changed = isPartial ? { ...current, ...data } : data;
+      if (!changed) this.documents.delete(path);
+      else if (!isDeepStrictEqual(changed, current)) this.documents.set(path, changed);
     }
     this.listeners.forEach((notify) => notify());
   }

@@ -10,8 +10,8 @@ const toDrawing = ({ picture, secondPicture, background }: Partial<Photo>): Draw
   background: background ?? 'sand',
 });
 
-/** What the picture of a vendor shows: up to four of its goods, because one alone would say too little about it. */
-function shopDrawing(id: number): Drawing | undefined {
+/** What the picture of a vendor shows: up to four of the things that it sells. */
+function vendorDrawing(id: number): Drawing | undefined {
   const vendor = [...vendors, ...stores].find((one) => one.id === id);
   if (!vendor) return undefined;
   const things = new Set([vendor.picture, vendor.secondPicture, ...vendor.photos.map(({ picture }) => picture)]);
@@ -33,7 +33,7 @@ function dishDrawing(id: string): Drawing | undefined {
 
 /** For each folder in "pictures/": the kind of its pictures, and a function that finds what a picture shows. */
 const folders: Record<string, [PictureKind, (name: string) => Drawing | undefined]> = {
-  vendor: ['shop', (id) => shopDrawing(Number(id))],
+  vendor: ['shop', (id) => vendorDrawing(Number(id))],
   photo: [
     'shop',
     (name) => {
@@ -82,8 +82,8 @@ export function findDrawing(folder: string, name: string): [PictureKind, Drawing
   return kind && found && [kind, found];
 }
 
-/** Draws the pictures of the first pages in advance, so that the first visitor need not wait for them. */
-export async function drawFirstPages(): Promise<void> {
+/** Draws the pictures of the first pages in advance, so that the first visitor doesn't have to wait. */
+export async function drawFirstPictures(): Promise<void> {
   const idsByFolder = {
     'shop-type': shopTypes.map(({ Id }) => Id),
     banner: home.banners.map(({ id }) => id),

@@ -53,19 +53,19 @@ function cacheControl(path: string): string {
   return path.startsWith('/assets/') ? 'public, max-age=86400' : 'no-cache';
 }
 
-const cache = new Map<string, Promise<Buffer>>();
+const compressedFiles = new Map<string, Promise<Buffer>>();
 const compressBrotli = promisify(brotliCompress);
 const compressGzip = promisify(gzip);
 
 function compress(path: string, content: Buffer, encoding: string): Promise<Buffer> {
-  const name = `${encoding} ${hasHashInName(path) ? path : createHash('sha1').update(content).digest('hex')}`;
-  const known = cache.get(name);
-  if (known) return known;
+  const cacheKey = `${encoding} ${hasHashInName(path) ? path : createHash('sha1').update(content).digest('hex')}`;
+  const cached = compressedFiles.get(cacheKey);
+  if (cached) return cached;
   const compressed =
     encoding === 'br'
       ? compressBrotli(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } })
       : compressGzip(content, { level: 9 });
-  cache.set(name, compressed);
+  compressedFiles.set(cacheKey, compressed);
   return compressed;
 }
 

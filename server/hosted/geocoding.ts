@@ -2,7 +2,7 @@ import type { GeocodedAddress } from '../../src/records/location.ts';
 import { city } from '../data/city.ts';
 import { farCityAt } from '../data/far-cities.ts';
 
-type Part = [text: string | number | null, ...types: string[]];
+type AddressPart = [text: string | number | null, ...types: string[]];
 
 /**
  * Finds the address at a position, given as "latitude,longitude". The reply has the format of the map provider's web
@@ -15,7 +15,7 @@ export function geocode(position: string): { results: GeocodedAddress[]; status:
     : null;
   if (!found) return { results: [], status: 'ZERO_RESULTS' };
 
-  const parts: Part[] = [
+  const parts: AddressPart[] = [
     [found.number, 'street_number'],
     [found.street, 'route'],
     [found.district, 'political', 'sublocality', 'sublocality_level_1'],

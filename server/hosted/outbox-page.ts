@@ -1,7 +1,7 @@
 import type { Market } from '../market/market.ts';
 import { escapeHtml } from '../texts.ts';
 
-/** The page that shows the codes and mails which a real server would send. */
+/** The page with the codes and mails that a real server would send. */
 export function outboxPage({ outbox, settings }: Market): string {
   const rows = outbox.messages.map(
     ({ at, to, text }) =>

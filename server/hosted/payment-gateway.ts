@@ -9,7 +9,7 @@ import { escapeHtml, languages, translate, type LanguageId } from '../texts.ts';
 const texts = {
   title: ['Secure payment', 'Pago seguro', 'دفع آمن'],
   toPay: ['To pay', 'A pagar', 'المبلغ المطلوب'],
-  about: [
+  explanation: [
     'This page plays the bank. Decide how the payment ends.',
     'Esta página hace de banco. Decide cómo termina el pago.',
     'هذه الصفحة تمثّل البنك. قرّر كيف تنتهي عملية الدفع.',
@@ -26,7 +26,7 @@ const texts = {
     'No ha llegado al banco. Inténtalo de nuevo.',
     'لم يصل الطلب إلى البنك. حاول مرة أخرى.',
   ],
-  over: [
+  alreadyEnded: [
     'This payment is over. Go back to your order.',
     'Este pago ya ha terminado. Vuelve a tu pedido.',
     'انتهت عملية الدفع هذه. ارجع إلى طلبك.',
@@ -97,11 +97,11 @@ ${content}
 export function paymentPage(payments: Payments, paymentToken: string): string {
   const payment = payments.find(paymentToken);
   if (!payment || payment.status)
-    return pageHtml(payment?.language ?? 1, `<p>${translate(texts.over, payment?.language ?? 1)}</p>`);
+    return pageHtml(payment?.language ?? 1, `<p>${translate(texts.alreadyEnded, payment?.language ?? 1)}</p>`);
   const { amount, currency, language } = payment;
   const text = (name: keyof typeof texts) => escapeHtml(translate(texts[name], language));
-  const button = (outcome: Outcome, kind = '') =>
-    `<button value="${outcome}" class="${kind}" disabled>${text(outcome)}</button>`;
+  const button = (outcome: Outcome, cssClass = '') =>
+    `<button value="${outcome}" class="${cssClass}" disabled>${text(outcome)}</button>`;
   return pageHtml(
     language,
     `<p class="amount">${text('toPay')} <b>${formatAmount(amount, currency)}</b></p>
@@ -109,7 +109,7 @@ export function paymentPage(payments: Payments, paymentToken: string): string {
 <form style="display: grid; gap: .75rem">
 ${button('success', 'go')}
 ${button('pending')}
-<small>${text('about')}</small>
+<small>${text('explanation')}</small>
 <label>${text('reason')}<input value="${text('declined')}"></label>
 ${button('fail')}
 ${button('expired')}

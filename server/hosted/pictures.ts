@@ -10,8 +10,8 @@ import { textToPath } from './text-to-path.ts';
 export type PictureKind = 'shop' | 'dish' | 'category' | 'brand' | 'app' | 'banner' | 'scene' | 'portrait';
 
 /**
- * What a picture shows: the things by their emoji code points, the most important one first, and the name of the
- * background.
+ * What a picture shows. `things` are the code points of emojis, the most important one first. `background` is one of
+ * the `backgrounds` in still-life.mjs.
  */
 export interface Drawing {
   things: string[];
@@ -30,8 +30,8 @@ const pngByCode = new Map<string, Promise<string>>();
 
 /** Returns the picture of an emoji as a PNG data URL, because the converter can't read WebP images inside an SVG. */
 function emojiAsPng(code: string): Promise<string> {
-  const known = pngByCode.get(code);
-  if (known) return known;
+  const cached = pngByCode.get(code);
+  if (cached) return cached;
   const file = [code, code.replace(/-fe0f$/, ''), `${code}-fe0f`]
     .map((name) => `${emojiFolder}${name}.webp`)
     .find((path) => existsSync(path));
@@ -46,20 +46,20 @@ function emojiAsPng(code: string): Promise<string> {
 
 const pictures = new Map<string, Promise<Buffer>>();
 /**
- * Part of the cache key, so all pictures are drawn again after a change in still-life.mjs. After a change in
- * portrait.mjs, the cache has to be deleted.
+ * The source code of still-life.mjs. It is part of the cache key, so all pictures are drawn again after a change in
+ * that file. After a change in portrait.mjs, the cache has to be deleted by hand.
  */
-const drawingCode = readFileSync(new URL('../data/still-life.mjs', import.meta.url), 'utf8');
+const stillLifeSource = readFileSync(new URL('../data/still-life.mjs', import.meta.url), 'utf8');
 
 /** Returns a picture as WebP. It is drawn on first use and then cached. */
 export function picture(kind: PictureKind, drawing: Drawing): Promise<Buffer> {
-  const name = createHash('sha1')
-    .update(JSON.stringify([kind, drawing, drawingCode]))
+  const cacheKey = createHash('sha1')
+    .update(JSON.stringify([kind, drawing, stillLifeSource]))
     .digest('hex');
-  const known = pictures.get(name);
-  if (known) return known;
-  const webp = loadOrDraw(kind, drawing, `${cacheFolder}${name}.webp`);
-  pictures.set(name, webp);
+  const cached = pictures.get(cacheKey);
+  if (cached) return cached;
+  const webp = loadOrDraw(kind, drawing, `${cacheFolder}${cacheKey}.webp`);
+  pictures.set(cacheKey, webp);
   return webp;
 }
 

@@ -8,10 +8,11 @@ const send = (response: ServerResponse, page: string) =>
   response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' }).end(page);
 
 /**
- * Serves the pages on which a person can answer customers as a provider. Returns false if the URL is not one of these.
+ * Serves the pages on which a visitor plays a provider and answers customers. Returns false if the URL belongs to
+ * another page.
  */
 export async function serveProviders(
-  message: IncomingMessage,
+  request: IncomingMessage,
   response: ServerResponse,
   url: URL,
   market: Market,
@@ -26,8 +27,8 @@ export async function serveProviders(
   if (!provider) return false;
 
   const openConversationId = url.searchParams.get('talk');
-  if (message.method === 'POST') {
-    const text = new URLSearchParams((await readBody(message)).toString()).get('text');
+  if (request.method === 'POST') {
+    const text = new URLSearchParams((await readBody(request)).toString()).get('text');
     const conversation = chats.ofProvider(provider.account).find((one) => pathsOf(one).id === openConversationId);
     if (conversation && text) chats.sendAsProvider(conversation, { text });
     response.writeHead(303, { Location: url.pathname + url.search }).end();

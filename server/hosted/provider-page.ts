@@ -30,8 +30,8 @@ ${body}
 export function providersPage({ chats, providers }: Market): string {
   const rows = providers.all.map(({ account, name }) => {
     const conversationCount = chats.ofProvider(account).length;
-    const newMessages = chats.countNotices(account);
-    const counts = `${conversationCount} ${conversationCount === 1 ? 'conversation' : 'conversations'}${newMessages ? `, ${newMessages} new` : ''}`;
+    const newMessageCount = chats.countNotices(account);
+    const counts = `${conversationCount} ${conversationCount === 1 ? 'conversation' : 'conversations'}${newMessageCount ? `, ${newMessageCount} new` : ''}`;
     return {
       conversationCount,
       link: `<a href="/providers/${account}">${escapeHtml(name)}<small>${counts}</small></a>`,
@@ -55,7 +55,7 @@ function messageHtml({ Content, FileUrl, InProgress, type }: Fields): string {
   return /^(https?:\/)?\/\w/.test(url) ? `<a href="${url}" rel="noreferrer">${url}</a>` : url;
 }
 
-/** The part of the page that is updated live: the provider's conversations, and the messages of the open one. */
+/** The part of the page that is updated live: the list of conversations, and the messages of the open conversation. */
 export function conversationsHtml(
   { account }: Provider,
   openConversationId: string | null,
@@ -75,11 +75,11 @@ export function conversationsHtml(
   if (!conversation) return `<nav>${links.join('') || 'Nobody has written yet.'}</nav>`;
   const messages = chats.messages(conversation).map((message) => {
     const { $date = 0 } = (message['SendDateTime'] ?? {}) as { $date?: number };
-    const side = message['SenderId'] === account ? ' class="own"' : '';
-    return `<li${side}>${messageHtml(message)}<small>${formatTime($date, 1)}</small>`;
+    const ownClass = message['SenderId'] === account ? ' class="own"' : '';
+    return `<li${ownClass}>${messageHtml(message)}<small>${formatTime($date, 1)}</small>`;
   });
-  const read = conversation.unread ? `${conversation.unread} of yours not read yet` : 'All read';
-  return `<nav>${links.join('')}</nav><ol>${messages.join('')}</ol><p role="status">${read}</p>`;
+  const readStatus = conversation.unread ? `${conversation.unread} of yours not read yet` : 'All read';
+  return `<nav>${links.join('')}</nav><ol>${messages.join('')}</ol><p role="status">${readStatus}</p>`;
 }
 
 export function providerPage(provider: Provider, openConversationId: string | null, market: Market): string {

@@ -1,4 +1,4 @@
-/** Replaces the push service's script in browsers. They can register, but never get a notification. */
+/** Replaces the push service's script in browsers. A browser can register, but never gets a notification. */
 export const pushClient = `{
   const listeners = [];
   const name = 'push-service-user';
@@ -12,8 +12,8 @@ export const pushClient = `{
       setTimeout(() => listeners.forEach((notify) => notify()));
     },
   };
-  const waiting = globalThis.OneSignal ?? [];
+  const waitingCommands = globalThis.OneSignal ?? [];
   globalThis.OneSignal = service;
-  waiting.forEach(service.push);
+  waitingCommands.forEach(service.push);
 }
 `;

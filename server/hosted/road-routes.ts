@@ -5,9 +5,9 @@ import { city } from '../data/city.ts';
  * request for a route.
  */
 export function roadRoute(path: string): object | undefined {
-  const [, ...ends] = /^\/route\/v1\/driving\/([\d.-]+),([\d.-]+);([\d.-]+),([\d.-]+)$/.exec(path) ?? [];
-  if (!ends.length) return undefined;
-  const [fromLongitude, fromLatitude, toLongitude, toLatitude] = ends.map(Number);
+  const [, ...endPoints] = /^\/route\/v1\/driving\/([\d.-]+),([\d.-]+);([\d.-]+),([\d.-]+)$/.exec(path) ?? [];
+  if (!endPoints.length) return undefined;
+  const [fromLongitude, fromLatitude, toLongitude, toLatitude] = endPoints.map(Number);
   const found = city().route([fromLatitude, fromLongitude], [toLatitude, toLongitude]);
   if (!found) return { code: 'NoRoute', routes: [] };
   const coordinates = found.line.map(([latitude, longitude]) => [longitude, latitude]);

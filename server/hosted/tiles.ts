@@ -8,9 +8,9 @@ const maxTiles = 4000;
  * tiles.
  */
 export function tile(path: string): string | undefined {
-  const [, z, x, y] = (/^\/tiles\/(\d+)\/(\d+)\/(\d+)\.png$/.exec(path) ?? []).map(Number);
-  if (!(z >= 11 && z <= 18)) return undefined;
-  const svg = tiles.get(path) ?? city().tile(z, x, y);
+  const [, zoom, column, row] = (/^\/tiles\/(\d+)\/(\d+)\/(\d+)\.png$/.exec(path) ?? []).map(Number);
+  if (!(zoom >= 11 && zoom <= 18)) return undefined;
+  const svg = tiles.get(path) ?? city().tile(zoom, column, row);
   if (tiles.size >= maxTiles) tiles.clear();
   tiles.set(path, svg);
   return svg;

@@ -21,7 +21,7 @@ interface TextRun {
   script: string;
 }
 
-/** The script whose font has the character. The previous character's script is preferred. */
+/** Finds a writing system whose font has the character. The one of the previous character is preferred. */
 function scriptOf(character: string, previous: string): string {
   const hasGlyph = (script: string) => fontOf(script, 400).hasGlyphForCodePoint(character.codePointAt(0)!);
   return [previous, ...scripts].find(hasGlyph) ?? previous;
@@ -39,7 +39,7 @@ function textRuns(text: string): TextRun[] {
     const last = line.at(-1);
     const character = (level % 2 && bidi.getMirroredCharacter(text[index])) || text[index];
     const script = scriptOf(character, last?.script ?? scripts[0]);
-    // The PDF library reverses every text in these two fonts, even numbers, so it gets the characters in reverse order.
+    // The PDF library reverses all Arabic and Hebrew texts, so it gets their characters in reverse order.
     const isReversed = script === 'arabic' || script === 'hebrew';
     if (last?.script !== script || last.level !== level) line.push({ text: character, script, level });
     else last.text = isReversed ? character + last.text : last.text + character;
@@ -47,7 +47,7 @@ function textRuns(text: string): TextRun[] {
   return line;
 }
 
-/** Writes text into a PDF, in all scripts that names can have. In right-to-left languages the columns are mirrored. */
+/** Writes text into a PDF, also in Arabic, Cyrillic or Hebrew. In right-to-left languages, the columns are mirrored. */
 export class Typesetter {
   private readonly document: Document;
   private readonly isMirrored: boolean;
@@ -58,8 +58,8 @@ export class Typesetter {
   }
 
   /**
-   * Writes a text between the columns `from` and `to`, which are counted from the side where reading starts. Returns
-   * the height of the text.
+   * Writes a text into the column from `from` to `to`. Both are distances from the side of the page where reading
+   * starts. Returns the height of the text.
    */
   write(text: string, y: number, from: number, to: number, style: Style = {}): number {
     const { size = 10, weight = 400, colour = '#1c1b18', isAtEnd = false } = style;
@@ -100,7 +100,7 @@ export class Typesetter {
 
   private useFont(script: string, weight: number): Document {
     const font = fontOf(script, weight);
-    // The PDF library tells fonts apart by name, but all weights of a variable font have the same name.
+    // The PDF library tells fonts apart by name, so each weight of a font needs a name of its own.
     Object.defineProperty(font, 'postscriptName', { value: `Rubik-${script}-${weight}`, configurable: true });
     return this.document.font(font as never);
   }

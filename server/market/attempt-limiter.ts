@@ -1,21 +1,21 @@
 import { msPerMinute } from '../../src/common/durations.ts';
 import type { Clock } from './clock.ts';
 
-const maxMinutes = 24 * 60;
+const maxPauseMinutes = 24 * 60;
 
 /**
- * Counts wrong attempts, such as wrong passwords, for each owner. After several in a row, further attempts are blocked
- * for some minutes. Each new block lasts twice as long as the one before, up to a day.
+ * Counts wrong attempts, such as wrong passwords, for each customer or receiver of a code. After several in a row,
+ * further attempts are blocked for some minutes. Each new block lasts twice as long as the one before, up to a day.
  */
 export class AttemptLimiter {
   private readonly clock: Clock;
-  private readonly maxInARow: number;
+  private readonly maxWrongInARow: number;
   private readonly firstPauseMinutes: number;
   private readonly failures = new Map<string | number, { count: number; blockedUntil: number }>();
 
-  constructor(clock: Clock, maxInARow: number, firstPauseMinutes: number) {
+  constructor(clock: Clock, maxWrongInARow: number, firstPauseMinutes: number) {
     this.clock = clock;
-    this.maxInARow = maxInARow;
+    this.maxWrongInARow = maxWrongInARow;
     this.firstPauseMinutes = firstPauseMinutes;
   }
 
@@ -27,8 +27,8 @@ export class AttemptLimiter {
   record(owner: string | number, isRight: boolean): void {
     if (isRight) return void this.failures.delete(owner);
     const count = (this.failures.get(owner)?.count ?? 0) + 1;
-    const minutes =
-      count % this.maxInARow ? 0 : Math.min(maxMinutes, this.firstPauseMinutes * 2 ** (count / this.maxInARow - 1));
+    const pauseMinutes = this.firstPauseMinutes * 2 ** (count / this.maxWrongInARow - 1);
+    const minutes = count % this.maxWrongInARow ? 0 : Math.min(maxPauseMinutes, pauseMinutes);
     this.failures.set(owner, { count, blockedUntil: this.clock.now() + minutes * msPerMinute });
   }
 }

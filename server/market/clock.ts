@@ -24,13 +24,13 @@ export class Clock {
   }
 
   today(): CalendarDay {
-    return CalendarDay.of(new Date(this.now()));
+    return CalendarDay.fromDate(new Date(this.now()));
   }
 
   advance(minutes: number): void {
     this.offsetMs += minutes * msPerUnit.m;
-    const due = [...this.timers].filter(({ at }) => at <= this.now()).sort((one, other) => one.at - other.at);
-    due.forEach((timer) => this.run(timer));
+    const dueTimers = [...this.timers].filter(({ at }) => at <= this.now()).sort((one, other) => one.at - other.at);
+    dueTimers.forEach((timer) => this.run(timer));
   }
 
   schedule(minutes: number, action: () => void): void {
@@ -59,6 +59,6 @@ export class Clock {
 
   /** Reads a day of the demo data, relative to `from`: "-5d", "+2d". */
   parseDay(moment: string, from = this.now()): CalendarDay {
-    return CalendarDay.of(new Date(from)).plus(Number.parseInt(moment, 10));
+    return CalendarDay.fromDate(new Date(from)).plus(Number.parseInt(moment, 10));
   }
 }

@@ -25,8 +25,8 @@ export interface Selection {
   ProductAttributeSelectedValues: readonly { ProductAttributeSelectedValueId: number }[];
 }
 
-const chooseOne = ['Please choose: {0}.', 'Elige una opción: {0}.', 'يرجى الاختيار: {0}.'] as const;
-const choiceNotOffered = [
+const chooseOneText = ['Please choose: {0}.', 'Elige una opción: {0}.', 'يرجى الاختيار: {0}.'] as const;
+const choiceNotOfferedText = [
   'That choice is no longer offered. Please open the product again.',
   'Esa opción ya no se ofrece. Vuelve a abrir el producto.',
   'هذا الخيار لم يعد متاحًا. افتح المنتج من جديد.',
@@ -37,7 +37,7 @@ const choiceNotOffered = [
  * value, except for options with checkboxes.
  */
 export function findChoices(options: readonly NumberedOption[], selections: readonly Selection[]): Choice[] {
-  const chosen = new Set(
+  const chosenKeys = new Set(
     selections.flatMap(({ ProductAttributeMappingId: attribute, ProductAttributeSelectedValues: values }) =>
       values.map(({ ProductAttributeSelectedValueId: value }) => `${attribute}/${value}`),
     ),
@@ -45,12 +45,12 @@ export function findChoices(options: readonly NumberedOption[], selections: read
   const choices = options.flatMap(({ id: attributeId, name: option, control, values }) => {
     const selected = values
       .map(({ id: valueId, name, surcharge = 0 }) => ({ attributeId, valueId, name, surcharge }))
-      .filter(({ valueId }) => chosen.delete(`${attributeId}/${valueId}`));
+      .filter(({ valueId }) => chosenKeys.delete(`${attributeId}/${valueId}`));
     const allowsSeveral = AttributeControlType[control] === AttributeControlType.Checkboxes;
-    if (!allowsSeveral && selected.length !== 1) throw new Refusal(chooseOne, [option]);
+    if (!allowsSeveral && selected.length !== 1) throw new Refusal(chooseOneText, [option]);
     return selected;
   });
-  if (chosen.size) throw new Refusal(choiceNotOffered);
+  if (chosenKeys.size) throw new Refusal(choiceNotOfferedText);
   return choices;
 }
 

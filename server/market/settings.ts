@@ -91,7 +91,7 @@ export const initialSettings = () => ({
     /** If true, a category on the home page opens a list of products instead of vendors. */
     ShowProductCategoriesWithProductsOnHomepage: false,
     /** Ids of the shop types whose home page shows no vendors. */
-    withoutVendors: [] as number[],
+    shopTypesWithoutVendors: [] as number[],
   },
   /** The types and places of bookings that are offered, and those that are selected at first. */
   booking: {
@@ -106,7 +106,7 @@ export const initialSettings = () => ({
     BookingTypeSingleShiftSelected: true,
     BookingTypeMultiShiftSelected: false,
   } as ServiceBookingSettings,
-  /** Values that replace those of the configuration document, by key. */
+  /** Values that replace those in `server/hosted/configuration.ts`, by key. */
   configuration: {} as Record<string, unknown>,
 });
 

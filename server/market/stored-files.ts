@@ -5,7 +5,7 @@ export interface StoredFile {
   name: string;
   type: string;
   content: () => Buffer | Promise<Buffer>;
-  /** Id of the customer who uploaded it. */
+  /** Id of the customer who uploaded the file; missing if the server created it. */
   senderId?: number;
 }
 

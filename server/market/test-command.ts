@@ -1,10 +1,10 @@
 import type { Market } from './market.ts';
 
-/** The parameters of a test command. Their type is `never`, which a command can use as any other type. */
+/** The parameters of a test command. With the type `never`, a command can use each of them as any other type. */
 export type CommandInput = Record<string, never>;
 
 /**
  * The commands with which tests change the market, for example as a vendor or as the operator. The key says who does
- * what.
+ * what: "customer fills cart".
  */
 export type TestCommands = Record<string, (market: Market, input: CommandInput) => unknown>;

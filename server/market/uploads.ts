@@ -43,21 +43,21 @@ export type FileKind = keyof typeof fileKinds;
 const megabyte = 1024 * 1024;
 const maxBytes = 15.5 * megabyte;
 
-const tooLarge = [
+const tooLargeText = [
   'That file is too large. Choose one of up to {0} MB.',
   'Ese archivo pesa demasiado. Elige uno de hasta {0} MB.',
   'هذا الملف كبير جدًا. اختر ملفًا لا يتجاوز {0} ميغابايت.',
 ] as const;
-const wrongKind = [
+const wrongKindText = [
   'We can’t use that kind of file. Choose one of these: {0}.',
   'No podemos usar ese tipo de archivo. Elige uno de estos: {0}.',
   'لا يمكننا استخدام هذا النوع من الملفات. اختر أحد هذه الأنواع: {0}.',
 ] as const;
 
 export function checkFile(content: Buffer, accepted: readonly FileKind[], byteLimit = maxBytes) {
-  if (content.length > byteLimit) throw new Refusal(tooLarge, [+(byteLimit / megabyte).toFixed(1)]);
+  if (content.length > byteLimit) throw new Refusal(tooLargeText, [+(byteLimit / megabyte).toFixed(1)]);
   const kind = (Object.keys(fileKinds) as FileKind[]).find((name) => fileKinds[name].matches(content));
-  if (!content.length || !kind || !accepted.includes(kind)) throw new Refusal(wrongKind, [accepted.join(', ')]);
+  if (!content.length || !kind || !accepted.includes(kind)) throw new Refusal(wrongKindText, [accepted.join(', ')]);
   return { kind, type: fileKinds[kind].type };
 }
 

@@ -11,7 +11,7 @@ import { filter } from 'rxjs';
 import { convertTypedDigits } from '../common/typed-numbers.ts';
 import { ControlsLook } from '../components/looks/controls.look.ts';
 import { environment } from '../environments/environment.ts';
-import { onDevice } from '../platform/device.ts';
+import { isOnDevice } from '../platform/device.ts';
 import { LoginCurrency } from '../services/start/login-currency.ts';
 import { NetworkService } from '../services/start/network.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
@@ -26,7 +26,7 @@ import { offerNewVersion } from './new-version.ts';
 const offlineWorker = 'offline-worker.js';
 
 /** Starts what the first screen doesn't need, and loads code that the customer will probably need next. */
-export async function afterStart(injector: EnvironmentInjector): Promise<void> {
+export async function finishStart(injector: EnvironmentInjector): Promise<void> {
   // Adds the styles of menus and messages for as long as the application runs, because these open outside the pages.
   createComponent(ControlsLook, { environmentInjector: injector });
   convertTypedDigits();
@@ -35,13 +35,15 @@ export async function afterStart(injector: EnvironmentInjector): Promise<void> {
   void currency.resend();
   refreshAfterPause(injector.get(Stack));
   const common = injector.get(CommonUtility);
-  const isUnderWay = (['bookingUnderWay', 'orderUnderWay', 'planUnderWay'] as const).some((key) => common.stored(key));
-  if (isUnderWay && common.stored('isLogin')) {
+  const isPurchaseUnderWay = (['bookingUnderWay', 'orderUnderWay', 'planUnderWay'] as const).some((key) =>
+    common.stored(key),
+  );
+  if (isPurchaseUnderWay && common.stored('isLogin')) {
     void loadInBackground(() => import('./last-purchases.ts')).then(({ reportLastPurchases }) =>
       reportLastPurchases(injector),
     );
   }
-  const loads = [
+  const loaders = [
     injector.get(Overlays).load,
     injector.get(Drawer).load,
     async () => (await import('./lost-connection.ts')).watchConnection(injector),
@@ -55,10 +57,10 @@ export async function afterStart(injector: EnvironmentInjector): Promise<void> {
   ];
   // The parts load one after the other, because many downloads at once would slow down what the customer opens. If a
   // part takes longer than two seconds, the next one begins anyway.
-  for (const load of loads) await Promise.race([loadInBackground<unknown>(load), wait(2000)]);
+  for (const load of loaders) await Promise.race([loadInBackground<unknown>(load), wait(2000)]);
   if (environment.chatProject.apiKey) void signInToChats(injector);
   if (!isDevMode() && navigator.serviceWorker) startWorker(injector);
-  if (!onDevice()) {
+  if (!isOnDevice()) {
     const { registerBrowser } = await loadInBackground(() => import('../platform/web-push.ts'));
     registerBrowser((id) => common.keep('OneSignalPushPlayerId', id));
   }

@@ -8,23 +8,23 @@ import {
 import { loadInBackground, loadNow } from '../utility/pages/load-code.ts';
 import { replaceMissingFirstPage } from './missing-first-page.ts';
 import { closeOverlayFirst } from './overlay-first.ts';
-import { routes } from './routes/page-modules.ts';
-import { start } from './routes/start.ts';
+import { createRoutes } from './routes/page-modules.ts';
+import { startPages } from './routes/start.ts';
 import { showTapFirst } from './tap-first.ts';
 
 /**
- * The routes of the pages that aren't in `start`. They are in files of their own, so that the first visit loads less
- * code.
+ * Loads the routes of the pages that aren't in `startPages`. They are in files of their own, so that the first visit
+ * loads less code.
  */
-const areas = () => import('./routes/areas.ts');
+const loadAreas = () => import('./routes/areas.ts');
 
-if (location.pathname !== '/') void loadInBackground(areas);
+if (location.pathname !== '/') void loadInBackground(loadAreas);
 
 /**
- * There is no route for unknown URLs: the navigation fails, and the current page stays open. Only for an unknown first
- * page, `replaceMissingFirstPage` opens another one.
+ * There is no route for unknown URLs: the navigation fails, and the current page stays open. But if the first page is
+ * unknown, `replaceMissingFirstPage` opens another page.
  */
-const allRoutes = [...routes(start), { path: '', loadChildren: () => loadNow(areas) }];
+const allRoutes = [...createRoutes(startPages), { path: '', loadChildren: () => loadNow(loadAreas) }];
 
 @NgModule({
   providers: [

@@ -12,7 +12,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Platform } from '@ionic/angular/platform';
-import { onDevice, styleStatusBar } from '../platform/device.ts';
+import { isOnDevice, styleStatusBar } from '../platform/device.ts';
 import { EventsService } from '../services/events.service.ts';
 import { MemberMenu } from '../services/start/member-menu.service.ts';
 import { StartUp } from '../services/start/start-up.service.ts';
@@ -22,10 +22,10 @@ import { Drawer } from '../utility/pages/drawer.ts';
 import { loadInBackground, isLoadingCode } from '../utility/pages/load-code.ts';
 import { ensureTransitionsEnd } from '../utility/pages/page-transitions.ts';
 import { Stack } from '../utility/pages/stack.ts';
-import { keepPageBelowFirst } from './page-below-first.ts';
+import { addRootEntryBeforeFirstPage } from './page-below-first.ts';
 import { focusHeadings } from './headings.ts';
 import { explainMissingCode } from './missing-code.ts';
-import { screenBand } from './screen-bands.ts';
+import { layoutForWidth } from './screen-bands.ts';
 
 @Component({
   selector: 'app-root',
@@ -45,15 +45,15 @@ export class AppComponent implements OnInit {
 
   private readonly menuContainer = viewChild.required('menuContainer', { read: ViewContainerRef });
   private readonly outlet = viewChild.required(IonRouterOutlet);
-  private readonly pages = viewChild.required(IonRouterOutlet, { read: ElementRef });
-  protected readonly isOnDevice = onDevice();
+  private readonly outletElement = viewChild.required(IonRouterOutlet, { read: ElementRef });
+  protected readonly isOnDevice = isOnDevice();
   protected readonly isLoadingCode = isLoadingCode;
 
   constructor() {
     const startPicture = document.querySelector('.starting');
     effect(() => (this.isOnDevice || this.startUp.isLoadingComplete()) && startPicture?.remove());
     focusHeadings();
-    keepPageBelowFirst();
+    addRootEntryBeforeFirstPage();
     explainMissingCode();
     inject(Drawer).add = async () => {
       const { SideMenuComponent } = await import('./side-menu.component.ts');
@@ -61,8 +61,8 @@ export class AppComponent implements OnInit {
     };
     void this.startUp.firstScreenLoaded
       .then(() => loadInBackground(() => import('./after-start.ts')))
-      .then(({ afterStart }) => afterStart(this.injector));
-    this.platform.resize.pipe(takeUntilDestroyed()).subscribe(() => this.applyScreenBand());
+      .then(({ finishStart }) => finishStart(this.injector));
+    this.platform.resize.pipe(takeUntilDestroyed()).subscribe(() => this.applyLayout());
     this.events
       .getAppValuesObservable()
       .pipe(takeUntilDestroyed())
@@ -83,9 +83,9 @@ export class AppComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     this.stack.outlet = this.outlet();
-    ensureTransitionsEnd(this.pages().nativeElement as HTMLIonRouterOutletElement);
+    ensureTransitionsEnd(this.outletElement().nativeElement as HTMLIonRouterOutletElement);
     await this.platform.ready();
-    this.applyScreenBand();
+    this.applyLayout();
     void styleStatusBar('#FFFFFF');
     if (this.isOnDevice) {
       void loadInBackground(() => import('./on-phone.ts')).then(({ setUpPhone }) => setUpPhone(this.injector));
@@ -93,8 +93,8 @@ export class AppComponent implements OnInit {
     this.startUp.markRootViewAsCreated();
   }
 
-  private applyScreenBand(): void {
+  private applyLayout(): void {
     this.values.screenWidth = innerWidth;
-    Object.assign(this.values, screenBand(innerWidth));
+    Object.assign(this.values, layoutForWidth(innerWidth));
   }
 }

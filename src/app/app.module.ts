@@ -9,7 +9,7 @@ import { RenderingErrors } from '../utility/rendering-errors.ts';
 import { UPDATE_PROMPT } from '../utility/pages/update-prompt.ts';
 import { AppRoutingModule } from './app-routing.module.ts';
 import { provideIonic } from './ionic.providers.ts';
-import { updatePrompt } from './update-prompt.ts';
+import { createUpdatePrompt } from './update-prompt.ts';
 
 @NgModule({
   imports: [AppRoutingModule],
@@ -17,7 +17,7 @@ import { updatePrompt } from './update-prompt.ts';
     provideIonic(scriptedPlatform()),
     provideAppInitializer(() => inject(StartUp).begin(() => nearByVendorRequest()(0))),
     { provide: ErrorHandler, useExisting: RenderingErrors },
-    { provide: UPDATE_PROMPT, useFactory: updatePrompt },
+    { provide: UPDATE_PROMPT, useFactory: createUpdatePrompt },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],
 })

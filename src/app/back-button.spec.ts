@@ -1,6 +1,6 @@
 import { backAction, type BackAction } from './back-button.ts';
 
-const list = '/app/tabs/food-delivery-order-list';
+const orderListPath = '/app/tabs/food-delivery-order-list';
 
 it.each<[address: string, page: 'first' | 'second', arrow: 'arrow' | 'none', BackAction]>([
   ['/app/tabs/food-delivery-home', 'first', 'none', { do: 'ask to exit' }],
@@ -8,7 +8,7 @@ it.each<[address: string, page: 'first' | 'second', arrow: 'arrow' | 'none', Bac
   ['/sign-in', 'first', 'arrow', { do: 'ask to exit' }],
   ['/location-detection', 'first', 'none', { do: 'ask to exit' }],
   ['/food-delivery-shopping-cart', 'first', 'arrow', { do: 'tap the arrow' }],
-  ['/food-delivery-order-details;id=42', 'first', 'arrow', { do: 'open', path: list }],
+  ['/food-delivery-order-details;id=42', 'first', 'arrow', { do: 'open', path: orderListPath }],
   ['/food-delivery-order-details', 'second', 'arrow', { do: 'tap the arrow' }],
   ['/service-booking-history-details', 'first', 'arrow', { do: 'open', path: '/service-booking-history' }],
   ['/subscription-success-page', 'first', 'none', { do: 'open', path: '/subscription-history;isBackButton=true' }],

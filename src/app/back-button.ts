@@ -48,7 +48,7 @@ export function backAction(address: string, hasHistory: boolean, hasArrow: boole
 }
 
 /** Handles the phone's back button, except when Ionic itself closes a menu or an overlay. */
-export function answerBackButton(injector: EnvironmentInjector): void {
+export function handleBackButton(injector: EnvironmentInjector): void {
   injector.get(Platform).backButton.subscribeWithPriority(10, () => void goBack(injector));
 }
 
@@ -58,7 +58,7 @@ async function goBack(injector: EnvironmentInjector): Promise<void> {
   if (injector.get(PendingOverlays).cancelAll()) return;
   const stack = injector.get(Stack);
   await stack.waitForArrival(); // if a page is still opening, the customer wants to leave that page
-  const arrow = arrowInFront();
+  const arrow = findBackArrow();
   const action = backAction(injector.get(Router).url, !!stack.outlet?.canGoBack(), !!arrow);
   switch (action.do) {
     case 'ask to exit':
@@ -75,7 +75,7 @@ async function goBack(injector: EnvironmentInjector): Promise<void> {
 const arrowSelectors = ['ion-router-outlet [name=arrow-back]', 'ion-router-outlet ion-header [name=close-outline]'];
 
 /** The current page's own back arrow or close button. The page decides what a click on it does. */
-function arrowInFront(): HTMLElement | null | undefined {
+function findBackArrow(): HTMLElement | null | undefined {
   return [...document.querySelectorAll(arrowSelectors.join())]
     .findLast((icon) => icon.checkVisibility({ visibilityProperty: true }))
     ?.closest('button');

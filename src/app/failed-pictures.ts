@@ -5,11 +5,11 @@ import type { Observable } from 'rxjs';
  * and those of a page when the customer enters the page.
  */
 export function reloadPictures(isOnline: Observable<boolean>): void {
-  isOnline.subscribe((online) => online && reload(document));
-  document.addEventListener('ionViewDidEnter', ({ target }) => reload(target as Element), true);
+  isOnline.subscribe((online) => online && reloadFailedPictures(document));
+  document.addEventListener('ionViewDidEnter', ({ target }) => reloadFailedPictures(target as Element), true);
 }
 
-function reload(container: ParentNode): void {
+function reloadFailedPictures(container: ParentNode): void {
   for (const picture of container.querySelectorAll('img')) {
     const hasFailed = picture.complete && !picture.naturalWidth;
     const address = picture.getAttribute('src');

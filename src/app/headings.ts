@@ -1,11 +1,12 @@
 import { afterEveryRender } from '@angular/core';
 
-const overlays = 'ion-modal, ion-alert, ion-action-sheet';
+const overlaySelector = 'ion-modal, ion-alert, ion-action-sheet';
 
 /**
- * Moves the focus to the heading of each page or modal that opens, except the first page, for keyboards and screen
- * readers. On a search page the search field gets the focus. When the customer comes back to a page, the element that
- * had the focus gets it again. The heading also becomes the title of the window or the name of the modal.
+ * Moves the focus to the heading of each page or modal that opens, so that keyboards and screen readers start there.
+ * The first page is an exception, and on search pages the search field gets the focus. When the customer comes back to
+ * a page, the element that had the focus gets it again. The heading also becomes the title of the window or the name of
+ * the modal.
  */
 export function focusHeadings(): void {
   const appName = document.title;
@@ -15,29 +16,29 @@ export function focusHeadings(): void {
   let openedView: Element | undefined;
   /** The element in `openedView` that `moveFocus` has focused. */
   let focusedElement: Element | null | undefined;
-  let isFirst = true; // the browser itself starts at the top of the first page
+  let isFirstPage = true; // the browser itself starts at the top of the first page
 
   const listen = (event: string, react: (view: Element) => void) =>
     document.addEventListener(event, ({ target }) => react(target as Element), true);
 
   listen('ionViewWillLeave', (view) => {
-    isFirst = false;
+    isFirstPage = false;
     if (view.contains(document.activeElement)) lastFocused.set(view, document.activeElement!);
   });
   listen('ionViewDidEnter', (view) => {
-    const isPage = !view.closest(overlays);
+    const isPage = !view.closest(overlaySelector);
     if (isPage) page = view.querySelector('.ion-page:not(.ion-page-hidden)') ?? view; // the page inside the tabs
-    openedView = isPage && isFirst ? undefined : view;
+    openedView = isPage && isFirstPage ? undefined : view;
     focusedElement = undefined;
     moveFocus();
   });
   afterEveryRender(moveFocus);
 
   function moveFocus(): void {
-    const name = text(page?.querySelector('h1')) || appName;
+    const name = headingText(page?.querySelector('h1')) || appName;
     if (document.title !== name) document.title = name;
     if (!openedView || isCovered(openedView)) return;
-    nameDialog(openedView);
+    setDialogName(openedView);
     const { activeElement } = document;
     if (focusedElement?.isConnected ? focusedElement !== activeElement : openedView.contains(activeElement)) {
       openedView = undefined;
@@ -51,17 +52,17 @@ export function focusHeadings(): void {
   }
 }
 
-const text = (heading?: Element | null) => heading?.textContent.trim() ?? '';
+const headingText = (heading?: Element | null) => heading?.textContent.trim() ?? '';
 
-function nameDialog(view: Element): void {
+function setDialogName(view: Element): void {
   const dialog = view.closest('ion-modal')?.shadowRoot?.querySelector('[role=dialog]:not([aria-label])');
-  const name = dialog && text(view.querySelector('h1, h2'));
+  const name = dialog && headingText(view.querySelector('h1, h2'));
   if (name) dialog.setAttribute('aria-label', name);
 }
 
 /** True if the focus is in another overlay, above this page or modal. */
 function isCovered(view: Element): boolean {
-  const overlay = document.activeElement?.closest(overlays);
+  const overlay = document.activeElement?.closest(overlaySelector);
   return !!overlay && !overlay.contains(view);
 }
 

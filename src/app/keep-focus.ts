@@ -2,34 +2,34 @@ import { afterEveryRender } from '@angular/core';
 import { topOverlay } from '../utility/pages/overlays.ts';
 import { focus } from './headings.ts';
 
-const controls = 'button, a[href], input, textarea, ion-button, summary, [tabindex="0"]';
+const controlSelector = 'button, a[href], input, textarea, ion-button, summary, [tabindex="0"]';
 
 /**
- * Restores a lost focus for customers who use a keyboard. If the focused button is disabled while its action runs, it
- * gets the focus back when it is enabled again. If the focused button is removed together with its entry in a list, the
- * same button of the next entry gets the focus, or of the last entry. If there is none, the nearest other control gets
- * it, or the page's `main` element.
+ * Restores a lost focus for customers who use a keyboard. A button that is disabled while its action runs gets the
+ * focus back when it is enabled again. If a button is removed together with its entry in a list, the same button of the
+ * next or last entry gets the focus. If there is no such button, the nearest other control gets the focus, or else the
+ * page's `main` element.
  */
 export function keepFocus(): void {
-  let isByKeyboard = false;
-  let last: HTMLElement | undefined;
+  let usesKeyboard = false;
+  let focused: HTMLElement | undefined;
   /** The last focused element and the elements around it, each with its position in its parent. */
-  let positions: { part: Element; at: number }[] = [];
+  let positions: { element: Element; index: number }[] = [];
   let page: Element | null = null;
-  /** The element that has got the focus instead of `last`, because `last` is disabled or removed. */
+  /** The element that has the focus for now, because `focused` is disabled or removed. */
   let temporaryFocus: HTMLElement | undefined;
 
   const remember = (control: HTMLElement) => {
     temporaryFocus = undefined;
-    last = control;
-    notePositions();
+    focused = control;
+    storePositions();
   };
   const listen = (event: string, react: (target: HTMLElement) => void) =>
     document.addEventListener(event, ({ target }) => react(target as HTMLElement), true);
 
-  listen('pointerdown', () => (isByKeyboard = false));
+  listen('pointerdown', () => (usesKeyboard = false));
   listen('keydown', (target) => {
-    isByKeyboard = true;
+    usesKeyboard = true;
     if (target === temporaryFocus) remember(target); // the customer continues from here
   });
   listen('focusin', (target) => target !== temporaryFocus && remember(target));
@@ -37,48 +37,48 @@ export function keepFocus(): void {
   // again.
   listen('focusout', (target) =>
     queueMicrotask(() => {
-      if (target === last && target.isConnected && isReady(target) && !hasFocus()) last = undefined;
+      if (target === focused && target.isConnected && isReady(target) && !hasFocus()) focused = undefined;
     }),
   );
   afterEveryRender(restoreFocus);
 
-  function notePositions(): void {
+  function storePositions(): void {
     positions = [];
-    page = last!.closest('.ion-page');
-    for (let part: Element | null = last!; part; part = part.parentElement) {
-      positions.push({ part, at: [...(part.parentElement?.children ?? [])].indexOf(part) });
-      if (part.matches('main, .ion-page')) break;
+    page = focused!.closest('.ion-page');
+    for (let element: Element | null = focused!; element; element = element.parentElement) {
+      positions.push({ element, index: [...(element.parentElement?.children ?? [])].indexOf(element) });
+      if (element.matches('main, .ion-page')) break;
     }
   }
 
   function restoreFocus(): void {
-    if (!isByKeyboard || !last) return;
+    if (!usesKeyboard || !focused) return;
     const { activeElement } = document;
-    if (activeElement === last && isReady(last)) return notePositions(); // rendering can change its position
-    if (hasFocus() && activeElement !== last && activeElement !== temporaryFocus) return;
-    const goal = last.isConnected ? (isReady(last) ? last : neighbour(last)) : replacement();
-    if (!goal?.checkVisibility() || goal === activeElement || isBehind(goal)) return;
-    if (goal !== last) temporaryFocus = goal;
-    focus(goal);
+    if (activeElement === focused && isReady(focused)) return storePositions(); // rendering can change its position
+    if (hasFocus() && activeElement !== focused && activeElement !== temporaryFocus) return;
+    const target = focused.isConnected ? (isReady(focused) ? focused : otherButton(focused)) : findReplacement();
+    if (!target?.checkVisibility() || target === activeElement || isBehindOverlay(target)) return;
+    if (target !== focused) temporaryFocus = target;
+    focus(target);
     // A new Ionic button can take the focus only after it has rendered.
-    if (!hasFocus()) requestAnimationFrame(() => hasFocus() || focus(goal));
+    if (!hasFocus()) requestAnimationFrame(() => hasFocus() || focus(target));
   }
 
-  function replacement(): HTMLElement | undefined {
-    const lastRemoved = positions.findLastIndex(({ part }) => !part.isConnected);
-    const remaining = positions.slice(lastRemoved + 1).map(({ part }) => part);
+  function findReplacement(): HTMLElement | undefined {
+    const lastRemoved = positions.findLastIndex(({ element }) => !element.isConnected);
+    const remaining = positions.slice(lastRemoved + 1).map(({ element }) => element);
     const main = page?.querySelector('main');
     // When a list becomes empty, some pages replace their whole `main` element.
     if (!remaining.length && main) remaining.push(main);
     if (!remaining.length) return undefined;
     const { children } = remaining[0];
-    const next = children[positions[lastRemoved].at] ?? children[children.length - 1];
-    const sameControl = [...(next?.querySelectorAll<HTMLElement>(last!.localName) ?? [])].find(
-      (control) => control.className === last!.className && isReady(control),
+    const next = children[positions[lastRemoved].index] ?? children[children.length - 1];
+    const sameControl = [...(next?.querySelectorAll<HTMLElement>(focused!.localName) ?? [])].find(
+      (control) => control.className === focused!.className && isReady(control),
     );
     if (sameControl) return sameControl;
-    for (const part of [next, ...remaining]) {
-      const control = part && [...part.querySelectorAll<HTMLElement>(controls)].find(isReady);
+    for (const element of [next, ...remaining]) {
+      const control = element && [...element.querySelectorAll<HTMLElement>(controlSelector)].find(isReady);
       if (control) return control;
     }
     return remaining.at(-1) as HTMLElement;
@@ -90,10 +90,10 @@ const hasFocus = () => !!document.activeElement && document.activeElement !== do
 const isReady = (control: HTMLElement) => !(control as HTMLButtonElement).disabled && control.checkVisibility();
 
 /** The other button of a pair, such as "+" if "−" is disabled. */
-const neighbour = (control: HTMLElement) =>
+const otherButton = (control: HTMLElement) =>
   [...(control.closest('.stepper')?.querySelectorAll<HTMLElement>('button') ?? [])].find(isReady);
 
-function isBehind(element: Element): boolean {
+function isBehindOverlay(element: Element): boolean {
   const overlay = topOverlay();
   return !!overlay && !overlay.contains(element);
 }

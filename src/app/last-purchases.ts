@@ -10,7 +10,7 @@ import type { PurchaseRecovery } from '../services/cart/purchase-recovery.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { orderThanks } from '../utility/texts/order-thanks.ts';
 
-/** If no purchase has been created this long after it was sent, the application stops looking for it. */
+/** If the server has not created a purchase this long after it was sent, the application stops looking for it. */
 const giveUpAfterMs = msPerHour;
 
 /**
@@ -23,14 +23,14 @@ export async function reportLastPurchases(injector: EnvironmentInjector): Promis
   const router = injector.get(Router);
   const { url: startUrl } = router;
 
-  const planId = await findLast(injector, PlanRecovery);
+  const planId = await findLastId(injector, PlanRecovery);
   if (planId) await navigation.navigateForward('/subscription-success-page', { state: planResultFromId(planId) });
 
-  const BookingId = await findLast(injector, BookingRecovery);
+  const BookingId = await findLastId(injector, BookingRecovery);
   const bookingDetails = JSON.stringify({ ResponseStatus: true, BookingId });
   if (BookingId) await navigation.navigateForward('/service-booking-success', { queryParams: { bookingDetails } });
 
-  const id = await findLast(injector, OrderRecovery);
+  const id = await findLastId(injector, OrderRecovery);
   if (!id) return;
   common.showSuccessToast(orderThanks(common, id));
   if (router.url !== startUrl) return; // the customer or one of the results above has opened another page
@@ -38,7 +38,7 @@ export async function reportLastPurchases(injector: EnvironmentInjector): Promis
   await navigation.navigateForward('/food-delivery-order-details', { state });
 }
 
-async function findLast(injector: EnvironmentInjector, kind: Type<PurchaseRecovery>): Promise<number | undefined> {
+async function findLastId(injector: EnvironmentInjector, kind: Type<PurchaseRecovery>): Promise<number | undefined> {
   const recovery = createEnvironmentInjector([kind], injector).get(kind);
   const { lastSentAt } = recovery;
   // A purchase sent since the application started is not reported here, because the page that sent it shows the result.

@@ -5,7 +5,7 @@ import { NetworkService } from '../services/start/network.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { Overlays } from '../utility/pages/overlays.ts';
 
-/** The bar appears only after this time, because the connection is often lost for a moment, for example in a lift. */
+/** The offline bar appears only after this time, because connections often fail for a moment, for example in a lift. */
 const minOfflineMs = 2000;
 
 /**
@@ -15,20 +15,20 @@ export function watchConnection(injector: EnvironmentInjector): void {
   const network = injector.get(NetworkService);
   let openModal: HTMLIonModalElement | undefined;
 
-  async function showOrClose(online: boolean): Promise<void> {
-    if (online) await openModal?.dismiss();
-    else if (!openModal?.isConnected) openModal = await show(injector);
+  async function showOrCloseBar(isOnline: boolean): Promise<void> {
+    if (isOnline) await openModal?.dismiss();
+    else if (!openModal?.isConnected) openModal = await showBar(injector);
   }
 
   concat(network.isOnline(), network.getNetworkStatus())
     .pipe(
       switchMap((online) => timer(online ? 0 : minOfflineMs).pipe(map(() => online))),
-      concatMap(showOrClose),
+      concatMap(showOrCloseBar),
     )
     .subscribe();
 }
 
-async function show(injector: EnvironmentInjector): Promise<HTMLIonModalElement> {
+async function showBar(injector: EnvironmentInjector): Promise<HTMLIonModalElement> {
   const modals = await injector.get(Overlays).get((all) => all.ModalController);
   const modal = await modals.create({
     component: ConnectionLostPage,

@@ -3,7 +3,7 @@ import { RedirectCommand, Router, type NavigationError } from '@angular/router';
 import { AppVariables, builtInFirstPage } from '../utility/app-variables.ts';
 import { isMissingCode } from '../utility/asking/failures.ts';
 
-/** If the first page that the operator's settings name doesn't exist, this opens the built-in first page instead. */
+/** Opens the built-in first page if the first page in the operator's settings doesn't exist. */
 export function replaceMissingFirstPage({ error, url }: NavigationError): RedirectCommand | undefined {
   const values = inject(AppVariables);
   const { CustomerAppOnAppInitFirstPagePath: firstPage } = values;

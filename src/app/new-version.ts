@@ -7,8 +7,8 @@ export async function hasNewVersion(): Promise<boolean | undefined> {
   // Without this parameter the service worker would answer with the old page.
   const answer = requestPage('/?ngsw-bypass', { cache: 'no-store' });
   const page = await answer.then((reply) => reply.text()).catch(() => '');
-  const [, current] = mainScriptPattern.exec(page) ?? []; // missing if the request has failed or a proxy has answered
-  return current ? !document.querySelector(`script[src="${current}"]`) : undefined;
+  const [, currentScript] = mainScriptPattern.exec(page) ?? []; // missing if the request failed or a proxy answered
+  return currentScript ? !document.querySelector(`script[src="${currentScript}"]`) : undefined;
 }
 
 export function offerNewVersion(): void {

@@ -1,13 +1,13 @@
 import type { EnvironmentInjector } from '@angular/core';
 import { keepStatusBarReadable } from '../platform/status-bar.ts';
-import { answerBackButton } from './back-button.ts';
+import { handleBackButton } from './back-button.ts';
 
 const viewEvents = ['ionViewDidEnter', 'ionModalDidPresent', 'ionModalDidDismiss'];
-/** The time after which the new page or modal is visible, so that its colours can be read. */
-const delayMs = 100;
+/** The status bar adapts to the colours of the page or modal, which can be read only after this time. */
+const statusBarDelayMs = 100;
 
 export function setUpPhone(injector: EnvironmentInjector): void {
-  answerBackButton(injector);
+  handleBackButton(injector);
   for (const viewEvent of viewEvents)
-    document.addEventListener(viewEvent, () => setTimeout(keepStatusBarReadable, delayMs), true);
+    document.addEventListener(viewEvent, () => setTimeout(keepStatusBarReadable, statusBarDelayMs), true);
 }

@@ -2,23 +2,23 @@ import { inject } from '@angular/core';
 import { PendingOverlays } from '../utility/pages/pending-overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
-let isAdded = false;
+let isRootEntryAdded = false;
 
 /**
  * Adds an entry with the root URL before the first page in the browser's history, as soon as a modal or menu opens over
  * that page. Without that entry the browser's back button would leave the site instead of closing the modal.
  */
-export function keepPageBelowFirst(): void {
+export function addRootEntryBeforeFirstPage(): void {
   const stack = inject(Stack);
   // During a step back, `history.state` already belongs to the previous page, so the stack is asked instead.
-  inject(PendingOverlays).beforeOpening = () => stack.isOnFirstEntry && addPageBelow();
+  inject(PendingOverlays).beforeOpening = () => stack.isOnFirstEntry && addRootEntry();
 }
 
-function addPageBelow(): void {
+function addRootEntry(): void {
   // The router stores the number of the page here, counted from 0.
   const page = history.state as { ɵrouterPageId?: number } | null;
-  if (isAdded || page?.ɵrouterPageId !== 0) return;
-  isAdded = true;
+  if (isRootEntryAdded || page?.ɵrouterPageId !== 0) return;
+  isRootEntryAdded = true;
   const address = location.href;
   history.replaceState({ ...page, ɵrouterPageId: -1 }, '', '/');
   history.pushState(page, '', address);

@@ -1,4 +1,4 @@
-import { screenBand } from './screen-bands.ts';
+import { layoutForWidth } from './screen-bands.ts';
 
 it.each([
   [320, 2, 1],
@@ -7,5 +7,5 @@ it.each([
   [820, 3, 1],
   [821, 5, 2],
 ])('a screen of %d pixels shows %d dishes and %d banners side by side', (width, dishes, banners) => {
-  expect(screenBand(width)).toMatchObject({ slidePreview: dishes, bannerSlidesPerView: banners });
+  expect(layoutForWidth(width)).toMatchObject({ slidePreview: dishes, bannerSlidesPerView: banners });
 });

@@ -1,4 +1,4 @@
-const bands = [
+const layouts = [
   {
     maxWidth: 610,
     slidePreview: 2,
@@ -28,7 +28,7 @@ const bands = [
   },
 ];
 
-export function screenBand(width: number) {
-  const { maxWidth: _maxWidth, ...sizes } = bands.find(({ maxWidth }) => width <= maxWidth)!;
-  return sizes;
+export function layoutForWidth(width: number) {
+  const { maxWidth: _maxWidth, ...layout } = layouts.find(({ maxWidth }) => width <= maxWidth)!;
+  return layout;
 }

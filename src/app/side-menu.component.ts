@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { MemberMenuComponent } from '../pages/shell/member-menu/member-menu.component.ts';
-import { onDevice } from '../platform/device.ts';
+import { isOnDevice } from '../platform/device.ts';
 import { Drawer } from '../utility/pages/drawer.ts';
 import { SkipLinkComponent } from './skip-link/skip-link.component.ts';
 
@@ -29,5 +29,5 @@ import { SkipLinkComponent } from './skip-link/skip-link.component.ts';
 })
 export class SideMenuComponent {
   protected readonly drawer = inject(Drawer);
-  protected readonly isOnDevice = onDevice();
+  protected readonly isOnDevice = isOnDevice();
 }

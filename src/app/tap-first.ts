@@ -3,7 +3,8 @@ import { wait } from '../utility/pages/load-code.ts';
 import { nextPaint } from '../utility/pages/next-paint.ts';
 
 /**
- * The longest wait for the next frame. A hidden window paints none, for example after a tap that opens another window.
+ * The longest time to wait until the browser has painted the tapped element. It paints nothing in a hidden window, for
+ * example after a tap that opens another window.
  */
 const timeoutMs = 100;
 

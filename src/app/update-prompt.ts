@@ -7,7 +7,7 @@ import { Overlays } from '../utility/pages/overlays.ts';
 /**
  * Returns a function that opens the prompt for a newer version. The customer can't close it if the update is mandatory.
  */
-export function updatePrompt(): () => Promise<void> {
+export function createUpdatePrompt(): () => Promise<void> {
   const dialogs = inject(Dialogs);
   const overlays = inject(Overlays);
   const values = inject(AppVariables);

@@ -1,18 +1,18 @@
 import { addressLine } from './address-line.ts';
 
 const town = { City: 'Talvenna', ZipPostalCode: '460002', StateProvinceName: 'Merovan', CountryName: 'Ondaria' };
-const map = '54 Paprika Row, Lumevo, 460002 Talvenna, Ondaria';
+const mapAddress = '54 Paprika Row, Lumevo, 460002 Talvenna, Ondaria';
 
 it.each([
   ['typed alone', { Address1: 'Flat 12B, ABC tower' }, 'Flat 12B, ABC tower, Talvenna-460002, Merovan, Ondaria'],
   [
     'typed and found on the map',
-    { Address1: '54 Paprika Row, Flat 3', Address2: map },
+    { Address1: '54 Paprika Row, Flat 3', Address2: mapAddress },
     '54 Paprika Row, Flat 3, Lumevo, Talvenna-460002, Merovan, Ondaria',
   ],
   [
     'whose pin stands at the neighbour’s',
-    { Address1: '56b Paprika row, Talvenna', Address2: map },
+    { Address1: '56b Paprika row, Talvenna', Address2: mapAddress },
     '56b Paprika row, Lumevo, Talvenna-460002, Merovan, Ondaria',
   ],
   [
@@ -22,12 +22,12 @@ it.each([
   ],
   [
     'whose street only the map names',
-    { Address1: 'Flat 3, Talvenna House', Address2: map },
+    { Address1: 'Flat 3, Talvenna House', Address2: mapAddress },
     'Flat 3, Talvenna House, 54 Paprika Row, Lumevo, Talvenna-460002, Merovan, Ondaria',
   ],
   [
     'in a suburb with a name of its own',
-    { Address1: '54 Paprika Row', Address2: map, City: 'Lundrava' },
+    { Address1: '54 Paprika Row', Address2: mapAddress, City: 'Lundrava' },
     '54 Paprika Row, Lumevo, Lundrava-460002, Merovan, Ondaria',
   ],
   [

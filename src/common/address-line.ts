@@ -1,21 +1,21 @@
 import type { CustomerAddress } from '../records/location.ts';
 import { normalizeForSearch } from './search-matcher.ts';
 
-type Parts = Pick<
+type AddressFields = Pick<
   CustomerAddress,
   'Address1' | 'Address2' | 'City' | 'ZipPostalCode' | 'StateProvinceName' | 'CountryName'
 >;
 
 /**
- * Matches Hebrew and Arabic letters. In such an address each part between commas needs its own writing direction.
- * Otherwise house numbers would appear in the wrong place.
+ * Matches Hebrew and Arabic letters. In an address with such letters, each part between commas needs its own writing
+ * direction. Otherwise house numbers would appear in the wrong place.
  */
-const rightToLeft = /[\u0590-\u08ff]/;
+const rightToLeftLetter = /[\u0590-\u08ff]/;
 
 const splitAtCommas = (text?: string | null) => (text ?? '').split(',').flatMap((piece) => piece.trim() || []);
 
 /** The words of a piece without house numbers and postal codes, for comparing pieces. */
-const nameOf = (piece: string) =>
+const wordsOf = (piece: string) =>
   normalizeForSearch(piece)
     .split(/\s+/)
     .filter((word) => !/\d/.test(word))
@@ -23,23 +23,23 @@ const nameOf = (piece: string) =>
 
 /**
  * Writes an address in one line: the customer's own text, the map's additions to it, then town, state and country. If
- * both name the same street, the customer's text counts, because the map sometimes returns the neighbour's house
- * number.
+ * the customer and the map name the same street, the customer's text is used, because the map sometimes returns the
+ * neighbour's house number.
  */
-export function addressLine(address: Partial<Parts>): string {
+export function addressLine(address: Partial<AddressFields>): string {
   const { Address1, Address2, City, ZipPostalCode, StateProvinceName, CountryName } = address;
   const town = splitAtCommas(City).join(', ');
   const region = [StateProvinceName, CountryName].flatMap(splitAtCommas).filter((name) => name !== town);
-  const names = [town, ...region].map(nameOf);
-  const isNew = (piece: string) =>
-    !piece.split(/\s+/).includes(ZipPostalCode!) && !(nameOf(piece) && names.includes(nameOf(piece)));
+  const names = [town, ...region].map(wordsOf);
+  const isStreetLevel = (piece: string) =>
+    !piece.split(/\s+/).includes(ZipPostalCode!) && !(wordsOf(piece) && names.includes(wordsOf(piece)));
 
-  const own = splitAtCommas(Address1).filter(isNew);
+  const ownPieces = splitAtCommas(Address1).filter(isStreetLevel);
   const isOwn = (piece: string) =>
-    own.some((typed) => typed === piece || (nameOf(piece) && ` ${nameOf(typed)} `.includes(` ${nameOf(piece)} `)));
-  const additions = splitAtCommas(Address2).filter((piece) => isNew(piece) && !isOwn(piece));
+    ownPieces.some((own) => own === piece || (wordsOf(piece) && ` ${wordsOf(own)} `.includes(` ${wordsOf(piece)} `)));
+  const additions = splitAtCommas(Address2).filter((piece) => isStreetLevel(piece) && !isOwn(piece));
 
   const townAndCode = [town, ZipPostalCode].filter(Boolean).join('-');
-  const line = [...own, ...additions, townAndCode, ...region].filter(Boolean).join(', ');
-  return rightToLeft.test(line) ? line.replace(/[^,\s][^,]*/g, '\u2068$&\u2069') : line;
+  const line = [...ownPieces, ...additions, townAndCode, ...region].filter(Boolean).join(', ');
+  return rightToLeftLetter.test(line) ? line.replace(/[^,\s][^,]*/g, '\u2068$&\u2069') : line;
 }

@@ -272,6 +272,7 @@ export const localstorageKeys = {
   AdminLogoUrl: '_AdminLogoUrl',
   isLanguageFetched: '_isLanguageFetched',
   languageLabels: '_languageLabels',
+  ownLabels: '_ownLabels',
   appLanguageVersion: '_appLanguageVersion',
   fetchedLabelGroupNames: '_fetchedLabelGroupNames',
   doNotShowAgainUpdate: '_doNotShowAgainUpdate',

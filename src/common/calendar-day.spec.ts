@@ -13,7 +13,7 @@ it.each(['2027-02-29', '2027-13-01', '27-01-01', ''])('finds no day in %j', (tex
 
 it('reads and writes days as people write them', () => {
   const day = CalendarDay.parseDayFirst('01/02/2027');
-  expect([`${day}`, day?.dayFirst('-')]).toEqual(['2027-02-01', '01-02-2027']);
+  expect([`${day}`, day?.toDayFirstText('-')]).toEqual(['2027-02-01', '01-02-2027']);
   expect([CalendarDay.parseDayFirst('31-02-2027'), CalendarDay.parseDayFirst('1/2/27')]).toEqual([
     undefined,
     undefined,

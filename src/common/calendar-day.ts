@@ -14,11 +14,11 @@ export class CalendarDay {
   }
 
   static today(): CalendarDay {
-    return CalendarDay.of(new Date());
+    return CalendarDay.fromDate(new Date());
   }
 
   /** The day of a moment in the device's time zone. */
-  static of(moment: Date): CalendarDay {
+  static fromDate(moment: Date): CalendarDay {
     return new CalendarDay(moment.getFullYear(), moment.getMonth() + 1, moment.getDate());
   }
 
@@ -28,8 +28,8 @@ export class CalendarDay {
    */
   static parse(text: string): CalendarDay | undefined {
     const [, year, month, day] = (/^(\d{4})-(\d\d)-(\d\d)/.exec(text) ?? []).map(Number);
-    const read = new CalendarDay(year, month, day);
-    return read.plus(0).toString() === read.toString() ? read : undefined;
+    const parsed = new CalendarDay(year, month, day);
+    return parsed.plus(0).toString() === parsed.toString() ? parsed : undefined;
   }
 
   /** Reads "31/01/2027" or "31-01-2027". */
@@ -43,7 +43,7 @@ export class CalendarDay {
     return new CalendarDay(moment.getUTCFullYear(), moment.getUTCMonth() + 1, moment.getUTCDate());
   }
 
-  /** The number of full years until another day. From a birthday this is the age. */
+  /** The number of full years until another day. For a birthday, this is the age on the other day. */
   yearsUntil({ year, month, day }: CalendarDay): number {
     const isBefore = month < this.month || (month === this.month && day < this.day);
     return year - this.year - Number(isBefore);
@@ -65,7 +65,7 @@ export class CalendarDay {
   }
 
   /** Writes the date as "31/01/2027", or with another separator. */
-  dayFirst(separator = '/'): string {
+  toDayFirstText(separator = '/'): string {
     return this.toString().split('-').reverse().join(separator);
   }
 

@@ -10,7 +10,7 @@ const weekend = [6, 0];
 it.each<[string, Partial<DeliveryPlan>, Partial<ClosedDays>, string]>([
   [
     'every day but closed ones, whatever weekdays were chosen before',
-    { schedule: Daily, deliveries: 6 },
+    { schedule: Daily, deliveryCount: 6 },
     {},
     '01-05 01-06 01-07 01-08 01-09 01-12',
   ],
@@ -31,7 +31,7 @@ it.each<[string, Partial<DeliveryPlan>, Partial<ClosedDays>, string]>([
   ['a vacation moves the end', { schedule: Daily }, { days: [day('01-06'), day('01-07')] }, '01-05 01-08 01-09'],
   ['no day that can ever come', { schedule: Weekly, weekdays: [0] }, { weekdays: [0] }, ''],
 ])('delivers %s', (_name, plan, closed, expected) => {
-  const whole = { start: day('01-05'), schedule: Daily, weekdays: [2, 4], monthDays: [], deliveries: 3, ...plan };
+  const whole = { start: day('01-05'), schedule: Daily, weekdays: [2, 4], monthDays: [], deliveryCount: 3, ...plan };
   const days = deliveryDays(whole, { weekdays: weekend, days: [], ...closed });
   expect(days.map((one) => `${one}`.slice(5)).join(' ')).toBe(expected);
 });

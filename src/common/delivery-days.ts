@@ -16,7 +16,7 @@ export interface DeliveryPlan {
   weekdays: readonly number[];
   /** The days of the month for the monthly schedule, counted from 1. */
   monthDays: readonly number[];
-  deliveries: number;
+  deliveryCount: number;
 }
 
 const { AlternateDay, Every3Days, Monthly, Weekly } = SubscriptionScheduleType;
@@ -40,7 +40,7 @@ export function deliveryDays(plan: DeliveryPlan, closed: ClosedDays): CalendarDa
   let day = plan.start;
   for (
     let daysWithoutDelivery = 0;
-    deliveryDates.length < plan.deliveries && daysWithoutDelivery < maxDaysWithoutDelivery;
+    deliveryDates.length < plan.deliveryCount && daysWithoutDelivery < maxDaysWithoutDelivery;
     day = day.plus(1), daysWithoutDelivery++
   ) {
     if (!isChosen(day, plan) || !isOpen(day, closed)) continue;

@@ -1,6 +1,6 @@
 /**
- * Numbers with a fixed meaning that the application and the server exchange. Each is a constant object with a type of
- * the same name instead of a TypeScript `enum`, because the server runs the TypeScript files without a build.
+ * Numbers with a fixed meaning that the application and the server exchange. Each group is a constant object with a
+ * type of the same name instead of a TypeScript `enum`, because the server runs the TypeScript files without a build.
  */
 
 export const ApiResultStatus = {

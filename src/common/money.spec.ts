@@ -1,4 +1,4 @@
-import { amountText, roundToCents, withMinus, money, symbolOf, withAmount } from './money.ts';
+import { amountText, roundToCents, withMinus, money, findCurrencySymbol, withAmount } from './money.ts';
 
 const plain = (text: string) => text.replaceAll('\u00a0', '_');
 
@@ -25,7 +25,7 @@ it('writes amounts with a minus or as the server sends them, and rounds to cents
     '€ 65.05',
     '',
   ]);
-  expect([roundToCents(0.1 * 3), roundToCents(1.115), symbolOf(null)]).toEqual([0.3, 1.12, '']);
+  expect([roundToCents(0.1 * 3), roundToCents(1.115), findCurrencySymbol(null)]).toEqual([0.3, 1.12, '']);
 });
 
 it.each([

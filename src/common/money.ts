@@ -7,7 +7,8 @@ export const roundToCents = (amount: number) => Math.round(Number((amount * 100)
 const noBreakSpace = '\u00a0';
 
 /** Finds the currency symbol in a written amount. Returns an empty text if there is none. */
-export const symbolOf = (text: string | null | undefined) => /[\p{Sc}\p{L}][^\d\s]*/u.exec(text ?? '')?.[0] ?? '';
+export const findCurrencySymbol = (text: string | null | undefined) =>
+  /[\p{Sc}\p{L}][^\d\s]*/u.exec(text ?? '')?.[0] ?? '';
 
 /**
  * Writes an amount as "$ 1250.00" or "-$ 180.00". `currencySource` is the currency symbol, or an amount of the server
@@ -15,7 +16,7 @@ export const symbolOf = (text: string | null | undefined) => /[\p{Sc}\p{L}][^\d\
  */
 export function money(amount: number, currencySource: string | null | undefined): string {
   const rounded = roundToCents(amount);
-  return `${rounded < 0 ? '-' : ''}${symbolOf(currencySource)}${noBreakSpace}${Math.abs(rounded).toFixed(2)}`;
+  return `${rounded < 0 ? '-' : ''}${findCurrencySymbol(currencySource)}${noBreakSpace}${Math.abs(rounded).toFixed(2)}`;
 }
 
 /**
@@ -27,17 +28,19 @@ export function amountText(
   currencySource: string | null | undefined,
 ): string {
   if (typeof amount === 'number') return money(amount, currencySource);
-  return !amount || symbolOf(amount) ? (amount ?? '') : `${symbolOf(currencySource)}${noBreakSpace}${amount}`;
+  return !amount || findCurrencySymbol(amount)
+    ? (amount ?? '')
+    : `${findCurrencySymbol(currencySource)}${noBreakSpace}${amount}`;
 }
 
 /**
  * Puts an amount into the placeholder of a label, or after the label if it has no placeholder. In an Arabic label the
- * amount is still written from left to right.
+ * amount keeps its own writing direction.
  */
 export function withAmount(label: string, amount: string): string {
   const isolatedAmount = /\p{Script=Arabic}/u.test(label) ? `\u2068${amount}\u2069` : amount;
-  const place = /\{[01]\}/;
-  return place.test(label) ? label.replace(place, () => isolatedAmount) : `${label} ${isolatedAmount}`;
+  const placeholder = /\{[01]\}/;
+  return placeholder.test(label) ? label.replace(placeholder, () => isolatedAmount) : `${label} ${isolatedAmount}`;
 }
 
 /** True for a written amount of zero, such as "$ 0.00", in any currency. */

@@ -9,7 +9,7 @@ it.each([
   ['Pacific/Auckland', '2027-03-14 12:30:05'],
 ])('shows what the clocks say in %s', (zone, expected) => {
   const there = timeInZone(zone, Date.parse('2027-03-13T23:30:05Z'));
-  expect(`${CalendarDay.of(there)} ${there.toTimeString().slice(0, 8)}`).toBe(expected);
+  expect(`${CalendarDay.fromDate(there)} ${there.toTimeString().slice(0, 8)}`).toBe(expected);
 });
 
 it.each(['', 'Nowhere/Known'])('shows what the device’s clocks say for the time zone %j', (zone) => {

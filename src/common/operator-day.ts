@@ -19,7 +19,7 @@ export function dayFromRequest(moment: unknown): CalendarDay | undefined {
     : CalendarDay.parse(new Date(time + minutesAheadOfUtc * msPerMinute).toISOString());
 }
 
-const parts = {
+const dateTimeFormat = {
   year: 'numeric',
   month: 'numeric',
   day: 'numeric',
@@ -28,19 +28,22 @@ const parts = {
   second: 'numeric',
 } as const;
 
-/** If the time zone is empty or unknown to the browser, the device's time zone is used. */
-function formatIn(timeZone: string): Intl.DateTimeFormat {
+/** Creates a formatter for a time zone. If the time zone is empty or unknown, the device's time zone is used. */
+function createFormatter(timeZone: string): Intl.DateTimeFormat {
   try {
-    return new Intl.DateTimeFormat('en', { ...parts, hourCycle: 'h23', timeZone: timeZone || undefined });
+    return new Intl.DateTimeFormat('en', { ...dateTimeFormat, hourCycle: 'h23', timeZone: timeZone || undefined });
   } catch {
-    return formatIn('');
+    return createFormatter('');
   }
 }
 
-/** Converts a moment into a date whose local day and time are those in the given time zone. */
+/**
+ * Returns a `Date` whose `getDate()`, `getHours()` and so on return the day and time in the given time zone, instead of
+ * the device's.
+ */
 export function timeInZone(timeZone: string, moment: number): Date {
   if (Number.isNaN(+new Date(moment))) return new Date(NaN); // formatting an invalid date throws an error
-  const format = formatIn(timeZone);
+  const format = createFormatter(timeZone);
   const localTime = Object.fromEntries(format.formatToParts(moment).map(({ type, value }) => [type, Number(value)]));
   return new Date(
     localTime['year'],
@@ -53,8 +56,8 @@ export function timeInZone(timeZone: string, moment: number): Date {
 }
 
 /**
- * Reads a date from a reply and converts it with `timeInZone`, if it is written as "/Date(1735689600000)/" or has a
- * time zone. A date without a time zone is already in that of the operator.
+ * Reads a date from a reply and converts it with `timeInZone`. A date without a time zone isn't converted, because it
+ * is already in the time zone of the operator.
  */
 export function replyDateInZone(timeZone: string, date: string): Date {
   const [, instant] = /\/Date\((-?\d+)/.exec(date) ?? [];

@@ -21,18 +21,18 @@ const englishDate = /^\d\d?\/\d\d?\/\d{4}|\b(jan|feb|mar|apr|may|jun|jul|aug|sep
 export function readDay(text: string, toOperatorTime: (moment: number) => Date): CalendarDay | undefined {
   const [, instant] = /\/Date\((-?\d+)/.exec(text) ?? [];
   const date = instant ? (new Date(Number(instant)).toJSON() ?? '') : text.trim();
-  const [isIso, time, zone] = isoDate.exec(date) ?? [];
-  if (!isIso) return readWrittenDate(date);
+  const [isoText, time, zone] = isoDate.exec(date) ?? [];
+  if (!isoText) return readWrittenDate(date);
   if (!zone || !time || wholeDay.test(time)) return CalendarDay.parse(date);
   const moment = new Date(date);
   const requestDay = dayFromRequest(date); // some servers send days in the form that requests use
   if (!requestDay || dayForRequest(requestDay) === moment.toISOString()) return requestDay;
-  return CalendarDay.of(toOperatorTime(+moment));
+  return CalendarDay.fromDate(toOperatorTime(+moment));
 }
 
 function readWrittenDate(date: string): CalendarDay | undefined {
   const dayFirst = CalendarDay.parseDayFirst(date.slice(0, 10));
   if (dayFirst || !englishDate.test(date)) return dayFirst;
-  const read = new Date(date.replace(/ (GMT|UTC).*$/, ''));
-  return Number.isNaN(+read) ? undefined : CalendarDay.of(read);
+  const parsed = new Date(date.replace(/ (GMT|UTC).*$/, ''));
+  return Number.isNaN(+parsed) ? undefined : CalendarDay.fromDate(parsed);
 }

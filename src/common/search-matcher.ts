@@ -11,6 +11,6 @@ export const normalizeForSearch = (text: string): string =>
 
 /** Returns a function that tells whether a text contains `searchText`, compared with `normalizeForSearch`. */
 export function searchMatcher(searchText: string): (text: string) => boolean {
-  const part = normalizeForSearch(searchText).trim();
-  return (text) => normalizeForSearch(text).includes(part);
+  const normalizedSearch = normalizeForSearch(searchText).trim();
+  return (text) => normalizeForSearch(text).includes(normalizedSearch);
 }

@@ -30,19 +30,19 @@ export function parseAmount(text: string | null | undefined): number | undefined
 
 /**
  * Selects the fields for numbers. The field for the wallet's password is one of them, because that password is sent by
- * mail with Latin digits.
+ * mail with the digits "0" to "9".
  */
-const numberFields =
+const numberFieldSelector =
   'input:is([type=tel], [inputmode=tel], [inputmode=decimal], [inputmode=numeric], app-password-field [autocomplete=off])';
 
 function convertDigits({ target }: Event): void {
   const field = target as HTMLInputElement;
-  const latin = field.matches(numberFields) ? toLatinDigits(field.value) : field.value;
+  const latin = field.matches(numberFieldSelector) ? toLatinDigits(field.value) : field.value;
   if (latin === field.value) return;
-  const at = field.selectionStart;
+  const cursorPosition = field.selectionStart;
   field.value = latin;
-  field.setSelectionRange(at, at);
+  field.setSelectionRange(cursorPosition, cursorPosition);
 }
 
-/** From now on, converts the digits of any script that customers type into number fields into "0" to "9". */
+/** Starts to replace the digits of other scripts by "0" to "9" whenever a customer types into a number field. */
 export const convertTypedDigits = (): void => document.addEventListener('input', convertDigits, { capture: true });

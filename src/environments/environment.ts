@@ -14,11 +14,12 @@ export const environment = {
     [ApiEnvironment.QEX]: { 1: '/c1/', 2: '/c2/', 3: '/c3/' },
   } as Record<ApiEnvironment, Record<number, string>>,
 
-  /** AES key and vector, 16 printable characters each, the same as the server's. */
+  /** The AES key and initialization vector, 16 printable characters each. The server must use the same ones. */
   cipher: { key: 'kV7!market+table', vector: 'awning~street#19' },
 
   /**
-   * The cloud project with the configuration documents. Without an `apiKey` the documents come from the site itself.
+   * The cloud project with the configuration documents. Without an `apiKey`, the documents are loaded from the
+   * application's own server.
    */
   configurationProject: {
     apiKey: '',
@@ -29,7 +30,7 @@ export const environment = {
     appId: '',
     measurementId: '',
   },
-  /** The cloud project with the chats. Without an `apiKey` the chats are stored by the site itself. */
+  /** The cloud project with the chats. Without an `apiKey`, the application's own server stores the chats. */
   chatProject: {
     apiKey: '',
     authDomain: '',
@@ -70,7 +71,7 @@ export const environment = {
     twitter: ['twitter://post?message={message}%20{url}', 'https://twitter.com/intent/tweet?text={url}'],
   },
 
-  componentPages: 'https://ionicframework.com/docs/components',
+  componentDocsUrl: 'https://ionicframework.com/docs/components',
 
   /**
    * The page with the terms for cancelling a booking. A relative URL belongs to the operator's site for the chosen
@@ -109,10 +110,10 @@ export const environment = {
     search: '/places',
     routes: '/route/v1/driving/',
     credit: '© <a href="https://www.openstreetmap.org/copyright">OpenStreetMap</a> contributors',
-    /** The map provider's script. It is used if the operator has switched the hosted map on and `key` is set. */
+    /** The script of Google's map. It is used if `key` is set and the operator has switched this map on. */
     hosted: { script: 'https://maps.googleapis.com/maps/api/js', key: '' },
   },
 
   /** If true, `?phone=android` and `?phone=ios` make the browser simulate a phone. */
-  scriptedPhone: true,
+  canSimulatePhone: true,
 };

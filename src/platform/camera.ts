@@ -1,4 +1,4 @@
-import { onDevice } from './device.ts';
+import { isOnDevice } from './device.ts';
 import { chooseFile } from './files.ts';
 
 /** Only phones use these options. A browser returns the picture unchanged. */
@@ -12,27 +12,27 @@ export interface PictureOptions {
 
 /** Returns the path of the picture on the phone, or a "blob:" URL in a browser. Rejects if the customer cancels. */
 export async function takePhoto(options: PictureOptions): Promise<string> {
-  if (!onDevice()) return chooseMedia('image/*', 'camera');
+  if (!isOnDevice()) return chooseMedia('image/*', 'camera');
   const { Camera } = await import('@capacitor/camera');
-  return addressOf(await Camera.takePhoto({ ...options, correctOrientation: true, saveToGallery: false }));
+  return requirePath(await Camera.takePhoto({ ...options, correctOrientation: true, saveToGallery: false }));
 }
 
 export async function pickPhoto(options: PictureOptions): Promise<string> {
-  if (!onDevice()) return chooseMedia('image/*');
+  if (!isOnDevice()) return chooseMedia('image/*');
   const { Camera } = await import('@capacitor/camera');
   const { results } = await Camera.chooseFromGallery({ ...options, correctOrientation: true });
-  return addressOf(results[0]);
+  return requirePath(results[0]);
 }
 
 export async function pickVideo(): Promise<string> {
-  if (!onDevice()) return chooseMedia('video/*');
+  if (!isOnDevice()) return chooseMedia('video/*');
   const { Camera, MediaTypeSelection } = await import('@capacitor/camera');
   const { results } = await Camera.chooseFromGallery({ mediaType: MediaTypeSelection.Video });
-  return addressOf(results[0]);
+  return requirePath(results[0]);
 }
 
 async function chooseMedia(accept: string, source?: 'camera'): Promise<string> {
-  return addressOf({ uri: (await chooseFile(accept, source))?.path });
+  return requirePath({ uri: (await chooseFile(accept, source))?.path });
 }
 
 const cancelCodes = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0013', 'OS-PLUG-CAMR-0020'];
@@ -46,7 +46,7 @@ export const wasCancelled = (failure: unknown) => cancelCodes.includes(errorCode
 export const refusedSource = (failure: unknown): 'camera' | 'photos' | undefined =>
   refusedSourceByCode[errorCode(failure) as keyof typeof refusedSourceByCode];
 
-function addressOf(result: { uri?: string } | undefined): string {
+function requirePath(result: { uri?: string } | undefined): string {
   if (!result?.uri) throw Object.assign(new Error('Nothing was chosen.'), { code: cancelCodes.at(-1) });
   return result.uri;
 }

@@ -19,15 +19,15 @@ const convertTimestamps = (data: Fields): Fields =>
     Object.entries(data).map(([name, value]) => [name, value instanceof Timestamp ? value.toDate() : value]),
   );
 
-export function openCloudStore(token: () => string): DocumentStore {
+export function openCloudStore(getToken: () => string): DocumentStore {
   const database = getFirestore(chatProject());
   /**
    * Changes a document in a transaction, so that the caller gets an error when the device is offline. A plain write
    * would wait silently.
    */
-  const write = async (path: string, act: (transaction: Transaction, target: DocumentReference) => unknown) => {
-    await signInToProject(token());
-    await runTransaction(database, async (transaction) => void act(transaction, doc(database, path)));
+  const write = async (path: string, change: (transaction: Transaction, target: DocumentReference) => unknown) => {
+    await signInToProject(getToken());
+    await runTransaction(database, async (transaction) => void change(transaction, doc(database, path)));
   };
   const set = (path: string, data: Fields) => write(path, (transaction, target) => transaction.set(target, data));
   return {
@@ -39,7 +39,7 @@ export function openCloudStore(token: () => string): DocumentStore {
     },
     update: (path, data) => write(path, (transaction, target) => transaction.update(target, data)),
     remove: (path) => write(path, (transaction, target) => transaction.delete(target)),
-    watch(path, { where: fields = {}, orderBy: order }, next, failed) {
+    watch(path, { where: fields = {}, orderBy: order }, onResult, onFailure) {
       const conditions = Object.entries(fields).map(([name, value]) => where(name, '==', value));
       const selection = query(collection(database, path), ...conditions, ...(order ? [orderBy(order)] : []));
       const documentsById = new Map<string, StoredDocument>();
@@ -47,17 +47,17 @@ export function openCloudStore(token: () => string): DocumentStore {
         onSnapshot(
           selection,
           (found) => {
-            for (const { doc: one } of found.docChanges()) {
-              documentsById.set(one.id, { id: one.id, data: convertTimestamps(one.data()) });
+            for (const { doc: changed } of found.docChanges()) {
+              documentsById.set(changed.id, { id: changed.id, data: convertTimestamps(changed.data()) });
             }
-            next(found.docs.map(({ id }) => documentsById.get(id)!));
+            onResult(found.docs.map(({ id }) => documentsById.get(id)!));
           },
-          failed,
+          onFailure,
         );
       let stop: (() => void) | undefined = () => undefined;
-      signInToProject(token())
+      signInToProject(getToken())
         .then(() => (stop &&= listen()))
-        .catch(failed);
+        .catch(onFailure);
       return () => {
         stop?.();
         stop = undefined;

@@ -11,14 +11,17 @@ import { environment } from '../environments/environment.ts';
 export const chatProject = (): FirebaseApp =>
   getApps().find(({ name }) => name === 'chat') ?? initializeApp(environment.chatProject, 'chat');
 
-/** Used instead of `getAuth()`, which also loads code for sign-in windows and never finishes on some phones. */
+/**
+ * Returns the login service of the cloud project. `getAuth()` isn't used here: it also loads code for sign-in windows,
+ * and never finishes on some phones.
+ */
 const projectAuth = () =>
   initializeAuth(chatProject(), { persistence: [indexedDBLocalPersistence, browserLocalPersistence] });
 
 /**
- * Signs the customer in to the cloud project if their login token is a custom token of that project. Such a token is
- * valid for one hour, but the customer stays signed in. With any other token the customer is signed out, so the project
- * must then allow access without a sign-in. Rejects only if the project can't be reached.
+ * Signs the customer in to the cloud project if the operator's server has created the login token for that project (a
+ * "custom token"). With any other token the customer is signed out of the project, which must then allow access without
+ * a sign-in. Rejects only if the project can't be reached.
  */
 export async function signInToProject(token: string): Promise<void> {
   const auth = projectAuth();

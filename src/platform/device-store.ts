@@ -1,6 +1,6 @@
-const notSaved = new Map<string, string>();
+const unsavedTexts = new Map<string, string>();
 
-const ignoringErrors = <T>(access: () => T): T | undefined => {
+const ignoreErrors = <T>(access: () => T): T | undefined => {
   try {
     return access();
   } catch {
@@ -13,20 +13,20 @@ const ignoringErrors = <T>(access: () => T): T | undefined => {
  * available until the application closes.
  */
 export const deviceStore = {
-  read: (key: string): string | null => notSaved.get(key) ?? ignoringErrors(() => localStorage.getItem(key)) ?? null,
+  read: (key: string): string | null => unsavedTexts.get(key) ?? ignoreErrors(() => localStorage.getItem(key)) ?? null,
 
   write(key: string, text: string): void {
-    notSaved.delete(key);
+    unsavedTexts.delete(key);
     try {
       localStorage.setItem(key, text);
     } catch {
       this.remove(key); // otherwise the next start would find the old text
-      notSaved.set(key, text);
+      unsavedTexts.set(key, text);
     }
   },
 
   remove(key: string): void {
-    notSaved.delete(key);
-    ignoringErrors(() => localStorage.removeItem(key));
+    unsavedTexts.delete(key);
+    ignoreErrors(() => localStorage.removeItem(key));
   },
 };

@@ -2,16 +2,16 @@
 const bridge = () => (globalThis as { Capacitor?: { isNativePlatform?(): boolean; getPlatform?(): string } }).Capacitor;
 
 /** True in the phone application, false in a browser. */
-export const onDevice = () => !!bridge()?.isNativePlatform?.();
+export const isOnDevice = () => !!bridge()?.isNativePlatform?.();
 
-export const onAndroid = () => onDevice() && bridge()?.getPlatform?.() === 'android';
+export const onAndroid = () => isOnDevice() && bridge()?.getPlatform?.() === 'android';
 
 export async function styleStatusBar(color: string): Promise<void> {
-  if (onDevice()) await (await import('./status-bar.ts')).colorStatusBar(color);
+  if (isOnDevice()) await (await import('./status-bar.ts')).colorStatusBar(color);
 }
 
 export async function hideSplash(): Promise<void> {
-  if (onDevice()) await (await import('@capacitor/splash-screen')).SplashScreen.hide();
+  if (isOnDevice()) await (await import('@capacitor/splash-screen')).SplashScreen.hide();
 }
 
 /** Version and package name of the installed application. Rejects in a browser, which has none. */
@@ -20,5 +20,5 @@ export async function installedApp(): Promise<{ version: string; id: string }> {
 }
 
 export async function exitApp(): Promise<void> {
-  if (onDevice()) await (await import('@capacitor/app')).App.exitApp();
+  if (isOnDevice()) await (await import('@capacitor/app')).App.exitApp();
 }

@@ -1,5 +1,5 @@
 import { environment } from '../environments/environment.ts';
-import { onAndroid, onDevice } from './device.ts';
+import { onAndroid, isOnDevice } from './device.ts';
 import { openApplication } from './links.ts';
 import type { Coordinates } from './position.ts';
 
@@ -9,22 +9,22 @@ export interface Directions {
   to: Coordinates;
 }
 
-const { app, others, service } = environment.directions;
+const { app: navigationApps, others: otherMapUrls, service: directionsUrl } = environment.directions;
 const coordinatesText = ({ latitude, longitude }: Coordinates) => `${latitude},${longitude}`;
 
 /** Shows the route by car: in a navigation application on a phone, or on a map in a new browser window. */
 export async function showDirections({ from, to }: Directions): Promise<void> {
-  const address = (origin?: string) => {
+  const routeUrl = (origin?: string) => {
     const query = { api: '1', travelmode: 'driving', layer: 'traffic', ...(origin && { origin }) };
-    return `${service}?${new URLSearchParams({ ...query, destination: coordinatesText(to) })}`;
+    return `${directionsUrl}?${new URLSearchParams({ ...query, destination: coordinatesText(to) })}`;
   };
-  if (!onDevice()) return void openApplication(address(from && coordinatesText(from.at)));
+  if (!isOnDevice()) return void openApplication(routeUrl(from && coordinatesText(from.at)));
   const { AppLauncher } = await import('@capacitor/app-launcher');
   const platform = onAndroid() ? 'android' : 'ios';
-  const { value: isThere } = await AppLauncher.canOpenUrl({ url: app[platform] });
+  const { value: isInstalled } = await AppLauncher.canOpenUrl({ url: navigationApps[platform] });
   await openApplication(
-    isThere
-      ? address(from && (from.address || coordinatesText(from.at)))
-      : others[platform].replaceAll('{to}', coordinatesText(to)),
+    isInstalled
+      ? routeUrl(from && (from.address || coordinatesText(from.at)))
+      : otherMapUrls[platform].replaceAll('{to}', coordinatesText(to)),
   );
 }

@@ -30,14 +30,14 @@ export interface DocumentStore {
   update(path: string, data: Fields): Promise<void>;
   remove(path: string): Promise<void>;
   /**
-   * Calls `next` with the found documents when they have loaded, and again after every change. After an error it calls
-   * `failed`, and then neither of them again. Returns a function that ends these calls.
+   * Calls `onResult` with the found documents when they have loaded, and again after every change. After an error it
+   * calls `onFailure`, and then neither of them again. Returns a function that ends these calls.
    */
   watch(
     collection: string,
     query: Query,
-    next: (found: StoredDocument[]) => void,
-    failed?: (failure: unknown) => void,
+    onResult: (found: StoredDocument[]) => void,
+    onFailure?: (failure: unknown) => void,
   ): () => void;
 }
 
@@ -50,12 +50,12 @@ let store: Promise<DocumentStore> | undefined;
 
 /**
  * Opens the database of the cloud project if its settings are given, otherwise the one on the application's own server.
- * `token` returns the customer's login token.
+ * `getToken` returns the customer's login token.
  */
-export async function documentStore(token: () => string): Promise<DocumentStore> {
+export async function documentStore(getToken: () => string): Promise<DocumentStore> {
   store ??= environment.chatProject.apiKey
-    ? import('./cloud-document-store.ts').then(({ openCloudStore }) => openCloudStore(token))
-    : import('./hosted-document-store.ts').then(({ HostedStore }) => new HostedStore(token));
+    ? import('./cloud-document-store.ts').then(({ openCloudStore }) => openCloudStore(getToken))
+    : import('./hosted-document-store.ts').then(({ HostedStore }) => new HostedStore(getToken));
   try {
     return await store;
   } catch (failure) {

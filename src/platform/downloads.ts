@@ -1,4 +1,4 @@
-import { onAndroid, onDevice } from './device.ts';
+import { onAndroid, isOnDevice } from './device.ts';
 import { timeoutsMs, request } from './request.ts';
 import { showFile } from './viewer.ts';
 
@@ -12,8 +12,8 @@ export async function requestStoragePermission(): Promise<boolean> {
 }
 
 /**
- * The path of the download folder, with a slash at the end. It is empty on an iPhone, which stores downloads directly
- * in the application's documents, and in a browser.
+ * Creates the download folder if it is missing, and returns its path with a slash at the end. The path is empty in a
+ * browser, and on an iPhone, which stores downloads directly in the application's documents.
  */
 export async function downloadFolder(): Promise<string> {
   if (!onAndroid()) return '';
@@ -29,13 +29,13 @@ export async function downloadFolder(): Promise<string> {
  * false), the promise is rejected instead.
  */
 export async function download(
-  address: string,
+  url: string,
   folder: string,
   name: string,
   isInFront = () => true,
 ): Promise<string | undefined> {
-  if (!onDevice()) {
-    await downloadInBrowser(address, name);
+  if (!isOnDevice()) {
+    await downloadInBrowser(url, name);
     return name;
   }
   const [{ Directory, Filesystem }, { FileTransfer }] = await Promise.all([
@@ -45,17 +45,17 @@ export async function download(
   const directory = onAndroid() ? Directory.ExternalStorage : Directory.Documents;
   const { uri } = await Filesystem.getUri({ path: folder + name, directory });
   try {
-    await FileTransfer.downloadFile({ url: address, path: uri });
+    await FileTransfer.downloadFile({ url, path: uri });
     return uri;
   } catch (failure) {
     if (!isInFront()) throw failure;
-    await showFile(address);
+    await showFile(url);
     return undefined;
   }
 }
 
-export async function downloadInBrowser(address: string, name: string): Promise<void> {
-  const reply = await request(address, { signal: AbortSignal.timeout(timeoutsMs.file) });
+export async function downloadInBrowser(url: string, name: string): Promise<void> {
+  const reply = await request(url, { signal: AbortSignal.timeout(timeoutsMs.file) });
   if (!reply.ok) throw new Error(`The server answered ${reply.status}.`);
   const link = document.createElement('a');
   link.href = URL.createObjectURL(await reply.blob());

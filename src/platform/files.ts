@@ -1,4 +1,4 @@
-import { onDevice } from './device.ts';
+import { isOnDevice } from './device.ts';
 
 type Bridge = { Capacitor?: { convertFileSrc?(path: string): string } };
 
@@ -20,15 +20,15 @@ export async function readFile(uri: string): Promise<Blob> {
 
 /** The size in bytes. A phone can usually tell it without reading the file, which can be a very large video. */
 export async function fileSize(uri: string): Promise<number> {
-  if (!onDevice() || uri.startsWith('blob:')) return (await readFile(uri)).size;
+  if (!isOnDevice() || uri.startsWith('blob:')) return (await readFile(uri)).size;
   const { Filesystem } = await import('@capacitor/filesystem');
-  // Some phones refuse to tell the size without a permission.
+  // Some phones tell the size only with a permission. Without it the file is read.
   const { size } = await Filesystem.stat({ path: uri }).catch(() => readFile(uri));
   return size;
 }
 
 /** The content of a file as a "data:" URL; empty if the file is empty. */
-export function dataAddress(file: Blob): Promise<string> {
+export function toDataUrl(file: Blob): Promise<string> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader();
     reader.onload = () => resolve(file.size ? (reader.result as string) : '');

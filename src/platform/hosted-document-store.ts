@@ -12,17 +12,17 @@ import { request } from './request.ts';
 interface Listener {
   collection: string;
   query: Query;
-  next: (found: StoredDocument[]) => void;
-  failed?: (failure: unknown) => void;
+  onResult: (found: StoredDocument[]) => void;
+  onFailure?: (failure: unknown) => void;
 }
 
-/** One message of the live connection: the new result of a query. For an unchanged document it has only the id. */
+/** A message from the server: the new result of the query `id`. Documents that haven't changed are sent only as ids. */
 interface LiveResult {
   id: string;
   found: (StoredDocument | string)[];
 }
 
-const address = `${environment.hosted}documents`;
+const documentsUrl = `${environment.hosted}documents`;
 /**
  * The server sends something at least every 20 seconds. If nothing comes for this long, the connection is treated as
  * lost.
@@ -40,21 +40,21 @@ function encodeDates(value: unknown): unknown {
 const decodeDate = (_name: string, value: unknown) =>
   typeof value === 'object' && value !== null && '$date' in value ? new Date(value.$date as number) : value;
 
-const failureOf = async (reply: Response): Promise<StoreFailure> =>
+const toFailure = async (reply: Response): Promise<StoreFailure> =>
   Object.assign(new Error(await reply.text()), { status: reply.status });
 
 /**
- * The database on the application's own server. All queries share one live connection, because browsers allow only a
- * few connections to a server.
+ * The database on the application's own server. The server reports changes through a connection that stays open. All
+ * queries share it, because browsers allow only a few connections to a server.
  */
 export class HostedStore implements DocumentStore {
-  private readonly token: () => string;
+  private readonly getToken: () => string;
   private readonly listeners = new Map<string, Listener>();
   private connection?: AbortController;
   private connectTimer?: ReturnType<typeof setTimeout>;
 
-  constructor(token: () => string) {
-    this.token = token;
+  constructor(getToken: () => string) {
+    this.getToken = getToken;
   }
 
   async add(collection: string, data: Fields): Promise<string> {
@@ -78,11 +78,11 @@ export class HostedStore implements DocumentStore {
   watch(
     collection: string,
     query: Query,
-    next: (found: StoredDocument[]) => void,
-    failed?: (failure: unknown) => void,
+    onResult: (found: StoredDocument[]) => void,
+    onFailure?: (failure: unknown) => void,
   ): () => void {
     const id = newDocumentId();
-    this.listeners.set(id, { collection, query, next, failed });
+    this.listeners.set(id, { collection, query, onResult, onFailure });
     this.connectTimer ??= setTimeout(() => this.connect()); // queries that start together open one connection
     return () => {
       this.listeners.delete(id);
@@ -91,16 +91,16 @@ export class HostedStore implements DocumentStore {
   }
 
   private post(path: string, body: unknown, options: RequestInit = {}): Promise<Response> {
-    const headers = { Authorization: `Basic ${this.token()}`, 'Content-Type': 'application/json' };
-    return request(address + path, { method: 'POST', headers, body: JSON.stringify(body), ...options });
+    const headers = { Authorization: `Basic ${this.getToken()}`, 'Content-Type': 'application/json' };
+    return request(documentsUrl + path, { method: 'POST', headers, body: JSON.stringify(body), ...options });
   }
 
   private async write(change: { path: string; data?: Fields; isPartial?: boolean }): Promise<void> {
     const reply = await this.post('', { ...change, data: encodeDates(change.data) });
-    if (!reply.ok) throw await failureOf(reply);
+    if (!reply.ok) throw await toFailure(reply);
   }
 
-  /** The queries are sent when the connection opens, so new queries need a new connection. */
+  /** Opens a new connection for all queries. They are sent when it opens, so each new query needs a new connection. */
   private connect(): void {
     this.connectTimer = undefined;
     this.disconnect();
@@ -110,7 +110,7 @@ export class HostedStore implements DocumentStore {
       if (this.connection !== connection) return;
       const endedListeners = [...this.listeners.values()];
       this.listeners.clear();
-      endedListeners.forEach(({ failed }) => failed?.(failure));
+      endedListeners.forEach(({ onFailure }) => onFailure?.(failure));
     });
   }
 
@@ -129,13 +129,13 @@ export class HostedStore implements DocumentStore {
     const giveUp = () => connection.abort();
     const { signal } = connection;
     const reply = await withTimeout(this.post('/live', queries, { signal }), giveUp);
-    if (!reply.ok || !reply.body) throw await failureOf(reply);
+    if (!reply.ok || !reply.body) throw await toFailure(reply);
     const documentsByQuery = new Map<string, Map<string, StoredDocument>>();
-    for await (const text of lines(reply.body, giveUp)) {
+    for await (const text of readLines(reply.body, giveUp)) {
       const { id, found } = JSON.parse(text, decodeDate) as LiveResult;
       const documents = found.map((one) => (typeof one === 'string' ? documentsByQuery.get(id)!.get(one)! : one));
       documentsByQuery.set(id, new Map(documents.map((one) => [one.id, one])));
-      this.listeners.get(id)?.next(documents);
+      this.listeners.get(id)?.onResult(documents);
     }
     throw new Error('The connection has ended.');
   }
@@ -148,7 +148,7 @@ function withTimeout<T>(answer: Promise<T>, giveUp: () => void): Promise<T> {
 }
 
 /** Returns each line as soon as it has arrived. Empty lines, which only keep the connection open, are left out. */
-async function* lines(body: ReadableStream<Uint8Array<ArrayBuffer>>, giveUp: () => void): AsyncGenerator<string> {
+async function* readLines(body: ReadableStream<Uint8Array<ArrayBuffer>>, giveUp: () => void): AsyncGenerator<string> {
   const reader = body.pipeThrough(new TextDecoderStream()).getReader();
   for (let incompleteLine = ''; ;) {
     const { done, value } = await withTimeout(reader.read(), giveUp);

@@ -1,14 +1,14 @@
-import { hostedMaps, type HostedLine, type HostedMap, type HostedMaps, type HostedMarker } from './hosted-maps.ts';
+import { loadHostedMaps, type HostedLine, type HostedMap, type HostedMaps, type HostedMarker } from './hosted-maps.ts';
 import type { MapMarker, MapOptions, MapView } from './map.ts';
 import type { Coordinates } from './position.ts';
 
 const streetZoom = 15;
-const pinSize = 64;
+const pinSizeInPixels = 64;
 
-const point = ({ latitude: lat, longitude: lng }: Coordinates) => ({ lat, lng });
+const toPoint = ({ latitude: lat, longitude: lng }: Coordinates) => ({ lat, lng });
 
 export async function openHostedMap(element: HTMLElement, options: MapOptions): Promise<MapView> {
-  return new HostedMapView(await hostedMaps(), element, options);
+  return new HostedMapView(await loadHostedMaps(), element, options);
 }
 
 class HostedMapView implements MapView {
@@ -34,8 +34,8 @@ class HostedMapView implements MapView {
   showMarkers(markers: readonly MapMarker[]): void {
     for (const marker of markers) {
       const existing = this.markers.get(marker.id);
-      if (existing) existing.setPosition(point(marker.at));
-      else this.markers.set(marker.id, this.add(marker));
+      if (existing) existing.setPosition(toPoint(marker.position));
+      else this.markers.set(marker.id, this.addMarker(marker));
     }
     for (const [id, marker] of this.markers) {
       if (markers.some((one) => one.id === id)) continue;
@@ -44,12 +44,12 @@ class HostedMapView implements MapView {
     }
   }
 
-  private add({ at, id, isDraggable, isInFront, name, picture }: MapMarker): HostedMarker {
+  private addMarker({ position: at, id, isDraggable, isInFront, name, picture }: MapMarker): HostedMarker {
     const marker = new this.api.Marker({
       map: this.map,
-      position: point(at),
+      position: toPoint(at),
       title: name,
-      icon: { url: picture, scaledSize: new this.api.Size(pinSize, pinSize) },
+      icon: { url: picture, scaledSize: new this.api.Size(pinSizeInPixels, pinSizeInPixels) },
       draggable: isDraggable,
       zIndex: isInFront ? 1000 : undefined,
       animation: this.api.Animation.DROP,
@@ -64,17 +64,17 @@ class HostedMapView implements MapView {
   showRoute(line: readonly Coordinates[]): void {
     if (!line.length && !this.route) return;
     this.route ??= new this.api.Polyline({ map: this.map, strokeWeight: 5, clickable: false });
-    this.route.setPath(line.map(point));
+    this.route.setPath(line.map(toPoint));
   }
 
   lookAt(points: readonly Coordinates[]): void {
     if (points.length > 1) {
       const bounds = new this.api.LatLngBounds();
-      points.forEach((one) => bounds.extend(point(one)));
-      this.map.fitBounds(bounds, pinSize);
+      points.forEach((position) => bounds.extend(toPoint(position)));
+      this.map.fitBounds(bounds, pinSizeInPixels);
     } else if (points.length) {
       this.map.setZoom(streetZoom);
-      this.map.setCenter(point(points[0]));
+      this.map.setCenter(toPoint(points[0]));
     }
   }
 

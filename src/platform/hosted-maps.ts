@@ -63,11 +63,11 @@ let loading: Promise<HostedMaps> | undefined;
 /** True if the map provider's script is loaded, or can be loaded because a key for it is set. */
 export const hasHostedMaps = () => !!loadedMaps() || !!key;
 
-export async function hostedMaps(): Promise<HostedMaps> {
-  return loadedMaps() ?? (loading ??= load());
+export async function loadHostedMaps(): Promise<HostedMaps> {
+  return loadedMaps() ?? (loading ??= loadScript());
 }
 
-function load(): Promise<HostedMaps> {
+function loadScript(): Promise<HostedMaps> {
   return new Promise((resolve, reject) => {
     const callback = 'hostedMapsReady';
     Object.assign(globalThis, { [callback]: () => resolve(loadedMaps()!) });

@@ -1,20 +1,20 @@
-import { onDevice } from './device.ts';
+import { isOnDevice } from './device.ts';
 
 /**
  * Returns the full URL if it begins with "http:" or "https:", and undefined otherwise. Some URLs from the server were
  * entered by other people. URLs of other kinds could run a script, open a local file or control another application.
  */
-export function webAddress(address: string | null | undefined, base?: string): string | undefined {
-  const url = address ? URL.parse(address, base) : undefined;
-  return url && /^https?:$/.test(url.protocol) ? url.href : undefined;
+export function webAddress(url: string | null | undefined, base?: string): string | undefined {
+  const parsedUrl = url ? URL.parse(url, base) : undefined;
+  return parsedUrl && /^https?:$/.test(parsedUrl.protocol) ? parsedUrl.href : undefined;
 }
 
 /**
  * Opens a web page outside the application: in a new window, or on a phone in the browser or in the application that
- * belongs to the page. Returns false if `address` isn't the URL of a web page, or if the phone can't open it.
+ * belongs to the page. Returns false if `url` isn't the URL of a web page, or if the phone can't open it.
  */
-export async function openOutside(address: string | null | undefined): Promise<boolean> {
-  const page = webAddress(address);
+export async function openOutside(url: string | null | undefined): Promise<boolean> {
+  const page = webAddress(url);
   return !!page && openApplication(page);
 }
 
@@ -22,12 +22,12 @@ export async function openOutside(address: string | null | undefined): Promise<b
  * Opens any URL, even one that controls another application, such as "mailto:". For URLs from the server, use
  * `openOutside` instead. Returns false if the phone has no application for the URL.
  */
-export async function openApplication(address: string): Promise<boolean> {
-  if (onDevice()) {
+export async function openApplication(url: string): Promise<boolean> {
+  if (isOnDevice()) {
     const { AppLauncher } = await import('@capacitor/app-launcher');
-    return (await AppLauncher.openUrl({ url: address })).completed;
+    return (await AppLauncher.openUrl({ url })).completed;
   }
-  if (webAddress(address)) window.open(address, '_blank', 'noopener');
-  else location.assign(address); // "mailto:" and "sms:" URLs open another application, and the page stays
+  if (webAddress(url)) window.open(url, '_blank', 'noopener');
+  else location.assign(url); // "mailto:" and "sms:" URLs open another application, and the page stays
   return true;
 }

@@ -2,7 +2,7 @@ import type { Coordinates } from './position.ts';
 
 export interface MapMarker {
   id: string;
-  at: Coordinates;
+  position: Coordinates;
   /** The URL of a square picture. The middle of its lower edge is at the position. */
   picture: string;
   /** The name for screen readers. */
@@ -14,10 +14,13 @@ export interface MapMarker {
 export interface MapOptions {
   /** The positions that are visible at first. */
   points: readonly Coordinates[];
-  /** The labels of the zoom buttons. The hosted map has labels of its own. */
+  /** The labels of the zoom buttons. The map provider's own map doesn't use them. */
   zoomIn: string;
   zoomOut: string;
-  /** True if the hosted map shows its buttons for zoom and full screen. The other map always shows its zoom buttons. */
+  /**
+   * True if the map provider's own map shows its buttons for zoom and full screen. The map of picture tiles always has
+   * zoom buttons.
+   */
   hasControls: boolean;
   markerMoved(id: string, at: Coordinates): void;
 }
@@ -31,6 +34,7 @@ export interface MapView {
   close(): void;
 }
 
+/** Opens the map provider's own map if `isHosted` is true, otherwise a map of picture tiles. */
 export async function openMap(element: HTMLElement, options: MapOptions, isHosted: boolean): Promise<MapView> {
   if (isHosted) return (await import('./hosted-map.ts')).openHostedMap(element, options);
   return (await import('./tile-map.ts')).openTileMap(element, options);

@@ -1,8 +1,8 @@
-import { onAndroid, onDevice } from './device.ts';
+import { onAndroid, isOnDevice } from './device.ts';
 import { openApplication } from './links.ts';
 
-const pages = {
-  /** The list of all applications, because `openApplication` can't open the page of a single one. */
+const androidPages = {
+  /** The list of all applications. `openApplication` can't open the settings of a single application. */
   applications: 'android.settings.MANAGE_APPLICATIONS_SETTINGS',
   location: 'android.settings.LOCATION_SOURCE_SETTINGS',
 };
@@ -12,7 +12,7 @@ const pages = {
  * permissions. In a browser nothing happens.
  */
 export const nativeSettings = {
-  async open(page: keyof typeof pages): Promise<void> {
-    if (onDevice()) await openApplication(onAndroid() ? pages[page] : 'app-settings:');
+  async open(page: keyof typeof androidPages): Promise<void> {
+    if (isOnDevice()) await openApplication(onAndroid() ? androidPages[page] : 'app-settings:');
   },
 };

@@ -1,10 +1,10 @@
 import { Observable, defer, from, fromEvent, map, merge, startWith, switchMap } from 'rxjs';
-import { onDevice } from './device.ts';
+import { isOnDevice } from './device.ts';
 
 const loadPhoneNetwork = () => import('./phone-network.ts');
 
 export async function isOnline(): Promise<boolean> {
-  return onDevice() ? (await loadPhoneNetwork()).isPhoneOnline() : navigator.onLine;
+  return isOnDevice() ? (await loadPhoneNetwork()).isPhoneOnline() : navigator.onLine;
 }
 
 /**
@@ -12,7 +12,7 @@ export async function isOnline(): Promise<boolean> {
  * at the start.
  */
 export function networkChanges(): Observable<boolean> {
-  if (!onDevice()) {
+  if (!isOnDevice()) {
     const online = fromEvent(window, 'online').pipe(map(() => true));
     const offline = fromEvent(window, 'offline').pipe(map(() => false));
     return defer(() => merge(online, offline).pipe(startWith(navigator.onLine)));

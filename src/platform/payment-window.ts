@@ -1,11 +1,11 @@
 /// <reference types="cordova-plugin-inappbrowser" />
 import { deviceStore } from './device-store.ts';
-import { onDevice } from './device.ts';
+import { isOnDevice } from './device.ts';
 
 export interface PaymentWindow {
   /**
-   * Reads a text from the local storage of the provider's page. Returns null if there is none, and on a phone also if
-   * the window is closed.
+   * Reads a text from the local storage of the payment page. Returns null if there is none, and on a phone also if the
+   * window is closed.
    */
   read(key: string): Promise<string | null>;
   forget(keys: readonly string[]): void;
@@ -16,16 +16,17 @@ interface Events {
   /**
    * On a phone, this is called after each page that loads in the window. In a browser, it is called once, at the start.
    */
-  loaded: () => void;
+  onLoaded: () => void;
   /** Is called when the window has closed, whether the customer or the application has closed it. */
-  closed: () => void;
+  onClosed: () => void;
 }
 
 /**
- * Must be called directly in the handler of a tap. Otherwise browsers block the window, and the result is undefined.
+ * Opens the payment page in a window. Call this directly in the handler of a tap: otherwise browsers block the window,
+ * and the result is undefined.
  */
-export const openPaymentWindow = (address: string, events: Events) =>
-  onDevice() ? openOnPhone(address, events) : openInBrowser(address, events);
+export const openPaymentWindow = (url: string, events: Events) =>
+  isOnDevice() ? openOnPhone(url, events) : openInBrowser(url, events);
 
 const windowOptions = [
   'location=no',
@@ -39,9 +40,9 @@ const windowOptions = [
   'hidenavigationbuttons=yes',
 ];
 
-function openOnPhone(address: string, { closed, loaded }: Events): PaymentWindow | undefined {
+function openOnPhone(url: string, { onClosed: closed, onLoaded: loaded }: Events): PaymentWindow | undefined {
   const paymentWindow = (globalThis as { cordova?: Cordova }).cordova?.InAppBrowser.open(
-    address,
+    url,
     '_blank',
     windowOptions.join(),
   );
@@ -63,9 +64,12 @@ function openOnPhone(address: string, { closed, loaded }: Events): PaymentWindow
 
 const checkIntervalMs = 500;
 
-/** In a browser the payment page has the same origin as the application, so both use the same local storage. */
-function openInBrowser(address: string, { closed, loaded }: Events): PaymentWindow | undefined {
-  const paymentWindow = window.open(address, '_blank');
+/**
+ * Opens a new browser window. There the payment page has the same origin as the application, so both use the same local
+ * storage.
+ */
+function openInBrowser(url: string, { onClosed: closed, onLoaded: loaded }: Events): PaymentWindow | undefined {
+  const paymentWindow = window.open(url, '_blank');
   if (!paymentWindow) return undefined;
   paymentWindow.opener = null;
   queueMicrotask(loaded);

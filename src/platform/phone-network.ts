@@ -9,9 +9,9 @@ export async function isPhoneOnline(): Promise<boolean> {
   return status ? status.connected && status.connectionType !== 'none' : navigator.onLine;
 }
 
-/** Calls `changed` when the phone goes online or offline. Returns a function that ends these calls. */
-export function watchPhoneNetwork(changed: (isOnline: boolean) => void): () => void {
-  const handle = Network.addListener('networkStatusChange', ({ connected }) => changed(connected));
-  const ignoringErrors = handle.catch(() => undefined); // some phones don't report changes
-  return () => void ignoringErrors.then((listening) => listening?.remove());
+/** Calls `onChange` when the phone goes online or offline. Returns a function that ends these calls. */
+export function watchPhoneNetwork(onChange: (isOnline: boolean) => void): () => void {
+  const handle = Network.addListener('networkStatusChange', ({ connected }) => onChange(connected));
+  const listener = handle.catch(() => undefined); // some phones don't report changes
+  return () => void listener.then((added) => added?.remove());
 }

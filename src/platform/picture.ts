@@ -1,7 +1,7 @@
-const quality = 0.8;
+const jpegQuality = 0.8;
 /**
- * The limits for the longer side of the converted picture, in pixels. At the upper limit a receipt is readable. Below
- * the lower one a picture would be useless.
+ * The limits for the longer side of the converted picture. With `maxPixels` a receipt is readable. With less than
+ * `minPixels` a picture would be useless.
  */
 const [maxPixels, minPixels] = [2400, 300];
 
@@ -9,7 +9,7 @@ const [maxPixels, minPixels] = [2400, 300];
  * Converts a picture into a JPEG with at most `maxBytes` bytes. Rejects if the browser can't read the picture, if its
  * longer side is less than `minPixels`, or if it would have to become smaller than that.
  */
-export async function smallPicture(picture: Blob, maxBytes: number): Promise<Blob> {
+export async function toSmallJpeg(picture: Blob, maxBytes: number): Promise<Blob> {
   const bitmap = await createImageBitmap(picture);
   const { height, width } = bitmap;
   try {
@@ -30,5 +30,5 @@ function resizeToJpeg(picture: ImageBitmap, scale: number): Promise<Blob | null>
   context.fillStyle = '#fff'; // transparent parts would become black
   context.fillRect(0, 0, canvas.width, canvas.height);
   context.drawImage(picture, 0, 0, canvas.width, canvas.height);
-  return new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));
+  return new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', jpegQuality));
 }

@@ -1,12 +1,12 @@
 import { environment } from '../environments/environment.ts';
 import type { FoundPlace } from '../records/location.ts';
-import { hostedMaps } from './hosted-maps.ts';
+import { loadHostedMaps } from './hosted-maps.ts';
 import type { Coordinates } from './position.ts';
 import { timeoutsMs, request } from './request.ts';
 
 export interface PlaceEntry {
   description: string;
-  /** Set only by the hosted search: the id with which `locate` requests the position. */
+  /** Only the map provider's search sets this id. `locate` needs it to request the position. */
   place_id?: string;
   Latitude?: number;
   Longitude?: number;
@@ -18,7 +18,7 @@ export interface PlaceSearch {
   locate(place: PlaceEntry): Promise<Coordinates | undefined>;
 }
 
-export const openPlaceSearch: PlaceSearch = {
+export const publicPlaceSearch: PlaceSearch = {
   async find(text) {
     const query = new URLSearchParams({ q: text, format: 'json' });
     const reply = await request(`${environment.map.search}?${query}`);
@@ -34,7 +34,7 @@ export const openPlaceSearch: PlaceSearch = {
   },
 };
 
-/** The result of a call to the hosted service; undefined if it finds nothing or doesn't answer in time. */
+/** Returns the map provider's answer to a call; undefined if it finds nothing or doesn't answer in time. */
 const resultOrTimeout = <Found>(ask: (answer: (found: Found | null) => void) => void) =>
   new Promise<Found | undefined>((resolve) => {
     setTimeout(resolve, timeoutsMs.service);
@@ -43,29 +43,30 @@ const resultOrTimeout = <Found>(ask: (answer: (found: Found | null) => void) => 
 
 export const hostedPlaceSearch: PlaceSearch = {
   async find(input) {
-    const { places } = await hostedMaps();
+    const { places } = await loadHostedMaps();
     const search = new places.AutocompleteService();
     return (await resultOrTimeout<PlaceEntry[]>((answer) => search.getPlacePredictions({ input }, answer))) ?? [];
   },
   async locate({ place_id: placeId = '' }) {
-    const { places } = await hostedMaps();
+    const { places } = await loadHostedMaps();
     const service = new places.PlacesService(document.createElement('div'));
-    return position(
+    return toCoordinates(
       await resultOrTimeout<Located>((answer) => service.getDetails({ placeId, fields: ['geometry'] }, answer)),
     );
   },
 };
 
 export async function positionOfAddress(address: string): Promise<Coordinates | undefined> {
-  const { Geocoder } = await hostedMaps();
-  return position((await resultOrTimeout<Located[]>((answer) => new Geocoder().geocode({ address }, answer)))?.[0]);
+  const { Geocoder } = await loadHostedMaps();
+  const found = await resultOrTimeout<Located[]>((answer) => new Geocoder().geocode({ address }, answer));
+  return toCoordinates(found?.[0]);
 }
 
 interface Located {
   geometry?: { location: { lat(): number; lng(): number } };
 }
 
-function position(found: Located | undefined): Coordinates | undefined {
+function toCoordinates(found: Located | undefined): Coordinates | undefined {
   const location = found?.geometry?.location;
   return location && { latitude: location.lat(), longitude: location.lng() };
 }

@@ -1,4 +1,4 @@
-import { onDevice } from './device.ts';
+import { isOnDevice } from './device.ts';
 
 export interface Coordinates {
   latitude: number;
@@ -29,7 +29,7 @@ const accessByPermission = {
   denied: LocationAccess.DeniedAlways,
 } as const;
 
-const plugin = () => import('@capacitor/geolocation');
+const loadPlugin = () => import('@capacitor/geolocation');
 export const isLocationOff = (failure: unknown) => (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0007';
 
 /** True if the customer was asked to switch location on and has refused. */
@@ -37,7 +37,7 @@ export const isSwitchOnRefused = (failure: unknown) =>
   (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0009';
 
 async function readAccess(method: 'checkPermissions' | 'requestPermissions'): Promise<LocationAccess> {
-  const { Geolocation } = await plugin();
+  const { Geolocation } = await loadPlugin();
   try {
     const { coarseLocation } = await Geolocation[method](); // the permission for an approximate position is enough
     return accessByPermission[coarseLocation];
@@ -57,25 +57,25 @@ const timeoutMs = 60_000;
 
 /** Finds the device's position. If location is switched off, an Android phone asks the customer to switch it on. */
 export async function currentPosition(options?: PositionOptions): Promise<Position> {
-  if (onDevice()) {
-    const position = (await plugin()).Geolocation.getCurrentPosition(options);
+  if (isOnDevice()) {
+    const position = (await loadPlugin()).Geolocation.getCurrentPosition(options);
     const timeLimit = new Promise<never>((_, reject) =>
       setTimeout(reject, timeoutMs, new Error('The phone does not answer.')),
     );
     return Promise.race([position, timeLimit]);
   }
-  if (!hasPosition()) throw new Error('Geolocation not available');
+  if (!canFindPosition()) throw new Error('Geolocation not available');
   const limited = { timeout: 30_000, ...options }; // browsers have no time limit of their own
   return new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, limited));
 }
 
 /** True if the browser can find positions, even if the customer hasn't allowed it yet. */
-export const hasPosition = () => 'geolocation' in navigator;
+export const canFindPosition = () => 'geolocation' in navigator;
 
 export async function isPositionGranted(): Promise<boolean> {
   return (await navigator.permissions.query({ name: 'geolocation' })).state === 'granted';
 }
 
-/** Browsers report a refused permission with the code 1. */
+/** True if the customer has refused the permission in the browser, which reports this with the code 1. */
 export const isPositionRefused = (failure: unknown) =>
   (failure as Partial<GeolocationPositionError> | null)?.code === 1;

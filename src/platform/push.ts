@@ -1,5 +1,5 @@
 import type OneSignal from '@onesignal/capacitor-plugin';
-import { onDevice } from './device.ts';
+import { isOnDevice } from './device.ts';
 
 type PushService = typeof OneSignal;
 
@@ -12,7 +12,7 @@ let service: Promise<PushService> | undefined;
  * the registration changes, `saveId` is called with the phone's id there. Never rejects. In a browser nothing happens.
  */
 export async function registerForPush(applicationId: string, saveId: (id: string) => void): Promise<void> {
-  if (!onDevice() || !applicationId) return;
+  if (!isOnDevice() || !applicationId) return;
   service ??= register(applicationId, saveId);
   await service.catch(() => undefined);
 }
@@ -33,9 +33,9 @@ export async function pushUserId(): Promise<string | undefined> {
   return Promise.race([askForId(service).catch(() => undefined), timeout]);
 }
 
-/** After a new installation, the push service needs a moment to assign the first id. */
-async function askForId(registered: Promise<PushService>): Promise<string> {
-  const { pushSubscription } = (await registered).User;
+/** Waits for the id: after a new installation, the push service needs a moment to assign the first one. */
+async function askForId(registration: Promise<PushService>): Promise<string> {
+  const { pushSubscription } = (await registration).User;
   const firstId = new Promise<string>((resolve) =>
     pushSubscription.addEventListener('change', ({ current: { id } }) => id && resolve(id)),
   );

@@ -1,7 +1,7 @@
 import { environment } from '../environments/environment.ts';
 import { request } from './request.ts';
 
-const { configurationProject: project, hosted } = environment;
+const { configurationProject: project, hosted: hostedUrl } = environment;
 
 let earlyRequest: { name: string; document: Promise<string> } | undefined;
 
@@ -19,7 +19,7 @@ export async function configurationDocument(name: string): Promise<string> {
 
 async function fetchDocument(name: string): Promise<string> {
   if (!project.apiKey) {
-    const reply = await request(`${hosted}configuration/${name}`, { cache: 'no-store' });
+    const reply = await request(`${hostedUrl}configuration/${name}`, { cache: 'no-store' });
     return reply.ok ? reply.text() : '';
   }
   const [{ getApps, initializeApp }, { fetchAndActivate, getRemoteConfig, getValue }] = await Promise.all([
@@ -29,6 +29,6 @@ async function fetchDocument(name: string): Promise<string> {
   const app = getApps().find((one) => one.name === 'configuration') ?? initializeApp(project, 'configuration');
   const config = getRemoteConfig(app);
   config.settings.minimumFetchIntervalMillis = 30_000;
-  await fetchAndActivate(config).catch(() => false); // the last activated document is used instead
+  await fetchAndActivate(config).catch(() => false); // then the last loaded document is used
   return getValue(config, name).asString();
 }

@@ -4,15 +4,15 @@
  */
 export const timeoutsMs = { service: 20_000, operator: 45_000, file: 300_000 } as const;
 
-export const requestPage = (address: string, options?: RequestInit): Promise<Response> =>
-  fetch(address, { signal: AbortSignal.timeout(timeoutsMs.service), ...options });
+export const requestPage = (url: string, options?: RequestInit): Promise<Response> =>
+  fetch(url, { signal: AbortSignal.timeout(timeoutsMs.service), ...options });
 
 /**
  * Requests data or a file. Throws if an HTML page comes back, because that is usually the answer of a proxy, for
  * example the login page of a public network.
  */
-export async function request(address: string, options?: RequestInit): Promise<Response> {
-  const reply = await requestPage(address, options);
-  if (reply.headers.get('Content-Type')?.startsWith('text/html')) throw new TypeError(`A page came from ${address}.`);
+export async function request(url: string, options?: RequestInit): Promise<Response> {
+  const reply = await requestPage(url, options);
+  if (reply.headers.get('Content-Type')?.startsWith('text/html')) throw new TypeError(`A page came from ${url}.`);
   return reply;
 }

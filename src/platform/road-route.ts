@@ -1,5 +1,5 @@
 import { environment } from '../environments/environment.ts';
-import { hostedMaps } from './hosted-maps.ts';
+import { loadHostedMaps } from './hosted-maps.ts';
 import type { Coordinates } from './position.ts';
 import { request } from './request.ts';
 
@@ -20,11 +20,11 @@ async function publicRoute(...ends: Coordinates[]): Promise<Coordinates[]> {
 }
 
 async function hostedRoute(from: Coordinates, to: Coordinates): Promise<Coordinates[]> {
-  const { DirectionsService } = await hostedMaps();
-  const point = ({ latitude: lat, longitude: lng }: Coordinates) => ({ lat, lng });
+  const { DirectionsService } = await loadHostedMaps();
+  const toPoint = ({ latitude: lat, longitude: lng }: Coordinates) => ({ lat, lng });
   const options = {
-    origin: point(from),
-    destination: point(to),
+    origin: toPoint(from),
+    destination: toPoint(to),
     travelMode: 'DRIVING',
     drivingOptions: { departureTime: new Date(), trafficModel: 'bestguess' },
   };

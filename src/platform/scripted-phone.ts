@@ -91,11 +91,11 @@ const controls = {
 };
 Object.assign(globalThis, { phone: controls, cordova: { InAppBrowser: scriptedBrowser } });
 
+const originalAddEventListener = document.addEventListener.bind(document);
 /** Sends "deviceready" to each listener as soon as it is added, as a phone does. Ionic waits for this event. */
-const listenTo = document.addEventListener.bind(document);
 document.addEventListener = (type: string, listener: EventListener, options?: AddEventListenerOptions) => {
   if (type === 'deviceready') queueMicrotask(() => listener(new Event(type)));
-  else listenTo(type, listener, options);
+  else originalAddEventListener(type, listener, options);
 };
 
 export type ScriptedPhone = typeof controls;

@@ -1,4 +1,4 @@
-/** The settings with which Ionic treats the browser as a phone; empty unless a phone is simulated. */
+/** The settings with which Ionic treats the browser as a phone; empty if no phone is simulated. */
 export function scriptedPlatform() {
   const phone = (globalThis as { CapacitorCustomPlatform?: { name: string } }).CapacitorCustomPlatform?.name;
   if (!phone) return {};

@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core';
-import { onDevice } from './device.ts';
+import { isOnDevice } from './device.ts';
 
 export type SocialNetwork = 'apple' | 'facebook' | 'google';
 
@@ -24,7 +24,7 @@ const scopes = { apple: ['email', 'name'], facebook: ['public_profile', 'email']
 
 /** Lets the customer choose their account at a network. Rejects if the customer cancels or the network refuses. */
 export async function askForAccount(network: SocialNetwork): Promise<SocialAccount> {
-  if (!onDevice()) return {}; // browsers have no such sign-in
+  if (!isOnDevice()) return {}; // browsers have no such sign-in
   if (network !== 'apple') await accounts.signOut({ network }).catch(() => undefined);
   return accounts.signIn({ network, scopes: scopes[network] });
 }

@@ -1,6 +1,6 @@
 import type { SpeechRecognitionPlugin } from '@capgo/capacitor-speech-recognition';
 import { BehaviorSubject, debounce, firstValueFrom, timer } from 'rxjs';
-import { onAndroid, onDevice } from './device.ts';
+import { onAndroid, isOnDevice } from './device.ts';
 
 interface BrowserRecognition {
   lang: string;
@@ -15,7 +15,7 @@ const { SpeechRecognition, webkitSpeechRecognition } = globalThis as unknown as 
 >;
 const Recognition = SpeechRecognition ?? webkitSpeechRecognition;
 
-export const canListen = () => onDevice() || !!Recognition;
+export const canListen = () => isOnDevice() || !!Recognition;
 
 /** Phones and browsers report the refusal in different words. */
 export const isMicrophoneRefused = (failure: unknown) =>
@@ -24,7 +24,7 @@ export const isMicrophoneRefused = (failure: unknown) =>
 /** Returns what the customer says. If nothing was heard, the result is undefined or an empty text. */
 export async function listen(): Promise<string | undefined> {
   const language = document.documentElement.lang;
-  return onDevice() ? listenOnDevice(language) : listenInBrowser(language);
+  return isOnDevice() ? listenOnDevice(language) : listenInBrowser(language);
 }
 
 async function listenOnDevice(language: string): Promise<string | undefined> {
@@ -46,7 +46,7 @@ const silentErrors = ['0', '1'];
 
 const [waitForFirstWordMs, waitForNextWordMs] = [5000, 1500];
 
-/** An iPhone doesn't stop listening by itself, so this function stops it when the customer pauses. */
+/** Listens until the customer pauses. An iPhone doesn't stop listening by itself. */
 async function listenUntilPause(plugin: SpeechRecognitionPlugin, language: string): Promise<string> {
   const heardText = new BehaviorSubject('');
   const untilSilence = debounce((text: string) => timer(text ? waitForNextWordMs : waitForFirstWordMs));

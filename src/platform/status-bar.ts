@@ -19,8 +19,8 @@ export async function keepStatusBarReadable(): Promise<void> {
   const barHeight = parseFloat(getComputedStyle(document.documentElement).getPropertyValue('--ion-safe-area-top'));
   const page = barHeight > 0 ? document.elementFromPoint(innerWidth / 2, barHeight / 2) : null;
   // If the page's text is light, its background is dark.
-  const isOnDark = page ? isLight(getComputedStyle(page).color) : !isLight(barColor);
-  await StatusBar.setStyle({ style: isOnDark ? Style.Dark : Style.Light });
+  const isBackgroundDark = page ? isLight(getComputedStyle(page).color) : !isLight(barColor);
+  await StatusBar.setStyle({ style: isBackgroundDark ? Style.Dark : Style.Light });
 }
 
 function isLight(color: string): boolean {

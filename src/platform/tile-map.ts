@@ -3,9 +3,9 @@ import { environment } from '../environments/environment.ts';
 import type { MapMarker, MapOptions, MapView } from './map.ts';
 import type { Coordinates } from './position.ts';
 
-const { credit: attribution, tiles } = environment.map;
+const { credit: attribution, tiles: tilesUrl } = environment.map;
 const streetZoom = 13;
-const pinSize = 64;
+const pinSizeInPixels = 64;
 const stepInPixels = 12;
 const stepByKey: Partial<Record<string, [x: number, y: number]>> = {
   ArrowUp: [0, -stepInPixels],
@@ -14,9 +14,9 @@ const stepByKey: Partial<Record<string, [x: number, y: number]>> = {
   ArrowRight: [stepInPixels, 0],
 };
 
-const latLng = ({ latitude, longitude }: Coordinates): LatLngTuple => [latitude, longitude];
+const toLatLng = ({ latitude, longitude }: Coordinates): LatLngTuple => [latitude, longitude];
 
-/** Waits until the element has a height, because the map needs to know its size. */
+/** Opens the map as soon as the element has a height, because the map needs to know its size. */
 export async function openTileMap(element: HTMLElement, options: MapOptions): Promise<MapView> {
   await new Promise<void>((resolve) => {
     const observer = new ResizeObserver(() => {
@@ -42,7 +42,7 @@ class TileMap implements MapView {
     this.lookAt(options.points);
     const { zoomIn: zoomInTitle, zoomOut: zoomOutTitle } = options;
     leaflet.control.zoom({ zoomInTitle, zoomOutTitle }).addTo(this.map);
-    leaflet.tileLayer(tiles, { attribution, maxNativeZoom: 18, maxZoom: 19 }).addTo(this.map);
+    leaflet.tileLayer(tilesUrl, { attribution, maxNativeZoom: 18, maxZoom: 19 }).addTo(this.map);
     this.map.attributionControl.setPrefix(false);
     this.resizeObserver = new ResizeObserver(() => this.map.invalidateSize());
     this.resizeObserver.observe(element);
@@ -51,8 +51,8 @@ class TileMap implements MapView {
   showMarkers(markers: readonly MapMarker[]): void {
     for (const marker of markers) {
       const existing = this.markers.get(marker.id);
-      if (existing) existing.setLatLng(latLng(marker.at));
-      else this.markers.set(marker.id, this.add(marker));
+      if (existing) existing.setLatLng(toLatLng(marker.position));
+      else this.markers.set(marker.id, this.addMarker(marker));
     }
     for (const [id, marker] of this.markers) {
       if (markers.some((one) => one.id === id)) continue;
@@ -61,14 +61,14 @@ class TileMap implements MapView {
     }
   }
 
-  private add({ at, id, isDraggable, isInFront, name, picture }: MapMarker): Marker {
+  private addMarker({ position: at, id, isDraggable, isInFront, name, picture }: MapMarker): Marker {
     const icon = leaflet.icon({
       iconUrl: picture,
-      iconSize: [pinSize, pinSize],
-      iconAnchor: [pinSize / 2, pinSize],
+      iconSize: [pinSizeInPixels, pinSizeInPixels],
+      iconAnchor: [pinSizeInPixels / 2, pinSizeInPixels],
       className: 'pin',
     });
-    const marker = leaflet.marker(latLng(at), {
+    const marker = leaflet.marker(toLatLng(at), {
       icon,
       alt: name,
       draggable: isDraggable,
@@ -101,12 +101,12 @@ class TileMap implements MapView {
     if (!line.length && !this.route) return;
     const color = getComputedStyle(this.map.getContainer()).getPropertyValue('--accent-text');
     this.route ??= leaflet.polyline([], { color, weight: 5, interactive: false }).addTo(this.map);
-    this.route.setLatLngs(line.map(latLng));
+    this.route.setLatLngs(line.map(toLatLng));
   }
 
   lookAt(points: readonly Coordinates[]): void {
-    const bounds = leaflet.latLngBounds(points.map(latLng));
-    if (points.length > 1) this.map.fitBounds(bounds, { padding: [pinSize, pinSize] });
+    const bounds = leaflet.latLngBounds(points.map(toLatLng));
+    if (points.length > 1) this.map.fitBounds(bounds, { padding: [pinSizeInPixels, pinSizeInPixels] });
     else if (points.length) this.map.setView(bounds.getCenter(), Math.max(streetZoom, this.map.getZoom() || 0));
   }
 

@@ -1,12 +1,12 @@
-import { onDevice } from './device.ts';
+import { isOnDevice } from './device.ts';
 import { webAddress } from './links.ts';
 
 /** Shows a file from the web in the phone's viewer or in a new browser window. */
-export async function showFile(address: string): Promise<void> {
-  const url = webAddress(address, location.href);
-  if (!url) return;
-  if (!onDevice()) return void window.open(url, '_blank', 'noopener');
-  await (await import('@capacitor/file-viewer')).FileViewer.openDocumentFromUrl({ url });
+export async function showFile(url: string): Promise<void> {
+  const fullUrl = webAddress(url, location.href);
+  if (!fullUrl) return;
+  if (!isOnDevice()) return void window.open(fullUrl, '_blank', 'noopener');
+  await (await import('@capacitor/file-viewer')).FileViewer.openDocumentFromUrl({ url: fullUrl });
 }
 
 export async function showStoredFile(path: string): Promise<void> {

@@ -8,7 +8,7 @@ interface PushClient {
   getUserId(): Promise<string | null>;
 }
 
-const { application: appId, client } = environment.webPush;
+const { application: appId, client: scriptUrl } = environment.webPush;
 const settings = {
   appId,
   allowLocalhostAsSecureOrigin: true,
@@ -22,10 +22,10 @@ const settings = {
  * at the push service.
  */
 export function registerBrowser(saveId: (id: string) => void): void {
-  if (!client) return;
+  if (!scriptUrl) return;
   const globalScope = globalThis as unknown as { OneSignal?: Pick<PushClient, 'push'> };
   globalScope.OneSignal ??= [] as Command[];
-  // The service's script replaces this list by its client, so each command must read `OneSignal` again.
+  // The service's script replaces the list in `OneSignal` by an object, so each command must read `OneSignal` again.
   const queue = (command: Command) => globalScope.OneSignal!.push(command);
   queue(['init', settings]);
   queue(() => queue(['registerForPushNotifications']));
@@ -34,6 +34,6 @@ export function registerBrowser(saveId: (id: string) => void): void {
     service.on('subscriptionChange', () => void service.getUserId().then((id) => id && saveId(id)));
   });
   const script = document.createElement('script');
-  Object.assign(script, { async: true, src: client });
+  Object.assign(script, { async: true, src: scriptUrl });
   document.head.append(script);
 }

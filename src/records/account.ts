@@ -71,7 +71,7 @@ export interface OtpRequest {
   CountryCode?: string;
 }
 
-/** Signs in with a social account, if a customer has registered with it. */
+/** The request to sign in with a social account. It succeeds if a customer has registered with this account. */
 export interface SocialLoginRequest extends LoginRequest {
   SocialAccountId: string;
   IsSocialSignIn: true;
@@ -227,7 +227,7 @@ export interface ProfileValues {
   CountryId: number | string | null;
   StateProvinceId: number | string | null;
   State: string | null;
-  /** If the city was typed, -1 means that the list doesn't contain it, and 0 that there is no list. */
+  /** The city's id in the list. For a typed city: -1 if the list doesn't contain it, 0 if there is no list. */
   CityId: number | string | null;
   City: string | null;
   ZipPostalCodeId: number | string | null;

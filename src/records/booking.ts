@@ -1,5 +1,5 @@
 import type { BookingType, LookingForType, OrderStatus } from '../common/enums.ts';
-import type { Parts } from './parts.ts';
+import type { NestedFields } from './nested-fields.ts';
 import type { FetchServiceProviderOptionModel, Partner } from './storefront.ts';
 
 /** What the customer has chosen for a booking so far, before it is put into the cart. */
@@ -32,7 +32,7 @@ export interface ProviderPage {
   Partners: ServiceProvider[];
 }
 
-export const providerParts: Parts<ProviderPage> = { Partners: [] };
+export const providerParts: NestedFields<ProviderPage> = { Partners: [] };
 
 export interface ProviderDetails extends Outcome {
   PartnerName: string;
@@ -56,7 +56,7 @@ export interface ProvidedService {
   /** HTML. */
   ServiceDescription: string;
   ServiceImageUrl: string;
-  /** If false, the price is the lowest one possible. */
+  /** If false, `ServicePrice` is the lowest possible price. */
   IsFixedPrice: boolean;
   ServicePrice: number;
 }
@@ -114,7 +114,7 @@ export interface ServiceCartRequest {
   BookingType: BookingType;
   ServiceType: LookingForType;
   ServiceId: number;
-  /** 0 if the place is no saved address. */
+  /** The id of a saved address; 0 if the customer chose another place. */
   AddressId: number;
   Latitude: number;
   Longitude: number;
@@ -160,7 +160,7 @@ export interface OrderVideo {
   FileUrl: string;
 }
 
-/** Asks for the services or the reviews of a provider. */
+/** The request for the services or the reviews of a provider. */
 export interface ServiceCriteria {
   PartnerId: number;
   IsInCall: boolean | 0;
@@ -197,7 +197,7 @@ export interface ProviderDashboard extends Outcome {
   IsAvailable: boolean;
 }
 
-/** Asks for a page of bookings, or for the details of the booking in `orderNo`. */
+/** The request for a page of bookings, or for the details of the booking with the number `orderNo`. */
 export interface BookingRequest {
   startIndex: number;
   recordCount: number;

@@ -1,15 +1,13 @@
 import type { DeliveryMethod, DiscountType } from '../common/enums.ts';
 import type { SelectListItem } from './envelope.ts';
-import { addressParts, type AddressChoice, type CustomerAddress } from './location.ts';
-import type { Parts } from './parts.ts';
+import { addressNestedFields, type AddressChoice, type CustomerAddress } from './location.ts';
+import type { NestedFields } from './nested-fields.ts';
 import type { ShopType } from './shell.ts';
 import type { PictureModel } from './storefront.ts';
 
-// Most amounts come twice: as a text to show, and in a field ending in "Amount" as a number to compute with.
-
 // ---- changes to a cart
 
-/** A change to a cart or, as type 2, to the wishlist. */
+/** A change to a cart, or to the wishlist if `shoppingCartTypeId` is 2. */
 export interface AddToCartRequest {
   productId: number;
   shoppingCartTypeId: 1 | 2;
@@ -89,11 +87,12 @@ export interface TaxRateEntry {
 export interface TaxSummary {
   TaxName: string;
   TaxRate: number;
-  /** The kind of charge: 1 is a tax in percent. Most summaries show charges from type 5 on without their rate. */
+  /** The kind of charge: 1 is a tax in percent. From 5 on it is usually a charge without a rate, such as packaging. */
   TaxTypeId: number;
   TaxAmountString: string;
 }
 
+/** Most amounts come twice: as a text to show, and in a field ending in "Amount" as a number to compute with. */
 export interface OrderTotals {
   SubTotal: string;
   SubTotalAmount: number;
@@ -140,7 +139,7 @@ export interface OrderTotals {
   NoOfDeliveries?: number;
 }
 
-export const totalsParts: Parts<OrderTotals> = {
+export const totalsNestedFields: NestedFields<OrderTotals> = {
   TaxRates: [],
   Taxes: [],
   PackagingChargesTaxRateInfo: [],
@@ -167,7 +166,7 @@ export interface DiscountBox {
   Id?: number;
 }
 
-export const discountParts: Parts<DiscountBox> = { AppliedDiscountsWithCodes: [], Messages: [] };
+export const discountNestedFields: NestedFields<DiscountBox> = { AppliedDiscountsWithCodes: [], Messages: [] };
 
 export interface GiftCardBox {
   Display: boolean;
@@ -190,10 +189,10 @@ export interface ShoppingCartModel extends MinimumOrderNotice {
   GiftCards?: { CouponCode: string; Amount: string }[];
 }
 
-export const cartParts: Parts<ShoppingCartModel> = {
+export const cartNestedFields: NestedFields<ShoppingCartModel> = {
   Items: [],
-  OrderTotals: totalsParts,
-  'DiscountBox?': discountParts,
+  OrderTotals: totalsNestedFields,
+  'DiscountBox?': discountNestedFields,
   DeliveryMethods: [],
   GiftCards: [],
 };
@@ -209,7 +208,7 @@ export interface CouponReply {
   DiscountBox: DiscountBox;
 }
 
-export const couponParts: Parts<CouponReply> = { DiscountBox: discountParts };
+export const couponNestedFields: NestedFields<CouponReply> = { DiscountBox: discountNestedFields };
 
 export interface CouponcodeDetails {
   CouponId: number;
@@ -236,9 +235,9 @@ export interface OfferedCoupon extends CouponcodeDetails {
 
 /** The data of a meal subscription for which a coupon is checked. For a normal order all fields are 0. */
 export interface CouponCircumstances {
-  /** The subscribed product. */
+  /** The id of the subscribed product. */
   cid: number;
-  /** Its quantity. */
+  /** The quantity of the product. */
   h: number;
   /** The number of deliveries. */
   g: number;
@@ -374,13 +373,16 @@ export interface CheckoutModel extends ShoppingCartModel, ChequeDetails {
   OrderCashbackUsedAmount?: number;
 }
 
-const reviewParts = { 'BillingAddress?': addressParts, 'ShippingAddress?': addressParts };
+const reviewNestedFields = { 'BillingAddress?': addressNestedFields, 'ShippingAddress?': addressNestedFields };
 
-export const goodsCheckoutParts: Parts<GoodsCheckoutModel> = { ...cartParts, 'OrderReviewData?': reviewParts };
+export const goodsCheckoutNestedFields: NestedFields<GoodsCheckoutModel> = {
+  ...cartNestedFields,
+  'OrderReviewData?': reviewNestedFields,
+};
 
-export const checkoutParts: Parts<CheckoutModel> = {
-  ...cartParts,
-  'OrderReviewData?': reviewParts,
+export const checkoutNestedFields: NestedFields<CheckoutModel> = {
+  ...cartNestedFields,
+  'OrderReviewData?': reviewNestedFields,
   DayOfWeekList: [{ DeliveryTimeSlots: [] }],
 };
 
@@ -403,7 +405,7 @@ export interface PaymentMethodModel {
   EwalletBalance: number;
   /** The largest amount that the wallet pays for one order; 0 if there is no limit. */
   MaximumPayAmount: number;
-  /** The smallest sub-total, after discounts, that can be paid from the wallet; 0 if there is none. */
+  /** The smallest sub-total, after discounts, that can be paid from the wallet; 0 if there is no minimum. */
   MinimumOrderSubTotalAmount: number;
   DisplayRewardPoints: boolean;
   UseRewardPoints: boolean;

@@ -1,5 +1,5 @@
 import type { SelectListItem } from './envelope.ts';
-import type { Parts } from './parts.ts';
+import type { NestedFields } from './nested-fields.ts';
 
 /** A place found by positioning, geocoding or search. */
 export interface UserLocation {
@@ -17,7 +17,7 @@ export interface UserLocation {
   DisplayAddress: string;
   FullAddress: string;
   Name: string;
-  /** 0 if the place is no saved address. */
+  /** The id of a saved address; 0 for any other place. */
   Id: number;
   Tag: string;
   Address2?: string;
@@ -95,7 +95,7 @@ export interface CustomerAddress extends AddressSwitches {
   FormattedCustomAddressAttributes?: string | null;
 }
 
-export const addressParts: Parts<CustomerAddress> = { AvailableCountries: [], AvailableStates: [] };
+export const addressNestedFields: NestedFields<CustomerAddress> = { AvailableCountries: [], AvailableStates: [] };
 
 export interface CheckoutAddresses {
   ExistingAddresses: CustomerAddress[];
@@ -107,11 +107,11 @@ export interface CheckoutAddresses {
 /** The addresses to choose from in the general shop, which has no form for a new one. */
 export type AddressChoice = Omit<CheckoutAddresses, 'NewAddress'>;
 
-export const addressChoiceParts: Parts<AddressChoice> = { ExistingAddresses: [addressParts] };
+export const addressChoiceNestedFields: NestedFields<AddressChoice> = { ExistingAddresses: [addressNestedFields] };
 
-export const checkoutAddressParts: Parts<CheckoutAddresses> = {
-  ExistingAddresses: [addressParts],
-  NewAddress: addressParts,
+export const checkoutAddressNestedFields: NestedFields<CheckoutAddresses> = {
+  ExistingAddresses: [addressNestedFields],
+  NewAddress: addressNestedFields,
 };
 
 export interface ZipPostalCode {

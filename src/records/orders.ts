@@ -202,7 +202,7 @@ export interface CustomerOrderDetail {
   PaymentMethodStatus: string;
   OrderStatus: string;
   orderStatusId: OrderStatus;
-  /** Here `AttributeInfo` can also be plain text. */
+  /** `AttributeInfo` can be HTML or plain text. */
   Items: (Omit<OrderItem, 'UnitPrice'> & { PictureThumbnailUrl: string })[];
   OrderSubtotal: string;
   OrderSubTotalDiscount?: string | null;

@@ -1,5 +1,5 @@
 import type { ShoppingCartItem } from './food-order.ts';
-import type { Parts } from './parts.ts';
+import type { NestedFields } from './nested-fields.ts';
 import type { PictureModel, ProductAttribute, ProductCategory, ProductOverview, ProductPrice } from './storefront.ts';
 
 export interface BannerAdvertisement {
@@ -12,7 +12,7 @@ export interface Manufacturer {
   PictureModel: PictureModel | null;
 }
 
-/** Asks for a page of a product list. Only `PageNumber` matters. The other fields are sent as 0 or false. */
+/** The request for a page of a product list. Only `PageNumber` matters. The other fields are sent as 0 or false. */
 export interface ProductPaging {
   PageNumber: number;
   FirstItem: number;
@@ -68,12 +68,14 @@ export interface ListedProduct {
   Name: string;
   DefaultPictureModel: PictureModel | null;
   ProductPrice: Pick<ProductPrice, 'Price'> | null;
-  /** 0 if the product can't be put into the cart. */
+  /** 0 if the product is out of stock. (The name says the opposite.) */
   IsProductOut?: number | string | boolean;
   productDetailsVM?: { ProductAttributes: ProductAttribute[] } | null;
 }
 
-export const listedParts: Parts<ListedProduct> = { 'productDetailsVM?': { ProductAttributes: [{ Values: [] }] } };
+export const listedNestedFields: NestedFields<ListedProduct> = {
+  'productDetailsVM?': { ProductAttributes: [{ Values: [] }] },
+};
 
 export interface FoundProduct {
   Id: number;
@@ -112,7 +114,7 @@ export interface ProductByMail {
   YourEmailAddress: string;
 }
 
-/** An entry of the stored wishlist. The product's id is in either of these fields. */
+/** An entry of the stored wishlist. The product's id is in one of these two fields. */
 export interface WishlistEntry {
   ProductId?: number | string;
   productId?: number | string;

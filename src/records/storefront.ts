@@ -6,7 +6,7 @@ import type {
   ShopTypeEnum,
   VendorSubType,
 } from '../common/enums.ts';
-import type { Parts } from './parts.ts';
+import type { NestedFields } from './nested-fields.ts';
 
 export interface PictureModel {
   ImageUrl: string;
@@ -62,7 +62,7 @@ export interface ProductOverview {
   ShelfLife: number;
 }
 
-export const productParts: Parts<ProductOverview> = { ProductAttributes: [{ Values: [] }] };
+export const productNestedFields: NestedFields<ProductOverview> = { ProductAttributes: [{ Values: [] }] };
 
 export interface HomepageBanner {
   /** The path is relative to the site's URL. */
@@ -95,7 +95,7 @@ export interface ProductCategory {
   Products?: ProductOverview[];
 }
 
-export const categoryParts: Parts<ProductCategory> = { Products: [productParts] };
+export const categoryNestedFields: NestedFields<ProductCategory> = { Products: [productNestedFields] };
 
 /** A search for food vendors or service providers. */
 export interface FetchServiceProviderOptionModel {
@@ -170,7 +170,7 @@ export interface PartnerList {
   Partners: Partner[];
 }
 
-export const vendorsParts: Parts<PartnerList> = { Partners: [{ Discounts: [] }] };
+export const vendorsNestedFields: NestedFields<PartnerList> = { Partners: [{ Discounts: [] }] };
 
 export interface NearByVendorSetting extends PartnerList {
   DeliveryMethodId: DeliveryMethod;

@@ -1,15 +1,15 @@
 import type { DiscountType, OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../common/enums.ts';
 import type { SelectListItem } from './envelope.ts';
 import {
-  discountParts,
-  totalsParts,
+  discountNestedFields,
+  totalsNestedFields,
   type DiscountBox,
   type OrderTotals,
   type PaymentMethodOption,
   type TaxSummary,
 } from './food-order.ts';
 import type { CustomerAddress, ServedPlace } from './location.ts';
-import type { Parts } from './parts.ts';
+import type { NestedFields } from './nested-fields.ts';
 import type { ProductOverview } from './storefront.ts';
 
 export interface ProductSubscriptionTenure {
@@ -76,7 +76,7 @@ export interface SubscriptionInfo {
   ProductDaywiseDescriptions: ProductDaywiseDescription[];
 }
 
-export const subscriptionParts: Parts<SubscriptionInfo> = {
+export const subscriptionNestedFields: NestedFields<SubscriptionInfo> = {
   Product: {},
   SubscriptionSettings: {},
   SubscriptionTypes: [],
@@ -108,7 +108,7 @@ export interface ChosenSubscription extends SubscriptionInfo {
   SelectedDays: string;
   MonthSelectedDates: MonthDayCell[];
   Address: ServedPlace | null;
-  /** 0 if the place is no saved address. */
+  /** The id of a saved address; 0 if the customer chose another place. */
   AddressId: number;
   LanguageId: number;
 }
@@ -137,10 +137,10 @@ export interface SubscriptionReviewModel {
   SubscriptionTypes: SelectListItem[];
 }
 
-export const reviewParts: Parts<SubscriptionReviewModel> = {
+export const reviewNestedFields: NestedFields<SubscriptionReviewModel> = {
   Weekdays: [],
-  OrderTotals: totalsParts,
-  'DiscountBox?': discountParts,
+  OrderTotals: totalsNestedFields,
+  'DiscountBox?': discountNestedFields,
   SelectedDates: [],
   ProductDaywiseDescriptions: [],
   SubscriptionTypes: [],
@@ -247,7 +247,7 @@ export interface SubscriptionHistory {
   ReturnRequestReasons: { Id: number; Name: string }[];
 }
 
-export const historyParts: Parts<SubscriptionHistory> = {
+export const historyNestedFields: NestedFields<SubscriptionHistory> = {
   CustomerSubscriptions: [
     {
       SelectedDates: [],

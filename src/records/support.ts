@@ -1,6 +1,6 @@
 import type { MessageTypes } from '../common/enums.ts';
 import type { SelectListItem } from './envelope.ts';
-import type { Parts } from './parts.ts';
+import type { NestedFields } from './nested-fields.ts';
 
 export interface ChatTopic {
   Id: number;
@@ -32,8 +32,8 @@ export interface ChatMessage {
 }
 
 /**
- * The text for the input field when the customer opens the chat again: messages that perhaps haven't arrived, and what
- * the customer had typed but not sent. `id` is the id of the first of these messages, if there is one.
+ * The text that the input field shows when the customer opens the chat again. It contains messages that perhaps haven't
+ * arrived, and text that wasn't sent yet. `id` is the id of the first message that perhaps hasn't arrived.
  */
 export interface UnsentMessage {
   id?: string;
@@ -74,7 +74,7 @@ export interface TicketCustomerLine {
   Body: string;
 }
 
-export const ticketParts: Parts<Ticket> = { TicketCustomerLines: [] };
+export const ticketNestedFields: NestedFields<Ticket> = { TicketCustomerLines: [] };
 
 export interface NewTicketForm {
   AvailableDepartments: SelectListItem[];

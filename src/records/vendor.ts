@@ -1,5 +1,5 @@
 import type { VendorSubType } from '../common/enums.ts';
-import type { Parts } from './parts.ts';
+import type { NestedFields } from './nested-fields.ts';
 import type { ProductOverview, ProductPage } from './storefront.ts';
 
 export interface VendorDiscount {
@@ -34,7 +34,11 @@ export interface VendorViewDetails {
   Description: string | null;
 }
 
-export const vendorParts: Parts<VendorViewDetails> = { Discounts: [], VendorSchedule: [], VendorSchedulesSlots: [] };
+export const vendorNestedFields: NestedFields<VendorViewDetails> = {
+  Discounts: [],
+  VendorSchedule: [],
+  VendorSchedulesSlots: [],
+};
 
 export interface VendorPhoto {
   PictureUrl: string;

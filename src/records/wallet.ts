@@ -78,7 +78,7 @@ export interface EncashReportRequest extends WalletPage {
 }
 
 export interface AddMoneyReportRequest extends WalletPage {
-  /** The system name of a pay mode; null or empty for all. */
+  /** A value of `PaymentMethods`; null or empty for all payment methods. */
   Paymode: string | null;
   /** 3 for all requests, 0 for pending, 1 for confirmed, 2 for rejected ones. */
   Status: number;
@@ -162,7 +162,7 @@ export interface EncashDetails {
   /** The money that can be withdrawn, as a number or as a text such as "$ 25.00". */
   lblactbal: WalletAmount;
   MiniEncashAmtWithCurrencySymbol: string;
-  /** The smallest amount that can be withdrawn, not added. */
+  /** Despite its name, this is the smallest amount that can be withdrawn. */
   MinimumAddMoneyAmount: number | string;
 }
 
@@ -200,6 +200,6 @@ export interface AddEWalletMoneyModel {
   BranchName?: string;
   /** The number of the cheque or the transfer. */
   ChequeDDNo?: string;
-  /** "31-01-2027" */
+  /** The date of the cheque or the transfer, as "31-01-2027". */
   ChequeDDDate?: string;
 }

@@ -1,5 +1,5 @@
 import { Service, inject } from '@angular/core';
-import { onDevice } from '../platform/device.ts';
+import { isOnDevice } from '../platform/device.ts';
 import { requestStoragePermission } from '../platform/downloads.ts';
 import { nativeSettings } from '../platform/native-settings.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
@@ -27,7 +27,7 @@ export class DevicePermissions {
   async explainRefusal(refused: keyof typeof explanations): Promise<void> {
     const [label, settings] = explanations[refused];
     const text = (key: string) => this.common.getLanguageResoureString(key);
-    if (!onDevice()) return this.common.showErrorToast(text(label));
+    if (!isOnDevice()) return this.common.showErrorToast(text(label));
     const answer = await this.dialogs.ask({
       message: text(label),
       buttons: [

@@ -22,9 +22,9 @@ const fields = () => ({
   appIdToUse: 'ZUVO_140524',
 
   /** The operator's time zone. If it is empty, the time zone of the device is used. */
-  operatorZone: '',
+  operatorTimeZone: '',
   /** How many milliseconds the server's clock is ahead of the device's clock. */
-  operatorAhead: 0,
+  serverClockAheadMs: 0,
 
   // signed-in customer
   isLogin: false,
@@ -185,7 +185,7 @@ const fields = () => ({
   firebaseConfig: environment.configurationProject,
 });
 
-/** A filter chip above the nearby vendors. The first chip opens a list of sort orders instead. */
+/** A filter chip above the nearby vendors. Only the first chip has `option`: it opens this list of sort orders. */
 export interface SortType {
   id: number;
   name: string;

@@ -4,10 +4,10 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { AnimationBuilder } from '@ionic/core/components';
 import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
 import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from '../common/enums.ts';
-import { installedApp, onDevice } from '../platform/device.ts';
+import { installedApp, isOnDevice } from '../platform/device.ts';
 import { pushUserId } from '../platform/push.ts';
 import type { ApiReply, Encrypted } from '../records/envelope.ts';
-import type { PayloadIfAny, Payload } from '../records/parts.ts';
+import type { PayloadIfAny, Payload } from '../records/nested-fields.ts';
 import { isPayloadValid, readField, refusal, type PayloadField } from './asking/replies.ts';
 import { AppMessages } from './messages/app-messages.ts';
 import { initialScreen } from './pages/initial-screen.ts';
@@ -86,20 +86,20 @@ export class CommonUtility extends AppMessages {
   /**
    * Sends a request whose reply tells by its status whether it has succeeded, and returns the whole reply. If it hasn't
    * succeeded, this throws a failure for `showFailure`. A text in `e` is only the reason and doesn't decide the
-   * outcome. Pass `byResponseStatus` as `isGood` if the reply tells the outcome in `ResponseStatus`.
+   * outcome. Pass `byResponseStatus` as `isSuccess` if the reply tells the outcome in `ResponseStatus`.
    */
   async askByStatus<Reply extends ApiReply>(
     request: Observable<Reply>,
-    isGood: (status: number, reply: Reply) => boolean = (status) => status > 0,
+    isSuccess: (status: number, reply: Reply) => boolean = (status) => status > 0,
   ): Promise<Reply> {
     const reply = (await firstValueFrom(request)) ?? ({} as Reply);
-    if (!isGood(Number(reply.Status ?? 0), reply)) throw refusal(reply) || undefined;
+    if (!isSuccess(Number(reply.Status ?? 0), reply)) throw refusal(reply) || undefined;
     return reply;
   }
 
   /**
-   * Does the same as `ask`, except for a reply with data and a status: then only the status decides, and must be above
-   * 0.
+   * Does the same as `ask`, but if the reply has data and a status, only the status decides about success: it must be
+   * above 0.
    */
   async askWithStatusCheck<Reply extends ApiReply, Name extends PayloadField<Reply>>(
     request: Observable<Reply>,
@@ -134,8 +134,8 @@ export class CommonUtility extends AppMessages {
     const screen = initialScreen({
       hasAddress: !!this.stored('currentSelectedAddress'),
       hasShopTypes: this.stored('shopTypeListLength') !== undefined,
-      hasShopType: !!this.storedText('selectedTopCategoryName'),
-      savedAddresses: this.stored('addressList')?.length,
+      isShopTypeChosen: !!this.storedText('selectedTopCategoryName'),
+      savedAddressCount: this.stored('addressList')?.length,
       isLoggedIn: this.values.isLoggedIn,
       firstPage: this.values.CustomerAppOnAppInitFirstPagePath,
     });
@@ -186,11 +186,11 @@ export class CommonUtility extends AppMessages {
   }
 
   isPlatformCordova(): boolean {
-    return onDevice();
+    return isOnDevice();
   }
 
   placeOrderFromWebEnabled(): boolean {
-    return onDevice() || !!this.values.PlaceOrderFromWebEnabled;
+    return isOnDevice() || !!this.values.PlaceOrderFromWebEnabled;
   }
 
   enterAnimatiFilterModal(): AnimationBuilder {
@@ -229,7 +229,7 @@ export class CommonUtility extends AppMessages {
   async checkAppUpdate(): Promise<void> {
     const { values } = this;
     this.keep('LanguageVersion', values.LanguageVersion);
-    const app = onDevice() ? await installedApp().catch(() => undefined) : undefined;
+    const app = isOnDevice() ? await installedApp().catch(() => undefined) : undefined;
     if (!app) return;
     values.runningAppVersion = app.version;
     if (compareVersions(app.version, values.appCurrentVersion) >= 0) return;

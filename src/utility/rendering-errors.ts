@@ -6,10 +6,10 @@ import { Service, type ErrorHandler } from '@angular/core';
  */
 @Service()
 export class RenderingErrors implements ErrorHandler {
-  hasAny = false;
+  hasErrors = false;
 
   handleError(error: unknown): void {
-    this.hasAny = true;
+    this.hasErrors = true;
     console.error(error);
   }
 }

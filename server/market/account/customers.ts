@@ -59,15 +59,15 @@ interface Session {
   isConfirmed: boolean;
   currency: number;
   /**
-   * The token that this one replaces. It stays valid until the new one is used, because the reply with the new one can
-   * get lost.
+   * The token that the customer had before. It stays valid until the new token is used, because the reply with the new
+   * token can get lost.
    */
   previousToken?: string;
 }
 
 interface OneTimeCode {
   value: string;
-  expires: number;
+  expiresAt: number;
   receiver: string;
 }
 
@@ -78,36 +78,40 @@ const maxWrongPasswords = 10;
 
 const salt = 'a pinch';
 /**
- * Hashes a password. Its digits are converted to Latin ones first, because customers can type the same password on a
- * keyboard with other digits, such as Arabic ones.
+ * Hashes a password. Other digits, such as Arabic ones, are converted to Latin digits first, because customers can type
+ * the same password on another keyboard.
  */
 export const hashPassword = (password: string) =>
   scryptSync(toLatinDigits(password), salt, 16, { N: 1024 }).toString('hex');
 export const matchesHash = (password: string, hashed: string) =>
   timingSafeEqual(Buffer.from(hashPassword(password)), Buffer.from(hashed));
 
-const wrongPassword = [
+const wrongPasswordText = [
   'That password isn’t right. Try again.',
   'Esa contraseña no es correcta. Inténtalo de nuevo.',
   'كلمة المرور غير صحيحة. حاول مرة أخرى.',
 ] as const;
-const wrongCode = [
+const wrongCodeText = [
   'That code isn’t right. Ask for a new one.',
   'Ese código no es correcto. Pide uno nuevo.',
   'الرمز غير صحيح. اطلب رمزًا جديدًا.',
 ] as const;
-const tooManyTries = [
+const tooManyTriesText = [
   'Too many tries. Wait {0} min, then try again.',
   'Demasiados intentos. Espera {0} min y vuelve a probar.',
   'محاولات كثيرة. حاول مجددًا بعد {0} د.',
 ] as const;
-const notActive = [
+const notActiveText = [
   'Your account isn’t active yet. We’ll write to you as soon as it is.',
   'Tu cuenta aún no está activa. Te escribiremos en cuanto lo esté.',
   'حسابك غير مفعّل بعد. سنراسلك فور تفعيله.',
 ] as const;
-const codeMessage = ['Your code is {0}.', 'Tu código es {0}.', 'رمزك هو {0}.'] as const;
-const unknownAccount = ['We couldn’t find that account.', 'No encontramos esa cuenta.', 'لم نجد هذا الحساب.'] as const;
+const codeText = ['Your code is {0}.', 'Tu código es {0}.', 'رمزك هو {0}.'] as const;
+const unknownAccountText = [
+  'We couldn’t find that account.',
+  'No encontramos esa cuenta.',
+  'لم نجد هذا الحساب.',
+] as const;
 
 export class Customers {
   readonly all: Customer[];
@@ -172,8 +176,8 @@ export class Customers {
   }
 
   /**
-   * Returns undefined if the token is unknown, has ended, or still needs a one-time code. Throws if the account was
-   * deleted.
+   * Returns the customer whose login has this token. Returns undefined if the login has ended or still needs a one-time
+   * code. Throws if the account was deleted.
    */
   byToken(token: string): Customer | undefined {
     const session = this.sessions.get(token);
@@ -198,7 +202,7 @@ export class Customers {
     const { needsPassword } = needs;
     const needsCode = needs.needsCode && (customer.confirmedUntil ?? 0) < this.clock.now();
     if (needsPassword) this.checkPassword(customer, requestText(request.Password));
-    if (customer.status === 'inactive') throw new Refusal(notActive, [], { Status: ApiResultStatus.NotActive });
+    if (customer.status === 'inactive') throw new Refusal(notActiveText, [], { Status: ApiResultStatus.NotActive });
     if (needsCode && request.Otp) this.acceptCode(String(customer.id), OtpType.Login, request.Otp);
     const isConfirmed = !needsCode || !!request.Otp;
     customer.confirmedUntil = undefined;
@@ -215,11 +219,14 @@ export class Customers {
     return this.sessions.get(token)?.currency;
   }
 
-  /** Sets the currency of one login, or of all the customer's logins if there is no token. */
+  /**
+   * Sets the currency for new logins and for the login with this token. Without a token, it changes all logins of the
+   * customer.
+   */
   setCurrency(customer: Customer, currency: number, token?: string): void {
     customer.currency = currency;
-    for (const [login, session] of this.sessions) {
-      if (session.customer.id === customer.id && (!token || login === token)) session.currency = currency;
+    for (const [sessionToken, session] of this.sessions) {
+      if (session.customer.id === customer.id && (!token || sessionToken === token)) session.currency = currency;
     }
   }
 
@@ -244,7 +251,7 @@ export class Customers {
 
   checkPassword(customer: Customer, password: string): void {
     const isRight = () => matchesHash(password, customer.password);
-    checkAttempt(this.passwordLimiter, customer.id, isRight, wrongPassword);
+    checkAttempt(this.passwordLimiter, customer.id, isRight, wrongPasswordText);
   }
 
   /**
@@ -257,31 +264,31 @@ export class Customers {
       return this.sendCodeTo(`${request.email}|${request.phoneNumber}`, request.otpType, receiver, language);
     }
     const customer = this.find(requestText(request.email), request.CountryCode);
-    if (!customer) throw new Refusal(unknownAccount);
+    if (!customer) throw new Refusal(unknownAccountText);
     this.sendCodeTo(String(customer.id), request.otpType ?? OtpType.Login, customer.email || customer.phone, language);
   }
 
-  /** Sends a one-time code. The owner's last code for the same purpose is not valid any more. */
+  /** Sends a one-time code. It replaces the last code that the owner got for the same purpose. */
   sendCodeTo(owner: string, type: number, receiver: string, language: LanguageId, lifetimeMs = codeLifetimeMs): void {
     const value = String(randomInt(10_000)).padStart(4, '0');
     this.codes.set(`${owner}|${type}`, {
       value,
-      expires: this.clock.now() + lifetimeMs,
+      expiresAt: this.clock.now() + lifetimeMs,
       receiver: receiver.trim().toLowerCase(),
     });
-    this.outbox.send(receiver, translate(codeMessage, language, value), value);
+    this.outbox.send(receiver, translate(codeText, language, value), value);
   }
 
-  /** Refuses a wrong or expired code. A right code can be used only once. */
+  /** Refuses a wrong or expired code. A correct code can be used only once. */
   acceptCode(owner: string, type: number, typedCode: string): void {
     const key = `${owner}|${type}`;
     const code = this.codes.get(key);
-    if (!code) throw new Refusal(wrongCode, [], { Status: ApiResultStatus.Fail });
+    if (!code) throw new Refusal(wrongCodeText, [], { Status: ApiResultStatus.Fail });
     checkAttempt(
       this.codeLimiter,
       `${type}|${code.receiver}`,
-      () => code.value === toLatinDigits(typedCode) && code.expires > this.clock.now(),
-      wrongCode,
+      () => code.value === toLatinDigits(typedCode) && code.expiresAt > this.clock.now(),
+      wrongCodeText,
     );
     this.codes.delete(key);
   }
@@ -295,7 +302,7 @@ function checkAttempt(
 ): void {
   const Status = ApiResultStatus.Fail;
   const minutes = limiter.minutesToWait(owner);
-  if (minutes) throw new Refusal(tooManyTries, [minutes], { Status });
+  if (minutes) throw new Refusal(tooManyTriesText, [minutes], { Status });
   const isAccepted = isRight();
   limiter.record(owner, isAccepted);
   if (!isAccepted) throw new Refusal(refusalText, [], { Status });

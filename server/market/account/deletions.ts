@@ -6,7 +6,7 @@ import type { Clock } from '../clock.ts';
 import type { Customers } from './customers.ts';
 
 export const deletionReasons = support.deleteAccount;
-/** How many days after the request a customer can still withdraw it. */
+/** For this many days, a customer can withdraw the request to delete the account. Then the account is deleted. */
 export const daysToReconsider = 30;
 const minutesPerDay = 24 * 60;
 
@@ -16,8 +16,8 @@ interface Deletion {
   reason: (typeof deletionReasons)[number];
 }
 
-const unknownReason = ['Choose one of the reasons.', 'Elige uno de los motivos.', 'اختر أحد الأسباب.'] as const;
-const unknownRequest = [
+const unknownReasonText = ['Choose one of the reasons.', 'Elige uno de los motivos.', 'اختر أحد الأسباب.'] as const;
+const unknownRequestText = [
   'That request has already been withdrawn.',
   'Esa solicitud ya se ha retirado.',
   'تم سحب هذا الطلب من قبل.',
@@ -45,7 +45,7 @@ export class AccountDeletions {
   /** Requests the deletion of an account. A second request changes nothing. */
   request(customerId: number, reasonKey: string, requestedAt = this.clock.now()): void {
     const reason = deletionReasons.find(({ key }) => key === reasonKey);
-    if (!reason) throw new Refusal(unknownReason);
+    if (!reason) throw new Refusal(unknownReasonText);
     if (this.pending.has(customerId)) return;
     const deletion = { id: ++this.lastId, requestedAt, reason };
     this.pending.set(customerId, deletion);
@@ -54,7 +54,7 @@ export class AccountDeletions {
   }
 
   withdraw(customerId: number, id: number): void {
-    if (this.ofCustomer(customerId)?.id !== id) throw new Refusal(unknownRequest);
+    if (this.ofCustomer(customerId)?.id !== id) throw new Refusal(unknownRequestText);
     this.pending.delete(customerId);
   }
 

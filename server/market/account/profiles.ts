@@ -12,11 +12,11 @@ import { dayOfBirth } from './day-of-birth.ts';
 export interface Profile {
   gender: string;
   birthday?: CalendarDay;
-  /** The referral code of the customer who invited this one. */
+  /** The referral code of the person who invited the customer. */
   invitedBy: string;
   company: string;
   incorporatedOn?: CalendarDay;
-  heardFrom: string;
+  heardAboutUsFrom: string;
   signature: string;
   isEmailLocked: boolean;
   address: ProfileAddress;
@@ -37,17 +37,17 @@ type ProfileAddress = Pick<
   | 'ZipPostalCodeId'
 >;
 
-const alreadyUsed = [
+const alreadyUsedText = [
   'Another account uses this already: {0}',
   'Otra cuenta ya usa este dato: {0}',
   'يستخدم حساب آخر هذه البيانات: {0}',
 ] as const;
 
-const maxLetters = 200;
+const maxFieldLetters = 200;
 const trimText = (value: unknown) =>
   String(value ?? '')
     .trim()
-    .slice(0, maxLetters);
+    .slice(0, maxFieldLetters);
 
 const emptyAddress: ProfileAddress = {
   CountryId: countries[0].id,
@@ -67,7 +67,7 @@ const emptyProfile: Profile = {
   gender: '',
   invitedBy: '',
   company: '',
-  heardFrom: '',
+  heardAboutUsFrom: '',
   signature: '',
   isEmailLocked: true,
   address: emptyAddress,
@@ -111,20 +111,20 @@ export class Profiles {
     const { customers, settings } = this.market;
     const { profile: switches } = settings;
     const current = this.ofCustomer(customer);
-    const isLocked = {
+    const lockedFields = {
       email: current.isEmailLocked && !!customer.email,
       phone: switches.PhoneNonEditable && !!customer.phone,
     };
     const changed = {
       firstName: switches.FirstNameNonEditable && customer.firstName ? customer.firstName : trimText(form.FirstName),
       lastName: switches.LastNameNonEditable && customer.lastName ? customer.lastName : trimText(form.LastName),
-      email: isLocked.email ? customer.email : trimText(form.Email),
-      phone: isLocked.phone ? customer.phone : normalizePhone(trimText(form.Phone)),
+      email: lockedFields.email ? customer.email : trimText(form.Email),
+      phone: lockedFields.phone ? customer.phone : normalizePhone(trimText(form.Phone)),
     };
     if (!changed.firstName) throw new Http400Refusal('', labelTexts('Account.Fields.FirstName.Required'));
     for (const name of [changed.email, changed.phone]) {
-      const other = customers.find(name);
-      if (other && other.id !== customer.id) throw new Refusal(alreadyUsed, [name]);
+      const otherCustomer = customers.find(name);
+      if (otherCustomer && otherCustomer.id !== customer.id) throw new Refusal(alreadyUsedText, [name]);
     }
     Object.assign(customer, changed);
     this.all.set(customer.id, {
@@ -133,9 +133,9 @@ export class Profiles {
       birthday: dayOfBirth(form),
       company: switches.CompanyNonEditable ? current.company : trimText(form.Company),
       incorporatedOn: parseDay(trimText(form.DateOfIncorporation)),
-      heardFrom: trimText(form.HowDoYouCameToKnowAboutUs),
+      heardAboutUsFrom: trimText(form.HowDoYouCameToKnowAboutUs),
       signature: trimText(form.Signature),
-      address: checkAddress(form),
+      address: readAddress(form),
     });
   }
 }
@@ -143,7 +143,7 @@ export class Profiles {
 const parseDay = (day: string) => CalendarDay.parse(day) ?? CalendarDay.parseDayFirst(day);
 
 /** Reads the address from the form. Parts that don't belong together are left out, such as a city in another state. */
-function checkAddress(form: CustomerInfo): ProfileAddress {
+function readAddress(form: CustomerInfo): ProfileAddress {
   const country = countries.find(({ id }) => id === Number(form.CountryId));
   const region = regions().find(
     ({ countryId, id }) => countryId === country?.id && id === Number(form.StateProvinceId),

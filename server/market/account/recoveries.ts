@@ -9,20 +9,20 @@ import type { Market } from '../market.ts';
 import type { Customer } from './customers.ts';
 
 const codeLifetimeMs = 15 * msPerMinute;
-const [minCharacters, maxCharacters] = [8, 20];
-const minCharactersInChange = 6;
+const [minPasswordLength, maxPasswordLength] = [8, 20];
+const minPasswordLengthInChange = 6;
 
-const recoveryExpired = [
+const recoveryExpiredText = [
   'This took too long. Start again with your email address.',
   'Ha pasado demasiado tiempo. Empieza de nuevo con tu correo.',
   'استغرق هذا وقتًا طويلًا. ابدأ من جديد ببريدك الإلكتروني.',
 ] as const;
-const wrongLength = [
+const wrongLengthText = [
   'Choose a password of {0} to {1} characters.',
   'Elige una contraseña de {0} a {1} caracteres.',
   'اختر كلمة مرور من {0} إلى {1} خانة.',
 ] as const;
-const operatorWillWrite = [
+const operatorWillWriteText = [
   'You asked for a new password. We’ll get in touch with you shortly.',
   'Has pedido una contraseña nueva. Nos pondremos en contacto contigo en breve.',
   'طلبت كلمة مرور جديدة. سنتواصل معك قريبًا.',
@@ -30,7 +30,7 @@ const operatorWillWrite = [
 
 export class PasswordRecoveries {
   private readonly market: Market;
-  /** The recoveries that have been started, by a random id. An id can be used only once. */
+  /** The password recoveries that have been started. Each has a random id, which can be used only once. */
   private readonly pending = new Map<number, { customer: Customer; expiresAt: number }>();
 
   constructor(market: Market) {
@@ -44,7 +44,7 @@ export class PasswordRecoveries {
   start(customer: Customer, language: LanguageId): number | undefined {
     const { clock, customers, outbox, settings } = this.market;
     if (!settings.canResetPassword) {
-      outbox.send(customer.email, translate(operatorWillWrite, language));
+      outbox.send(customer.email, translate(operatorWillWriteText, language));
       return undefined;
     }
     const id = randomInt(2 ** 47);
@@ -56,8 +56,8 @@ export class PasswordRecoveries {
   finish(id: number, { code, password, repeated }: Record<'code' | 'password' | 'repeated', string | undefined>): void {
     const { clock, customers } = this.market;
     const recovery = this.pending.get(id);
-    if (!recovery || recovery.expiresAt < clock.now()) throw new Refusal(recoveryExpired);
-    checkNewPassword(requestText(password), requestText(repeated), minCharacters);
+    if (!recovery || recovery.expiresAt < clock.now()) throw new Refusal(recoveryExpiredText);
+    checkNewPassword(requestText(password), requestText(repeated), minPasswordLength);
     customers.acceptCode(String(id), OtpType.ForgotPassword, requestText(code));
     this.pending.delete(id);
     customers.changePassword(recovery.customer, requestText(password));
@@ -67,14 +67,14 @@ export class PasswordRecoveries {
   change(customer: Customer, { OldPassword, NewPassword, ConfirmPass }: PasswordChange, token: string): string {
     const { customers } = this.market;
     customers.checkPassword(customer, requestText(OldPassword));
-    checkNewPassword(requestText(NewPassword), requestText(ConfirmPass), minCharactersInChange);
+    checkNewPassword(requestText(NewPassword), requestText(ConfirmPass), minPasswordLengthInChange);
     customers.changePassword(customer, NewPassword, token);
     return customers.renewToken(token);
   }
 }
 
 function checkNewPassword(password: string, repeated: string, minLength: number): void {
-  if (password.length < minLength || password.length > maxCharacters)
-    throw new Refusal(wrongLength, [minLength, maxCharacters]);
+  if (password.length < minLength || password.length > maxPasswordLength)
+    throw new Refusal(wrongLengthText, [minLength, maxPasswordLength]);
   if (password !== repeated) throw new Refusal(labelTexts('Account.Fields.Password.EnteredPasswordsDoNotMatch'));
 }

@@ -10,28 +10,28 @@ import { codeLifetimeMs, hashPassword, normalizePhone, type Customer } from './c
 import { dayOfBirth } from './day-of-birth.ts';
 
 /** The application recognises this error by its text, so the text is the same in all languages. */
-const unknownReferral = sameInAllLanguages('Invalid Referral Code');
-const usedEmail = [
+const unknownReferralText = sameInAllLanguages('Invalid Referral Code');
+const usedEmailText = [
   'Somebody has signed up with this email address already. Sign in instead.',
   'Alguien ya se registró con este correo. Inicia sesión.',
   'هذا البريد الإلكتروني مسجّل من قبل. سجّل الدخول بدلًا من ذلك.',
 ] as const;
-const usedPhone = [
+const usedPhoneText = [
   'Somebody has signed up with this phone number already. Sign in instead.',
   'Alguien ya se registró con este teléfono. Inicia sesión.',
   'رقم الهاتف هذا مسجّل من قبل. سجّل الدخول بدلًا من ذلك.',
 ] as const;
-const noSocialSignUp = [
+const noSocialSignUpText = [
   'Sign up with your email address.',
   'Regístrate con tu correo.',
   'سجّل ببريدك الإلكتروني.',
 ] as const;
-const tooYoung = [
+const tooYoungText = [
   'You have to be at least {0} years old.',
   'Tienes que tener al menos {0} años.',
   'يجب ألا يقل عمرك عن {0} سنة.',
 ] as const;
-const shortPassword = [
+const shortPasswordText = [
   'Choose a password of at least {0} characters.',
   'Elige una contraseña de al menos {0} caracteres.',
   'اختر كلمة مرور من {0} خانات على الأقل.',
@@ -56,13 +56,13 @@ function checkForm(form: RegistrationData, { clock, settings }: Market): void {
   if (rules.DateOfBirthEnabled && rules.DateOfBirthRequired)
     requireField(birthday, 'Account.Fields.DateOfBirth.Required');
   const isOldEnough =
-    !birthday || birthday.yearsUntil(CalendarDay.of(new Date(clock.now()))) >= rules.DateOfBirthMinimumAge;
-  if (!isOldEnough) throw new Http400Refusal('', tooYoung, [rules.DateOfBirthMinimumAge]);
+    !birthday || birthday.yearsUntil(CalendarDay.fromDate(new Date(clock.now()))) >= rules.DateOfBirthMinimumAge;
+  if (!isOldEnough) throw new Http400Refusal('', tooYoungText, [rules.DateOfBirthMinimumAge]);
   if (customer.EmailAddressEnabled && rules.EmailAddressRequired) {
     const email = trimText(form.Email);
     requireField(email.length <= maxEmailLetters && /^\S+@\S+\.\S+$/.test(email), 'Common.WrongEmail');
   }
-  // A customer without an email address or a phone number could never sign in, so one of them is required.
+  // Customers sign in with their email address or their phone number, so one of them is required.
   requireField(trimText(form.Email) || trimText(form.Phone), 'Account.Fields.Email.Required');
   if (customer.PhoneEnabled && rules.PhoneRequired) requireField(trimText(form.Phone), 'Account.Fields.Phone.Required');
   if (rules.CountryEnabled && rules.CountryRequired) {
@@ -74,7 +74,7 @@ function checkForm(form: RegistrationData, { clock, settings }: Market): void {
   if (!customer.PasswordEnabled || !rules.PasswordRequired) return;
   const password = requestText(form.Password);
   if (password.length < rules.PasswordMinLength) {
-    throw new Http400Refusal('txtPassword', shortPassword, [rules.PasswordMinLength]);
+    throw new Http400Refusal('txtPassword', shortPasswordText, [rules.PasswordMinLength]);
   }
   if (password !== requestText(form.ConfirmPassword)) {
     throw new Http400Refusal('txtPassword', labelTexts('Account.Fields.Password.EnteredPasswordsDoNotMatch'));
@@ -87,17 +87,17 @@ function checkForm(form: RegistrationData, { clock, settings }: Market): void {
  */
 export function register(form: RegistrationData, language: LanguageId, market: Market): Customer {
   const { clock, customers, profiles, settings } = market;
-  if (form.IsSocialSignIn) throw new Refusal(noSocialSignUp);
+  if (form.IsSocialSignIn) throw new Refusal(noSocialSignUpText);
   checkForm(form, market);
   const [email, phone, referral] = [
     trimText(form.Email),
     normalizePhone(trimText(form.Phone)),
     trimText(form.ReferralCode),
   ];
-  if (email && customers.find(email)) throw new Refusal(usedEmail);
-  if (phone && customers.find(phone)) throw new Refusal(usedPhone);
+  if (email && customers.find(email)) throw new Refusal(usedEmailText);
+  if (phone && customers.find(phone)) throw new Refusal(usedPhoneText);
   const acceptedReferral = settings.registration.ReferralRewardEnabled && referral;
-  if (acceptedReferral && !customers.byReferralCode(referral)) throw new Refusal(unknownReferral);
+  if (acceptedReferral && !customers.byReferralCode(referral)) throw new Refusal(unknownReferralText);
   if (settings.customer.OtpEnabled) {
     customers.acceptCode(`${form.Email}|${form.Phone}`, OtpType.Registration, requestText(form.Otp));
   }

@@ -9,7 +9,7 @@ const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled }
 export interface BookingStage {
   status: OrderStatus;
   at: number;
-  /** The first booked day when this stage was planned. The booking can be moved later. */
+  /** The day on which the booking started when this stage was planned. The booking can be moved later. */
   day: CalendarDay;
 }
 
@@ -26,17 +26,19 @@ const statusTexts: Partial<Record<OrderStatus, Texts>> = {
 export const bookingStatusText = (status: OrderStatus, language: LanguageId) =>
   translate(statusTexts[status]!, language);
 
-/** The working hours of all providers, in milliseconds after midnight. */
-const workStartsMs = 9 * msPerHour;
-const workEndsMs = 17 * msPerHour;
+/** When all providers start and end their work, in milliseconds after midnight. */
+const workStartMs = 9 * msPerHour;
+const workEndMs = 17 * msPerHour;
+
+/** A provider works at least this long on a booking. */
 const minWorkMs = 4 * msPerHour;
 
 /** Whether the provider still has to accept or decline the booking. */
 export const awaitsProvider = (status: OrderStatus) => status === Placed || status === Rescheduled;
-export const providerAnswersAfterMs = 3 * msPerMinute;
+export const providerAnswerDelayMs = 3 * msPerMinute;
 
 const midnightOf = ({ day, month, year }: CalendarDay) => new Date(year, month - 1, day).getTime();
-export const endOfWork = (day: CalendarDay) => midnightOf(day) + workEndsMs;
+export const endOfWork = (day: CalendarDay) => midnightOf(day) + workEndMs;
 
 /**
  * Returns the given stage and those that follow: the provider accepts the booking after some minutes, starts to work on
@@ -48,8 +50,8 @@ export function planStages(status: OrderStatus, startedAt: number, days: readonl
   const addStage = (next: OrderStatus, earliest: number, pauseMs: number) =>
     stages.push({ status: next, at: Math.max(earliest, stages.at(-1)!.at + pauseMs), day: days[0] });
   if (isCancelledOrRejected(status) || status === Complete) return stages;
-  if (awaitsProvider(status)) addStage(Confirmed, 0, providerAnswersAfterMs);
-  if (status !== OnGoing) addStage(OnGoing, midnightOf(days[0]) + workStartsMs, msPerMinute);
+  if (awaitsProvider(status)) addStage(Confirmed, 0, providerAnswerDelayMs);
+  if (status !== OnGoing) addStage(OnGoing, midnightOf(days[0]) + workStartMs, msPerMinute);
   addStage(Complete, endOfWork(days.at(-1)!), minWorkMs);
   return stages;
 }

@@ -8,7 +8,7 @@ import { shortName, type Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
-import { providerAnswersAfterMs, endOfWork, awaitsProvider, planStages, type BookingStage } from './booking-stages.ts';
+import { providerAnswerDelayMs, endOfWork, awaitsProvider, planStages, type BookingStage } from './booking-stages.ts';
 
 /** A picture or video that the customer has added. Its paths are relative to the site's URL. */
 export interface Attachment {
@@ -22,7 +22,7 @@ export interface Attachment {
 export interface BookedService {
   id: number;
   name: string;
-  /** In dollars. */
+  /** The price for one day, in dollars. */
   price: number;
   /** True if the final price can be higher. */
   isStartingPrice?: boolean;
@@ -33,7 +33,7 @@ export const pricePerDay = (services: readonly BookedService[]) => services.redu
 export interface BookingDraft {
   customerId: number;
   provider: Provider;
-  /** Sorted by date. */
+  /** The booked days, sorted by date. */
   days: readonly CalendarDay[];
   type: BookingType;
   services: BookedService[];
@@ -56,62 +56,66 @@ const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled }
 /** Providers without a studio travel to their customers, so they take only one booking a day. */
 const maxCustomersPerDay = ({ studio }: Provider) => (studio ? 4 : 1);
 
-const unknownBooking = ['We couldn’t find that booking.', 'No encontramos esa reserva.', 'لم نجد هذا الحجز.'] as const;
-const notFree = [
+const unknownBookingText = [
+  'We couldn’t find that booking.',
+  'No encontramos esa reserva.',
+  'لم نجد هذا الحجز.',
+] as const;
+const notFreeText = [
   '{0} is not free on {1} any more. Choose another day or another professional.',
   '{0} ya no está libre el {1}. Elige otro día u otro profesional.',
   '{0} غير متاح يوم {1}. اختر يومًا آخر أو محترفًا آخر.',
 ] as const;
-const notMovable = [
+const notMovableText = [
   'This booking can’t be moved any more.',
   'Esta reserva ya no se puede cambiar de fecha.',
   'لم يعد من الممكن تغيير موعد هذا الحجز.',
 ] as const;
-const tooFar = [
+const tooFarText = [
   'Choose a day within the next {0} days.',
   'Elige un día dentro de los próximos {0} días.',
   'اختر يومًا خلال الأيام الـ {0} القادمة.',
 ] as const;
-const notCancellable = [
+const notCancellableText = [
   'This booking can’t be cancelled any more.',
   'Esta reserva ya no se puede cancelar.',
   'لم يعد من الممكن إلغاء هذا الحجز.',
 ] as const;
-const accepted = [
+const acceptedText = [
   '{0} has accepted your booking for {1}.',
   '{0} ha aceptado tu reserva para el {1}.',
   'قبل {0} حجزك ليوم {1}.',
 ] as const;
-const declined = [
+const declinedText = [
   '{0} can’t come on {1}. Open the booking to choose another day.',
   '{0} no puede atenderte el {1}. Abre la reserva para elegir otro día.',
   'يتعذر على {0} الحضور يوم {1}. افتح الحجز لاختيار يوم آخر.',
 ] as const;
-const notComplete = [
+const notCompleteText = [
   'You can review a booking once it’s completed.',
   'Podrás valorar la reserva cuando se haya completado.',
   'يمكنك تقييم الحجز بعد اكتماله.',
 ] as const;
-const alreadyReviewed = [
+const alreadyReviewedText = [
   'You have already reviewed this booking.',
   'Ya has valorado esta reserva.',
   'لقد قيّمت هذا الحجز من قبل.',
 ] as const;
-const incompleteReview = [
+const incompleteReviewText = [
   'Give stars and a few words.',
   'Añade estrellas y unas palabras.',
   'أضف النجوم وبضع كلمات.',
 ] as const;
 
 const maxDaysAhead = 31;
-const maxLetters = 500;
+const maxReasonLetters = 500;
 
 /** All bookings of services, newest first. */
 export class Bookings {
   private readonly market: Market;
   private readonly startedAt: number;
-  private loaded?: Booking[];
-  /** Set if a test has stopped the time for bookings, so that they reach no further stages by themselves. */
+  private loadedBookings?: Booking[];
+  /** Set if a test has stopped the time for bookings, so that bookings reach no further stages by themselves. */
   private frozenAt?: number;
 
   constructor(market: Market) {
@@ -123,7 +127,7 @@ export class Bookings {
    * The bookings of the demo data are created on first use, because reading the city's addresses takes a moment.
    */
   private get all(): Booking[] {
-    return (this.loaded ??= pastBookings.map((past) => this.fromDemoData(past)));
+    return (this.loadedBookings ??= pastBookings.map((past) => this.fromDemoData(past)));
   }
 
   private get now(): number {
@@ -140,7 +144,7 @@ export class Bookings {
 
   find(customer: Customer, id: unknown): Booking {
     const found = this.ofCustomer(customer).find((booking) => booking.id === Number(id));
-    if (!found) throw new Refusal(unknownBooking);
+    if (!found) throw new Refusal(unknownBookingText);
     return found;
   }
 
@@ -163,7 +167,7 @@ export class Bookings {
   /**
    * Whether the provider works on that day and can take one more booking. `movedBooking` is an existing booking that
    * the customer wants to move: it doesn't count as another booking, and can be moved even if the provider takes no new
-   * ones.
+   * bookings.
    */
   isFree(provider: Provider, day: CalendarDay, movedBooking?: Booking): boolean {
     const usesDay = (booking: Booking) =>
@@ -197,14 +201,14 @@ export class Bookings {
    * the date can be different in the customer's time zone.
    */
   selectableDays(): CalendarDay[] {
-    const yesterday = CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
+    const yesterday = CalendarDay.fromDate(new Date(this.market.clock.now())).plus(-1);
     return Array.from({ length: maxDaysAhead + 3 }, (_, days) => yesterday.plus(days));
   }
 
-  /** The days of the booking if it started on the given day. */
+  /** The days that the booking would have if it started on the given day. */
   private shiftDays(day: CalendarDay, { days }: Booking): CalendarDay[] {
-    const distance = Math.round((+day - +days[0]) / (24 * msPerHour));
-    return days.map((one) => one.plus(distance));
+    const daysMoved = Math.round((+day - +days[0]) / (24 * msPerHour));
+    return days.map((one) => one.plus(daysMoved));
   }
 
   canMoveTo(day: CalendarDay, booking: Booking): boolean {
@@ -213,9 +217,9 @@ export class Bookings {
 
   /** Moves the booking, so that it starts on the given day. The provider has to accept the new date. */
   reschedule(booking: Booking, day: CalendarDay | undefined): void {
-    const movable: OrderStatus[] = [Confirmed, Rejected, Rescheduled];
-    if (!movable.includes(this.status(booking))) throw new Refusal(notMovable);
-    if (!day || !this.selectableDays().some((one) => +one === +day)) throw new Refusal(tooFar, [maxDaysAhead]);
+    const movableStatuses: OrderStatus[] = [Confirmed, Rejected, Rescheduled];
+    if (!movableStatuses.includes(this.status(booking))) throw new Refusal(notMovableText);
+    if (!day || !this.selectableDays().some((one) => +one === +day)) throw new Refusal(tooFarText, [maxDaysAhead]);
     const days = this.shiftDays(day, booking);
     this.checkFree(booking.provider, days, booking);
     booking.days = days;
@@ -229,21 +233,21 @@ export class Bookings {
   cancel(booking: Booking, reason: string): void {
     const status = this.status(booking);
     if (status === Cancelled) return;
-    if (!awaitsProvider(status) && status !== Confirmed) throw new Refusal(notCancellable);
-    this.setStatus(booking, Cancelled, reason.slice(0, maxLetters));
+    if (!awaitsProvider(status) && status !== Confirmed) throw new Refusal(notCancellableText);
+    this.setStatus(booking, Cancelled, reason.slice(0, maxReasonLetters));
   }
 
   review(booking: Booking, ratings: Ratings): void {
-    if (this.status(booking) !== Complete) throw new Refusal(notComplete);
-    if (booking.review) throw new Refusal(alreadyReviewed);
+    if (this.status(booking) !== Complete) throw new Refusal(notCompleteText);
+    if (booking.review) throw new Refusal(alreadyReviewedText);
     const stars = [ratings.quality, ratings.time, ratings.price, ratings.communication];
-    if (!ratings.text || !stars.every((one) => [1, 2, 3, 4, 5].includes(one))) throw new Refusal(incompleteReview);
+    if (!ratings.text || !stars.every((one) => [1, 2, 3, 4, 5].includes(one))) throw new Refusal(incompleteReviewText);
     booking.review = { ...ratings, at: this.market.clock.now() };
   }
 
   /** The notifications for bookings that a provider has accepted or declined since the server was started. */
   providerAnswers(customerId: number): { eventId: string; at: number; message: Texts }[] {
-    const texts: Partial<Record<OrderStatus, Texts>> = { [Confirmed]: accepted, [Rejected]: declined };
+    const texts: Partial<Record<OrderStatus, Texts>> = { [Confirmed]: acceptedText, [Rejected]: declinedText };
     return this.all
       .filter((booking) => booking.customerId === customerId)
       .flatMap((booking) =>
@@ -269,14 +273,14 @@ export class Bookings {
     const bookedUpDay = days.find((day) => !this.isFree(provider, day, movedBooking));
     if (bookedUpDay)
       throw new Refusal(
-        inEachLanguage((language) => translate(notFree, language, provider.name, formatDay(bookedUpDay, language))),
+        inEachLanguage((language) => translate(notFreeText, language, provider.name, formatDay(bookedUpDay, language))),
       );
   }
 
   private fromDemoData(past: PastBooking): Booking {
     const { clock, customers, addressBook, providers } = this.market;
     const customer = customers.byId(past.customer)!;
-    const day = CalendarDay.of(new Date(this.startedAt)).plus(Number.parseInt(past.day, 10));
+    const day = CalendarDay.fromDate(new Date(this.startedAt)).plus(Number.parseInt(past.day, 10));
     const placedAt = clock.parseMoment(past.at, this.startedAt);
     return {
       id: past.id,
@@ -302,7 +306,7 @@ export class Bookings {
   private pastStages(status: OrderStatus, placedAt: number, day: CalendarDay): BookingStage[] {
     if (status === Complete) return planStages(Placed, placedAt, [day]);
     const placed = { status: Placed, at: placedAt, day };
-    const answered = { status: status === OnGoing ? Confirmed : status, at: placedAt + providerAnswersAfterMs, day };
+    const answered = { status: status === OnGoing ? Confirmed : status, at: placedAt + providerAnswerDelayMs, day };
     if (status === OnGoing) return [placed, answered, ...planStages(OnGoing, this.startedAt - msPerHour, [day])];
     if (!awaitsProvider(status)) return [placed, ...planStages(status, answered.at, [day])];
     return [

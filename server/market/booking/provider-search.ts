@@ -41,7 +41,7 @@ export function findProviders(market: Market, search: ProviderSearch, site: stri
   const matchesName = searchMatcher(words);
   const foundServiceIds = new Set(searchServices(words).map(({ id }) => id));
   const position: Position = [Number(search.Latitude), Number(search.Longitude)];
-  const listed = market.providers.all
+  const listedProviders = market.providers.all
     .filter(
       (provider) =>
         (!ServiceId || provider.services.some(({ service }) => service === ServiceId)) &&
@@ -51,16 +51,16 @@ export function findProviders(market: Market, search: ProviderSearch, site: stri
         (matchesName(provider.name) || provider.services.some(({ service }) => foundServiceIds.has(service))) &&
         days.every((day) => market.bookings.isFree(provider, day)),
     )
-    .map((provider) => listProvider(market, provider, position, site))
+    .map((provider) => toListedProvider(market, provider, position, site))
     .sort((one, other) => (comparisons[SortingOptions] ?? byPriority)(one, other) || byDistance(one, other));
   return {
-    Partners: listed
+    Partners: listedProviders
       .slice(startIndex, startIndex + RecordCount)
       .map(({ hasPriority: _hasPriority, kilometres: _kilometres, ...partner }) => partner),
   };
 }
 
-function listProvider(market: Market, provider: Provider, position: Position, site: string): ListedProvider {
+function toListedProvider(market: Market, provider: Provider, position: Position, site: string): ListedProvider {
   const kilometres = distance(position, provider.position);
   return {
     Id: provider.id,

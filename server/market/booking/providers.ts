@@ -10,9 +10,9 @@ export class Providers {
   private readonly unavailable = new Set<number>();
 
   constructor(clock: Clock) {
-    const days = (moments: readonly string[] = []) =>
-      moments.map((one) => CalendarDay.of(new Date(clock.parseMoment(one))));
-    this.holidays = new Map(providers.map(({ holidays, id }) => [id, days(holidays)]));
+    const toDays = (moments: readonly string[] = []) =>
+      moments.map((one) => CalendarDay.fromDate(new Date(clock.parseMoment(one))));
+    this.holidays = new Map(providers.map(({ holidays, id }) => [id, toDays(holidays)]));
   }
 
   find(id: unknown): Provider | undefined {

@@ -13,7 +13,7 @@ import type { Attachment, BookedService, Booking } from './bookings.ts';
 export interface ServiceCart {
   id: number;
   provider: Provider;
-  /** Sorted by date. */
+  /** The days to book, sorted by date. */
   days: readonly CalendarDay[];
   /** When the customer chose the days. */
   chosenAt: number;
@@ -40,48 +40,48 @@ export interface ServiceChoice {
   addressId: number;
 }
 
-const unknownCart = [
+const unknownCartText = [
   'This booking is no longer open. Go back and start again.',
   'Esta reserva ya no está abierta. Vuelve atrás y empieza de nuevo.',
   'لم يعد هذا الحجز مفتوحًا. ارجع وابدأ من جديد.',
 ] as const;
-const emptyCart = [
+const emptyCartText = [
   'There is nothing to book here. If you have just booked, you’ll find it among your bookings.',
   'Aquí no hay nada que reservar. Si acabas de reservar, lo encontrarás entre tus reservas.',
   'لا يوجد هنا ما يمكن حجزه. إذا حجزت للتو فستجد حجزك ضمن حجوزاتك.',
 ] as const;
-const notOffered = [
+const notOfferedText = [
   'This service is not offered any more. Choose another one.',
   'Este servicio ya no se ofrece. Elige otro.',
   'لم تعد هذه الخدمة متاحة. اختر خدمة أخرى.',
 ] as const;
-const noService = [
+const noServiceText = [
   'Choose at least one service.',
   'Elige al menos un servicio.',
   'اختر خدمة واحدة على الأقل.',
 ] as const;
-const wrongDay = ['Choose another day.', 'Elige otro día.', 'اختر يومًا آخر.'] as const;
-const otherBooking = [
+const wrongDayText = ['Choose another day.', 'Elige otro día.', 'اختر يومًا آخر.'] as const;
+const otherBookingText = [
   'You have begun to book {0} for {1}. Finish that booking or clear it first.',
   'Has empezado a reservar con {0} para el {1}. Termina esa reserva o vacíala primero.',
   'لقد بدأت حجزًا لدى {0} بتاريخ {1}. أكمل ذلك الحجز أو أفرغه أولًا.',
 ] as const;
-const noAddress = [
+const noAddressText = [
   'Tell {0} where to come: add an address first.',
   'Dile a {0} adónde ir: añade primero una dirección.',
   'أخبر {0} إلى أين يأتي: أضف عنوانًا أولًا.',
 ] as const;
-const unknownFile = [
+const unknownFileText = [
   'That file is no longer part of this booking.',
   'Ese archivo ya no forma parte de esta reserva.',
   'لم يعد هذا الملف جزءًا من هذا الحجز.',
 ] as const;
-const tooManyFiles = [
+const tooManyFilesText = [
   'You can add up to {0} of them. Tap one to replace it.',
   'Puedes añadir hasta {0}. Toca uno para cambiarlo.',
   'يمكنك إضافة ما يصل إلى {0}. اضغط على أحدها لاستبداله.',
 ] as const;
-const maxLetters = 1000;
+const maxNoteLetters = 1000;
 
 const isEnabled = (
   settings: ServiceBookingSettings,
@@ -112,7 +112,7 @@ export class ServiceCarts {
 
   find(customer: Customer, id: unknown): ServiceCart {
     const cart = this.ofCustomer(customer);
-    if (!cart || cart.id !== Number(id)) throw new Refusal(unknownCart);
+    if (!cart || cart.id !== Number(id)) throw new Refusal(unknownCartText);
     return cart;
   }
 
@@ -130,11 +130,12 @@ export class ServiceCarts {
   ): ServiceCart {
     const { bookings, addressBook, providers, settings } = this.market;
     const provider = providers.find(providerId);
-    if (!provider || !isEnabled(settings.booking, type, lookingFor)) throw new Refusal(notOffered);
+    if (!provider || !isEnabled(settings.booking, type, lookingFor)) throw new Refusal(notOfferedText);
     const service = findOffer(provider, serviceId);
     if (addressId) addressBook.find(customer, addressId);
     const days = chosenDays.filter((day) => day !== undefined).sort((one, other) => +one - +other);
-    if (!days.length || days.length < chosenDays.length || !this.isTodayOrLater(days[0])) throw new Refusal(wrongDay);
+    const hasWrongDay = !days.length || days.length < chosenDays.length || !this.isTodayOrLater(days[0]);
+    if (hasWrongDay) throw new Refusal(wrongDayText);
     const cart = this.cartToExtend(customer, provider);
     bookings.checkFree(provider, days);
     const previous = cart ?? { id: ++this.lastId, provider, services: [], addressId: 0, attachments: [] };
@@ -147,13 +148,13 @@ export class ServiceCarts {
 
   addServices(customer: Customer, id: unknown, providerId: unknown, serviceIds: readonly unknown[]): void {
     const cart = this.find(customer, id);
-    if (cart.provider.id !== Number(providerId)) throw new Refusal(unknownCart);
-    if (!serviceIds.length) throw new Refusal(noService);
+    if (cart.provider.id !== Number(providerId)) throw new Refusal(unknownCartText);
+    if (!serviceIds.length) throw new Refusal(noServiceText);
     const services = serviceIds.map((serviceId) => findOffer(cart.provider, serviceId));
     cart.services = mergeServices(cart.services, services);
   }
 
-  /** Adds a picture or video to the cart if the id is 0; otherwise it replaces the one with this id. */
+  /** Adds a picture or video to the cart. If the id is not 0, it replaces the attachment with this id. */
   attach(
     customer: Customer,
     cartId: unknown,
@@ -164,8 +165,8 @@ export class ServiceCarts {
     const { attachments } = this.find(customer, cartId);
     const isSameKind = ({ isVideo }: Attachment) => isVideo === file.isVideo;
     const replaced = attachments.find((one) => one.id === id && isSameKind(one));
-    if (id && !replaced) throw new Refusal(unknownFile);
-    if (!replaced && attachments.filter(isSameKind).length >= maxFiles) throw new Refusal(tooManyFiles, [maxFiles]);
+    if (id && !replaced) throw new Refusal(unknownFileText);
+    if (!replaced && attachments.filter(isSameKind).length >= maxFiles) throw new Refusal(tooManyFilesText, [maxFiles]);
     const version = ++this.lastFileId;
     const attachment = Object.assign(replaced ?? { id: version }, file, { version });
     if (!replaced) attachments.push(attachment);
@@ -174,9 +175,9 @@ export class ServiceCarts {
 
   detach(customer: Customer, id: unknown): void {
     const attachments = this.ofCustomer(customer)?.attachments ?? [];
-    const at = attachments.findIndex((one) => one.id === Number(id));
-    if (at < 0) throw new Refusal(unknownFile);
-    attachments.splice(at, 1);
+    const index = attachments.findIndex((one) => one.id === Number(id));
+    if (index < 0) throw new Refusal(unknownFileText);
+    attachments.splice(index, 1);
   }
 
   clear({ id }: Customer): void {
@@ -186,12 +187,12 @@ export class ServiceCarts {
   /** Books what is in the cart and empties it, so that a request that is sent twice can't book twice. */
   place(customer: Customer, note: unknown): Booking {
     const cart = this.ofCustomer(customer);
-    if (!cart) throw new Refusal(emptyCart);
+    if (!cart) throw new Refusal(emptyCartText);
     const { attachments, days, provider, services, type, lookingFor } = cart;
-    if (this.hasExpired(cart)) throw new Refusal(wrongDay);
-    const providerComes = lookingFor === LookingForType.OutCall;
-    const address = providerComes ? this.address(customer, cart) : undefined;
-    if (providerComes && !address) throw new Refusal(noAddress, [provider.name]);
+    if (this.hasExpired(cart)) throw new Refusal(wrongDayText);
+    const isAtCustomer = lookingFor === LookingForType.OutCall;
+    const address = isAtCustomer ? this.address(customer, cart) : undefined;
+    if (isAtCustomer && !address) throw new Refusal(noAddressText, [provider.name]);
     const booking = this.market.bookings.place({
       customerId: customer.id,
       provider,
@@ -199,7 +200,7 @@ export class ServiceCarts {
       type,
       services,
       address: address && { ...address },
-      note: typeof note === 'string' ? note.trim().slice(0, maxLetters) || undefined : undefined,
+      note: typeof note === 'string' ? note.trim().slice(0, maxNoteLetters) || undefined : undefined,
       attachments,
     });
     this.clear(customer);
@@ -208,18 +209,20 @@ export class ServiceCarts {
 
   /** Yesterday counts too, because the date in the customer's time zone can be a day behind. */
   private isTodayOrLater(day: CalendarDay): boolean {
-    return +day >= +CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
+    return +day >= +CalendarDay.fromDate(new Date(this.market.clock.now())).plus(-1);
   }
 
   /** Whether the first day has passed since the customer chose it. */
   private hasExpired({ chosenAt, days: [day] }: ServiceCart): boolean {
-    const [then, today] = [chosenAt, this.market.clock.now()].map((moment) => CalendarDay.of(new Date(moment)));
-    return !this.isTodayOrLater(day) || (+day < +today && +then < +today);
+    const [choiceDay, today] = [chosenAt, this.market.clock.now()].map((moment) =>
+      CalendarDay.fromDate(new Date(moment)),
+    );
+    return !this.isTodayOrLater(day) || (+day < +today && +choiceDay < +today);
   }
 
   /**
-   * The cart to which a further service is added; undefined if a new cart is needed. Refuses if the cart has services
-   * of another provider and can still be booked.
+   * Returns the cart to which a service of this provider can be added, or undefined if a new cart is needed. Refuses if
+   * the cart has services of another provider and can still be booked.
    */
   private cartToExtend(customer: Customer, provider: Provider): ServiceCart | undefined {
     const cart = this.ofCustomer(customer);
@@ -228,7 +231,7 @@ export class ServiceCarts {
     const isOutdated = this.hasExpired(cart) || !cart.days.every((day) => bookings.isFree(cart.provider, day));
     if (isOutdated) return undefined;
     const text = (language: LanguageId) =>
-      translate(otherBooking, language, cart.provider.name, formatDay(cart.days[0], language));
+      translate(otherBookingText, language, cart.provider.name, formatDay(cart.days[0], language));
     throw new Refusal(inEachLanguage(text));
   }
 }
@@ -236,7 +239,7 @@ export class ServiceCarts {
 function findOffer({ services }: Provider, id: unknown): BookedService {
   const found = services.find(({ service }) => service === Number(id));
   const service = bookableServices.find((one) => one.id === found?.service);
-  if (!found || !service) throw new Refusal(notOffered);
+  if (!found || !service) throw new Refusal(notOfferedText);
   return { id: service.id, name: service.name, price: found.price, isStartingPrice: found.from };
 }
 

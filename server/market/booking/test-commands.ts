@@ -4,14 +4,14 @@ import type { TestCommands } from '../test-command.ts';
 
 export const bookingTestCommands: TestCommands = {
   /**
-   * Puts a service at the customer's address into the cart, for a day that is `days` from now. Returns the id of the
-   * cart.
+   * Puts a service into the cart. The provider comes to the customer's address, `days` days from today. Returns the id
+   * of the cart.
    */
   'customer chooses service': (
     { clock, customers, serviceCarts },
     { addressId, customerId, days, providerId, serviceId },
   ) => {
-    const chosenDays = [CalendarDay.of(new Date(clock.now())).plus(days)];
+    const chosenDays = [CalendarDay.fromDate(new Date(clock.now())).plus(days)];
     const [type, lookingFor] = [BookingType.Single, LookingForType.OutCall];
     return serviceCarts.add(customers.byId(customerId)!, {
       providerId,

@@ -4,23 +4,23 @@ import { findChoices, type Choice, type Selection } from '../options.ts';
 import type { Catalogue, DishInfo } from '../vendor/catalogue.ts';
 import { checkQuantity, countUnits, type CartLine } from './food-carts.ts';
 
-export const unknownDish = [
+export const unknownDishText = [
   'This dish is no longer on the menu.',
   'Este plato ya no está en la carta.',
   'هذا الطبق لم يعد في القائمة.',
 ] as const;
-const notForSale = [
+const notForSaleText = [
   '{0} can’t be ordered at the moment.',
   '{0} no se puede pedir en este momento.',
   'لا يمكن طلب {0} حاليًا.',
 ] as const;
-const outOfStock = ['{0} is sold out.', '{0} está agotado.', 'نفدت كمية {0}.'] as const;
-const tooFewLeft = [
+const outOfStockText = ['{0} is sold out.', '{0} está agotado.', 'نفدت كمية {0}.'] as const;
+const tooFewLeftText = [
   'There are no more than {1} of {0} today.',
   'Hoy no hay más de {1} de {0}.',
   'لا يتوفر من {0} اليوم أكثر من {1}.',
 ] as const;
-const otherVendor = [
+const otherVendorText = [
   'Your cart holds dishes from {0}. Clear it to order from {1}?',
   'Tu carrito tiene platos de {0}. ¿Lo vaciamos para pedir en {1}?',
   'سلتك تحتوي على أطباق من {0}. هل نفرغها للطلب من {1}؟',
@@ -46,9 +46,9 @@ export function addToCart({ catalogue, foodCarts }: Market, customerId: number, 
   const { clearsCart = false, quantity } = addition;
   const { lines } = foodCarts.ofCustomer(customerId);
   const { choices, dish } = checkAddition(catalogue, clearsCart ? [] : lines, addition);
-  const other = lines.find(({ dish: { vendor } }) => vendor.id !== dish.vendor.id)?.dish.vendor;
+  const vendorInCart = lines.find(({ dish: { vendor } }) => vendor.id !== dish.vendor.id)?.dish.vendor;
   if (clearsCart) foodCarts.clear(customerId);
-  else if (other) throw new OtherVendorRefusal(otherVendor, [other.name, dish.vendor.name]);
+  else if (vendorInCart) throw new OtherVendorRefusal(otherVendorText, [vendorInCart.name, dish.vendor.name]);
   return foodCarts.add(customerId, dish, quantity, choices);
 }
 
@@ -60,7 +60,7 @@ export function checkAddition(
 ): { dish: DishInfo; choices: Choice[] } {
   checkQuantity(quantity);
   const dish = catalogue.dish(dishId);
-  if (!dish) throw new Refusal(unknownDish);
+  if (!dish) throw new Refusal(unknownDishText);
   const linesOfDish = lines.filter((line) => line.dish.id === dishId);
   checkAvailable(dish, catalogue.unitsLeft(dishId), countUnits(linesOfDish) + quantity);
   const line = linesOfDish.find(({ id }) => id === lineId);
@@ -73,7 +73,7 @@ export function checkAvailable(
   quantity: number,
 ): void {
   if (vendor.closed) throw new Refusal([vendor.closed, vendor.closed, vendor.closed]);
-  if (planOnly || buyable === false) throw new Refusal(notForSale, [name]);
-  if (unitsLeft <= 0) throw new Refusal(outOfStock, [name]);
-  if (quantity > unitsLeft) throw new Refusal(tooFewLeft, [name, unitsLeft]);
+  if (planOnly || buyable === false) throw new Refusal(notForSaleText, [name]);
+  if (unitsLeft <= 0) throw new Refusal(outOfStockText, [name]);
+  if (quantity > unitsLeft) throw new Refusal(tooFewLeftText, [name, unitsLeft]);
 }

@@ -13,10 +13,7 @@ export const deliveryTexts: Record<DeliveryMethod, Texts> = {
   [DeliveryMethod.TakeAway]: ['Pick up', 'Recoger en el local', 'استلام من المتجر'],
 };
 
-/**
- * The delivery method that the customer has chosen. If the vendor doesn't offer it, the first one that the vendor
- * offers.
- */
+/** Returns the chosen delivery method, or the vendor's first method if the vendor doesn't offer the chosen one. */
 export function selectedDeliveryMethod({ lines, deliveryMethod }: FoodCart): DeliveryMethod {
   const offered = lines[0]?.dish.vendor.delivery.map((name) => DeliveryMethod[name]) ?? [];
   return offered.find((method) => method === deliveryMethod) ?? offered[0] ?? DeliveryMethod.HomeDelivery;
@@ -24,14 +21,14 @@ export function selectedDeliveryMethod({ lines, deliveryMethod }: FoodCart): Del
 
 export function orderLine(line: CartLine, currency: number): OrderLine {
   const { choices, dish, quantity } = line;
-  const nameOf = (id: number) => dish.options.find((one) => one.id === id)?.name ?? '';
+  const optionName = (id: number) => dish.options.find((one) => one.id === id)?.name ?? '';
   return {
     dishId: dish.id,
     name: dish.name,
     quantity,
     unitPrice: unitPrice(line, currency),
     choices: choices.map(({ attributeId: option, name, surcharge }) => ({
-      option: nameOf(option),
+      option: optionName(option),
       value: name,
       surcharge: fromDollars(surcharge, currency),
     })),

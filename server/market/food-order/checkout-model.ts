@@ -7,12 +7,12 @@ import type { Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { cartModel, selectedDeliveryMethod, deliveryTexts } from './cart-model.ts';
-import { deliversTo, distanceToVendor, tooFar } from './checkout.ts';
+import { deliversTo, distanceToVendor, tooFarText } from './checkout.ts';
 import { cash, findPaymentMethod } from './payment-methods.ts';
 import { cashbackState, makeQuote } from './quote.ts';
 import { deliveryDays, minutesToDelivery } from './slots.ts';
 
-const otherShopType = [
+const otherShopTypeText = [
   'Your cart is from “{0}”. Clear it, or change back.',
   'Tu carrito es de «{0}». Vacíalo o vuelve a cambiar.',
   'سلتك من «{0}». أفرغها أو ارجع إلى القسم السابق.',
@@ -47,9 +47,9 @@ export function checkoutModel(
       DeliveryMethodText: translate(deliveryTexts[selectedDeliveryMethod(cart)], language),
     },
     ShopType: vendorShopType,
-    VendorFarAway: deliversTo(vendor, address) ? '' : translate(tooFar, language, vendor.name),
+    VendorFarAway: deliversTo(vendor, address) ? '' : translate(tooFarText, language, vendor.name),
     DifferentShopType:
-      shopType && shopType !== vendor.shopType ? translate(otherShopType, language, vendorShopType.Name) : '',
+      shopType && shopType !== vendor.shopType ? translate(otherShopTypeText, language, vendorShopType.Name) : '',
 
     DayOfWeekList: rules.ScheduledDeliveryEnabled ? deliveryDays(vendor, address, market.clock.now(), language) : [],
     ScheduledDeliveryDate: '',

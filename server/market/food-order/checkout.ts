@@ -22,9 +22,9 @@ export interface CheckoutChoices {
   paymentMethod: string;
   usesWallet: boolean;
   /** Written as "2027-01-31". */
-  day: string;
+  deliveryDay: string;
   /** Start and end of the delivery window: "18:00-19:00". */
-  window: string;
+  deliveryWindow: string;
   note: string;
   document: string;
   /** The values that the checkout page has shown. If one of them has changed, the order is refused. */
@@ -39,49 +39,49 @@ export const cartAsText = (items: readonly { id: number; quantity: number }[]) =
 export const addressAsText = ({ Address1, Address2, City, Id, Latitude, Longitude, ZipPostalCode }: SavedAddress) =>
   [Id, Address1, Address2, City, ZipPostalCode, Latitude, Longitude].join('|');
 
-export const noAddress = [
+export const noAddressText = [
   'Choose one of your saved addresses first.',
   'Elige primero una de tus direcciones guardadas.',
   'اختر أولًا أحد عناوينك المحفوظة.',
 ] as const;
-export const emptyCart = [
+export const emptyCartText = [
   'Your cart is empty. If you have just ordered, you’ll find it among your orders.',
   'Tu carrito está vacío. Si acabas de pedir, lo encontrarás entre tus pedidos.',
   'سلتك فارغة. إذا طلبت للتو فستجد طلبك ضمن طلباتك.',
 ] as const;
-export const tooFar = [
+export const tooFarText = [
   '{0} doesn’t deliver to this address. Clear your cart, or choose another address.',
   '{0} no llega a esta dirección. Vacía tu carrito o elige otra dirección.',
   '{0} لا يوصل إلى هذا العنوان. أفرغ سلتك أو اختر عنوانًا آخر.',
 ] as const;
-const notAvailable = [
+const notAvailableText = [
   '{0} can’t be ordered any more.',
   '{0} ya no se puede pedir.',
   'لم يعد من الممكن طلب {0}.',
 ] as const;
-const timeNotFree = [
+const timeNotFreeText = [
   'That time is no longer free. Choose another one.',
   'Esa hora ya no está libre. Elige otra.',
   'لم يعد هذا الوقت متاحًا. اختر وقتًا آخر.',
 ] as const;
-const noDocument = [
+const noDocumentText = [
   'Upload the document that this shop needs.',
   'Sube el documento que pide esta tienda.',
   'ارفع المستند الذي يطلبه هذا المتجر.',
 ] as const;
-export const noPaymentMethod = ['Choose how to pay.', 'Elige cómo pagar.', 'اختر طريقة الدفع.'] as const;
-export const walletTooSmall = [
+export const noPaymentMethodText = ['Choose how to pay.', 'Elige cómo pagar.', 'اختر طريقة الدفع.'] as const;
+export const walletTooSmallText = [
   'Your wallet doesn’t cover this order. Choose another way to pay the rest.',
   'Tu monedero no cubre este pedido. Elige otra forma de pagar el resto.',
   'رصيد محفظتك لا يغطي هذا الطلب. اختر طريقة أخرى لدفع الباقي.',
 ] as const;
-export const walletLocked = [
+export const walletLockedText = [
   'Type your wallet password first.',
   'Escribe primero la contraseña de tu monedero.',
   'أدخل أولًا كلمة مرور محفظتك.',
 ] as const;
 const paymentRemark = ['Order {0} from {1}', 'Pedido {0} de {1}', 'الطلب {0} من {1}'] as const;
-const maxLetters = 500;
+const maxNoteLetters = 500;
 
 type Place = Pick<SavedAddress, 'Latitude' | 'Longitude'>;
 
@@ -98,7 +98,7 @@ export class Checkout {
 
   address(customer: Customer): SavedAddress {
     const { addressId } = this.market.foodCarts.ofCustomer(customer.id);
-    if (!addressId) throw new Refusal(noAddress);
+    if (!addressId) throw new Refusal(noAddressText);
     return this.market.addressBook.find(customer, addressId);
   }
 
@@ -110,20 +110,20 @@ export class Checkout {
       ({ dish, quantity }) =>
         dish.published === false || dish.buyable === false || this.market.catalogue.unitsLeft(dish.id) < quantity,
     );
-    return unavailable && new Refusal(notAvailable, [unavailable.dish.name]);
+    return unavailable && new Refusal(notAvailableText, [unavailable.dish.name]);
   }
 
   /**
    * Places the order. If the customer pays online, it returns the token of the payment page instead, and the order is
-   * placed after the payment. `login` is the token of the customer's login. To pay from a wallet with a password, the
-   * customer must have entered the password in this login.
+   * placed after the payment. To pay from a wallet with a password, the customer must have entered the password in the
+   * same login.
    */
-  placeOrder(customer: Customer, login: string, choices: CheckoutChoices): FoodOrder | { paymentToken: string } {
-    const { draft, quote } = this.prepareOrder(customer, login, choices);
+  placeOrder(customer: Customer, loginToken: string, choices: CheckoutChoices): FoodOrder | { paymentToken: string } {
+    const { draft, quote } = this.prepareOrder(customer, loginToken, choices);
     if (!quote.toPay || choices.paymentMethod !== online.name) return this.place(customer, draft, quote);
     const { amounts, toPay: amount } = quote;
     const complete = (isPaid: boolean) => {
-      const current = this.prepareOrder(customer, login, { ...choices, seen: { ...choices.seen, toPay: amount } });
+      const current = this.prepareOrder(customer, loginToken, { ...choices, seen: { ...choices.seen, toPay: amount } });
       current.draft.payment.isPaid = isPaid;
       return [String(this.place(customer, current.draft, current.quote).id)];
     };
@@ -143,7 +143,7 @@ export class Checkout {
     const walletDollars = wallets.toWalletDollars(customer, fromWallet);
     order.payment.walletDollars = walletDollars;
     wallets.pay(customer.id, walletDollars, fillPlaceholders(paymentRemark, order.id, vendor));
-    walletPasswords.close(customer.id);
+    walletPasswords.lock(customer.id);
     if (endsCashbackCycle) cashback.spend(order);
     foodCarts.clear(customer.id);
     return order;
@@ -151,21 +151,21 @@ export class Checkout {
 
   private prepareOrder(
     customer: Customer,
-    login: string,
+    loginToken: string,
     choices: CheckoutChoices,
   ): { draft: OrderDraft; quote: Quote } {
     const cart = this.market.foodCarts.ofCustomer(customer.id);
     const vendor = cart.lines[0]?.dish.vendor;
-    if (!vendor) throw new Refusal(emptyCart);
+    if (!vendor) throw new Refusal(emptyCartText);
     const quote = makeQuote(this.market, customer, choices.usesWallet);
     refuseChanges(choices.seen, this.currentFacts(customer, cart, quote));
     const obstacle = this.findObstacle(cart) ?? minimumOrderRefusal(cart, customer.currency);
     if (obstacle) throw obstacle;
     const address = this.address(customer);
-    if (!deliversTo(vendor, address)) throw new Refusal(tooFar, [vendor.name]);
+    if (!deliversTo(vendor, address)) throw new Refusal(tooFarText, [vendor.name]);
     const slot = this.findSlot(vendor, address, choices);
     const document = this.checkDocument(customer, vendor, choices);
-    this.checkPayment(customer, login, choices, quote);
+    this.checkPayment(customer, loginToken, choices, quote);
 
     const delivery = selectedDeliveryMethod(cart);
     const { amounts, earnedCashback, fromCashback, fromWallet, lapsedCashback, toPay } = quote;
@@ -185,7 +185,7 @@ export class Checkout {
         earnedCashback,
       },
       slot,
-      note: choices.note.trim().slice(0, maxLetters) || undefined,
+      note: choices.note.trim().slice(0, maxNoteLetters) || undefined,
       document,
       coupon: cart.coupon?.code,
     };
@@ -205,35 +205,36 @@ export class Checkout {
     };
   }
 
-  private findSlot(vendor: Vendor, address: SavedAddress, { day, window }: CheckoutChoices): OrderDraft['slot'] {
+  private findSlot(vendor: Vendor, address: SavedAddress, choices: CheckoutChoices): OrderDraft['slot'] {
+    const { deliveryDay: day, deliveryWindow } = choices;
     if (!orderRules(vendor.shopType).ScheduledDeliveryEnabled) return undefined;
     const days = deliveryDays(vendor, address, this.market.clock.now(), 1);
     const slots = days.find(({ Date }) => Date.startsWith(day))?.DeliveryTimeSlots;
-    const slot = day && slots?.find(({ FromTime, ToTime }) => `${FromTime}-${ToTime}` === window);
-    if (!slot || slot.DisableSlot) throw new Refusal(timeNotFree);
+    const slot = day && slots?.find(({ FromTime, ToTime }) => `${FromTime}-${ToTime}` === deliveryWindow);
+    if (!slot || slot.DisableSlot) throw new Refusal(timeNotFreeText);
     return { day, from: slot.FromTime, to: slot.ToTime };
   }
 
   private checkDocument({ id }: Customer, { shopType }: Vendor, { document }: CheckoutChoices): string | undefined {
     const { CheckoutFileUploadEnabled: isOffered, CheckoutFileUploadRequired: isRequired } = orderRules(shopType);
     const isOwn = this.market.files.find(document)?.senderId === id;
-    if (isOffered && isRequired && !isOwn) throw new Refusal(noDocument);
+    if (isOffered && isRequired && !isOwn) throw new Refusal(noDocumentText);
     return isOffered && isOwn ? document : undefined;
   }
 
   private checkPayment(
     customer: Customer,
-    login: string,
+    loginToken: string,
     { paymentMethod: name, usesWallet }: CheckoutChoices,
     quote: Quote,
   ) {
     const { settings, walletPasswords } = this.market;
     const method = findPaymentMethod(name);
-    if (!method) throw new Refusal(noPaymentMethod);
+    if (!method) throw new Refusal(noPaymentMethodText);
     const { subTotal, subTotalDiscount, currency } = quote.amounts;
     const isTooSmall = toDollars(subTotal - subTotalDiscount, currency) < settings.wallet.minSubTotal;
-    if (usesWallet && isTooSmall) throw new Refusal(walletTooSmall);
-    if (usesWallet && !walletPasswords.isOpen(customer.id, login)) throw new Refusal(walletLocked);
-    if (method === wallet && quote.toPay) throw new Refusal(walletTooSmall);
+    if (usesWallet && isTooSmall) throw new Refusal(walletTooSmallText);
+    if (usesWallet && !walletPasswords.isUnlocked(customer.id, loginToken)) throw new Refusal(walletLockedText);
+    if (method === wallet && quote.toPay) throw new Refusal(walletTooSmallText);
   }
 }

@@ -11,30 +11,30 @@ import type { Carts } from './food-carts.ts';
 import type { FoodOrders } from './food-orders.ts';
 import { cartAmounts } from './totals.ts';
 
-const expired = ['{0} has ended.', '{0} ya ha caducado.', 'انتهت صلاحية {0}.'] as const;
-const wrongShop = ['{0} is for other shops.', '{0} es para otras tiendas.', '{0} مخصص لمتاجر أخرى.'] as const;
-const deliveryOnly = [
+const expiredText = ['{0} has ended.', '{0} ya ha caducado.', 'انتهت صلاحية {0}.'] as const;
+const wrongShopText = ['{0} is for other shops.', '{0} es para otras tiendas.', '{0} مخصص لمتاجر أخرى.'] as const;
+const deliveryOnlyText = [
   '{0} is for orders that we deliver.',
   '{0} es para pedidos a domicilio.',
   '{0} مخصص للطلبات التي نوصلها.',
 ] as const;
-const pickupOnly = [
+const pickupOnlyText = [
   '{0} is for orders that you pick up yourself.',
   '{0} es para pedidos que recoges tú.',
   '{0} مخصص للطلبات التي تستلمها بنفسك.',
 ] as const;
-const firstOrderOnly = [
+const firstOrderOnlyText = [
   '{0} is for your first order.',
   '{0} es para tu primer pedido.',
   '{0} مخصص لطلبك الأول.',
 ] as const;
-const singleOrdersOnly = [
+const singleOrdersOnlyText = [
   '{0} is for single orders.',
   '{0} es para pedidos sueltos.',
   '{0} مخصص للطلبات المفردة.',
 ] as const;
-const plansOnly = ['{0} is for meal plans.', '{0} es para planes de comidas.', '{0} مخصص لخطط الوجبات.'] as const;
-const tooSmall = [
+const plansOnlyText = ['{0} is for meal plans.', '{0} es para planes de comidas.', '{0} مخصص لخطط الوجبات.'] as const;
+const tooSmallText = [
   'Spend {1} more to use {0}.',
   'Gasta {1} más para usar {0}.',
   'أضف ما قيمته {1} لاستخدام {0}.',
@@ -57,19 +57,19 @@ export class Coupons {
   private readonly all: readonly Coupon[];
   private readonly carts: Carts;
   private readonly orders: FoodOrders;
-  private readonly startedOn: CalendarDay;
+  private readonly serverStartDay: CalendarDay;
 
   constructor(all: readonly Coupon[], clock: Clock, carts: Carts, orders: FoodOrders) {
     this.all = all;
     this.clock = clock;
     this.carts = carts;
     this.orders = orders;
-    this.startedOn = CalendarDay.of(new Date(clock.now()));
+    this.serverStartDay = CalendarDay.fromDate(new Date(clock.now()));
   }
 
   find(code: string): Coupon | undefined {
-    const typed = code.trim().toUpperCase();
-    return this.all.find((coupon) => coupon.code === typed && !this.hasEnded(coupon));
+    const typedCode = code.trim().toUpperCase();
+    return this.all.find((coupon) => coupon.code === typedCode && !this.hasEnded(coupon));
   }
 
   /**
@@ -77,12 +77,12 @@ export class Coupons {
    * are only for certain vendors or delivery methods are left out.
    */
   availableFor(customer: Customer | undefined, vendorId: number, method: DeliveryMethod | 0, isPlan = false): Coupon[] {
-    const isNew = !this.orders.ofCustomer(customer?.id ?? 0).length;
+    const isNewCustomer = !this.orders.ofCustomer(customer?.id ?? 0).length;
     return this.all.filter(
       (coupon) =>
         !this.hasEnded(coupon) &&
         !!coupon.subscription === isPlan &&
-        (!coupon.firstOrder || isNew) &&
+        (!coupon.firstOrder || isNewCustomer) &&
         (!coupon.vendors || coupon.vendors.includes(vendorId)) &&
         (!coupon.delivery || DeliveryMethod[coupon.delivery] === method),
     );
@@ -97,7 +97,7 @@ export class Coupons {
     this.carts.ofCustomer(customer.id).coupon = undefined;
   }
 
-  /** The coupon of the cart. It is removed if it can't be used for this cart any more. */
+  /** The coupon of the cart. A coupon that can't be used for this cart any more is removed from it. */
   currentCoupon(customer: Customer | undefined): Coupon | undefined {
     const cart = this.carts.ofCustomer(customer?.id);
     if (!customer || !cart.coupon) return undefined;
@@ -127,24 +127,24 @@ export class Coupons {
     const amount = coupon.scope === 'AssignedToOrderSubTotal' ? subTotal : grandTotal;
     const missingAmount = roundToCents(fromDollars(minimum, currency) - amount);
     if (refused) throw new Refusal(refused);
-    if (this.hasEnded(coupon)) throw new Refusal(expired, [code]);
-    if (!!coupon.subscription !== isPlan) throw new Refusal(isPlan ? singleOrdersOnly : plansOnly, [code]);
-    if (vendors && !vendors.includes(vendorId ?? 0)) throw new Refusal(wrongShop, [code]);
-    if (coupon.firstOrder && this.orders.ofCustomer(id).length) throw new Refusal(firstOrderOnly, [code]);
+    if (this.hasEnded(coupon)) throw new Refusal(expiredText, [code]);
+    if (!!coupon.subscription !== isPlan) throw new Refusal(isPlan ? singleOrdersOnlyText : plansOnlyText, [code]);
+    if (vendors && !vendors.includes(vendorId ?? 0)) throw new Refusal(wrongShopText, [code]);
+    if (coupon.firstOrder && this.orders.ofCustomer(id).length) throw new Refusal(firstOrderOnlyText, [code]);
     if (delivery && DeliveryMethod[delivery] !== purchase.delivery) {
-      throw new Refusal(delivery === 'TakeAway' ? pickupOnly : deliveryOnly, [code]);
+      throw new Refusal(delivery === 'TakeAway' ? pickupOnlyText : deliveryOnlyText, [code]);
     }
-    if (missingAmount > 0) throw new Refusal(tooSmall, [code, formatAmount(missingAmount, currency)]);
+    if (missingAmount > 0) throw new Refusal(tooSmallText, [code, formatAmount(missingAmount, currency)]);
   }
 
   private hasEnded({ ends }: Coupon): boolean {
-    return ends !== undefined && this.startedOn.plus(ends) < CalendarDay.of(new Date(this.clock.now()));
+    return ends !== undefined && this.serverStartDay.plus(ends) < CalendarDay.fromDate(new Date(this.clock.now()));
   }
 
   details(coupon: Coupon, currency = 1): CouponcodeDetails {
     const { cap, minimum, percent, scope } = coupon;
     const minimumAmount = minimum ? fromDollars(minimum, currency) : null;
-    const lastDay = coupon.ends === undefined ? undefined : this.startedOn.plus(coupon.ends);
+    const lastDay = coupon.ends === undefined ? undefined : this.serverStartDay.plus(coupon.ends);
     return {
       CouponId: coupon.id,
       Couponcode: coupon.code,

@@ -28,7 +28,7 @@ export interface FoodCart {
 export const unitPrice = ({ dish, choices }: Pick<CartLine, 'dish' | 'choices'>, currency?: number) =>
   priceWithChoices(dish.price, choices, currency);
 export const linePrice = (line: CartLine, currency?: number) => roundToCents(unitPrice(line, currency) * line.quantity);
-export const subTotalOf = ({ lines }: FoodCart, currency?: number) =>
+export const cartSubTotal = ({ lines }: FoodCart, currency?: number) =>
   roundToCents(lines.reduce((sum, line) => sum + linePrice(line, currency), 0));
 
 export const countUnits = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0);
@@ -41,8 +41,8 @@ export function checkQuantity(quantity: number): void {
  * Creates the ids for the lines of carts. Food carts and shop carts use the same object, so that no id is used twice.
  */
 export class LineIds {
-  private last = 500_000;
-  next = () => ++this.last;
+  private lastId = 500_000;
+  next = () => ++this.lastId;
 }
 
 /** The carts of all customers, either for food or for the general shop. */
@@ -60,10 +60,6 @@ export class Carts<Cart extends FoodCart = FoodCart> {
     return cart;
   }
 
-  vendorId(customerId: number): number | undefined {
-    return this.ofCustomer(customerId).lines[0]?.dish.vendor.id;
-  }
-
   countCartUnits(customerId: number | undefined): number {
     return countUnits(this.ofCustomer(customerId).lines);
   }
@@ -74,16 +70,16 @@ export class Carts<Cart extends FoodCart = FoodCart> {
 
   add(customerId: number, dish: DishInfo, quantity: number, choices: Choice[] = []): CartLine {
     const { lines } = this.ofCustomer(customerId);
-    const isSameChoice = (line: CartLine) => line.dish.id === dish.id && areSameChoices(line.choices, choices);
-    const line = lines.find(isSameChoice) ?? { id: this.ids.next(), dish, quantity: 0, choices };
+    const hasSameContent = (line: CartLine) => line.dish.id === dish.id && areSameChoices(line.choices, choices);
+    const line = lines.find(hasSameContent) ?? { id: this.ids.next(), dish, quantity: 0, choices };
     if (!line.quantity) lines.push(line);
     line.quantity += quantity;
     return line;
   }
 
   /**
-   * Removes units of a dish from the given line. If that line is gone, they are removed from another line with the
-   * dish. Returns undefined if there is none.
+   * Removes units of a dish from the given line, or from another line with the same dish if the given line is gone.
+   * Returns undefined if no line has the dish.
    */
   removeUnits(customerId: number, dishId: number, lineId: number, quantity: number): CartLine | undefined {
     checkQuantity(quantity);

@@ -16,11 +16,11 @@ import { paymentMethodText } from './payment-methods.ts';
 import { formatWindow } from './slots.ts';
 import { orderTotals } from './totals.ts';
 
-const singleOrder = ['Single order', 'Pedido único', 'طلب واحد'] as const;
-const paid = ['Paid', 'Pagado', 'مدفوع'] as const;
-const pending = ['Pending', 'Pendiente', 'قيد الانتظار'] as const;
-const refunded = ['Refunded', 'Reembolsado', 'تم رد المبلغ'] as const;
-const nothingToPay = ['Nothing to pay', 'Nada que pagar', 'لا شيء للدفع'] as const;
+const singleOrderText = ['Single order', 'Pedido único', 'طلب واحد'] as const;
+const paidText = ['Paid', 'Pagado', 'مدفوع'] as const;
+const pendingText = ['Pending', 'Pendiente', 'قيد الانتظار'] as const;
+const refundedText = ['Refunded', 'Reembolsado', 'تم رد المبلغ'] as const;
+const nothingToPayText = ['Nothing to pay', 'Nada que pagar', 'لا شيء للدفع'] as const;
 
 const reviewRecord = (review: NonNullable<FoodOrder['review']>) => ({
   QualityRating: review.quality,
@@ -31,7 +31,7 @@ const reviewRecord = (review: NonNullable<FoodOrder['review']>) => ({
   DeliveryReviewText: review.deliveryText,
 });
 
-const deliveryPhotos = new WeakMap<FoodOrder, string>();
+const deliveryPhotoPaths = new WeakMap<FoodOrder, string>();
 
 /** Converts a food order to the records that the server sends. */
 export class FoodOrderView implements OrderView {
@@ -51,7 +51,7 @@ export class FoodOrderView implements OrderView {
     return this.orders.currentStage(this.order).status;
   }
 
-  /** The status that the page of the order shows. */
+  /** The status for the order's own page. `GoodsOrderView` overrides this for a status that the page doesn't know. */
   protected get shownStatus(): OrderStatus {
     return this.status;
   }
@@ -65,10 +65,10 @@ export class FoodOrderView implements OrderView {
   }
 
   private get paymentStatus(): { id: number; text: string } {
-    const isEnded = isCancelledOrRejected(this.status);
+    const isCancelled = isCancelledOrRejected(this.status);
     const [texts, id] = this.orders.isPaid(this.order)
-      ? ([isEnded ? refunded : paid, OrderStatus.Complete] as const)
-      : ([isEnded ? nothingToPay : pending, isEnded ? 0 : OrderStatus.Pending] as const);
+      ? ([isCancelled ? refundedText : paidText, OrderStatus.Complete] as const)
+      : ([isCancelled ? nothingToPayText : pendingText, isCancelled ? 0 : OrderStatus.Pending] as const);
     return { id, text: translate(texts, this.language) };
   }
 
@@ -79,8 +79,8 @@ export class FoodOrderView implements OrderView {
   }
 
   /**
-   * The cashback that the order earns, the cashback that it uses, and the rest that expires. A cancelled order earns
-   * nothing, but still shows what it used, because its total was calculated with it.
+   * The cashback that the order earns and uses, and the rest, which expires. A cancelled order earns nothing, but still
+   * shows the used cashback, because that was subtracted from its price.
    */
   private get cashback() {
     const { earnedCashback: earned, fromCashback: used, lapsedCashback: lapsed } = this.order.payment;
@@ -94,7 +94,7 @@ export class FoodOrderView implements OrderView {
     return {
       Id: id,
       CustomOrderNumber: number,
-      OrderType: translate(singleOrder, this.language),
+      OrderType: translate(singleOrderText, this.language),
       OrderTypeId: OrderType.Individual,
       IsFreeTrial: false,
       // the price of the order, even if it was paid from the wallet or refunded
@@ -124,7 +124,7 @@ export class FoodOrderView implements OrderView {
         OrderCancellationIntervalInSeconds: orders.secondsToCancel(order),
         OrderCompletionInAppOtpEnabled: true,
       },
-      ...this.vendorAndAddress(),
+      ...this.vendorAndAddressFields(),
       DeliveryMethodId: delivery,
       DeliveryMethod: translate(deliveryTexts[delivery], this.language),
       DeliveryOtp: rider ? order.code : '',
@@ -138,14 +138,14 @@ export class FoodOrderView implements OrderView {
       FileUrl: order.document ?? '',
       PresciptionUrl: '',
       DeliveryProof: this.deliveryPhoto,
-      ...this.sums(),
-      ...this.payment(),
+      ...this.amountFields(),
+      ...this.paymentFields(),
       isOrderReviewSubmitted: !!order.review,
       orderReviewViewModel: order.review ? reviewRecord(order.review) : null,
     };
   }
 
-  private vendorAndAddress() {
+  private vendorAndAddressFields() {
     const vendor = this.market.catalogue.vendor(this.order.vendorId)!;
     const { address } = this.order;
     const [latitude, longitude] = vendor.position;
@@ -174,7 +174,7 @@ export class FoodOrderView implements OrderView {
     };
   }
 
-  private sums() {
+  private amountFields() {
     const { amounts, coupon, lines } = this.order;
     const totals = orderTotals(amounts, this.language);
     const text = (amount: number) => formatAmount(amount, amounts.currency);
@@ -204,7 +204,7 @@ export class FoodOrderView implements OrderView {
     };
   }
 
-  private payment() {
+  private paymentFields() {
     const { amountToPay, cashback, order, paymentStatus } = this;
     const { amounts, payment } = order;
     const text = (amount: number) => formatAmount(amount, amounts.currency);
@@ -229,7 +229,7 @@ export class FoodOrderView implements OrderView {
   tracking(): DeliveryAgentTracking {
     const { order, orders, rider } = this;
     const stage = orders.currentStage(order);
-    const { kilometres, minutes, position } = orders.trackRider(order);
+    const { position, remainingKm, remainingMinutes } = orders.trackRider(order);
     return {
       OrderStatusId: this.shownStatus,
       OrderStatus: this.statusText,
@@ -238,8 +238,8 @@ export class FoodOrderView implements OrderView {
       DeliveryAgentId: rider?.id ?? 0,
       PaymentMethodStatus: this.paymentStatus.text,
       DeliveryOtp: rider ? order.code : '',
-      durationInMinutes: minutes,
-      distanceInKms: kilometres,
+      durationInMinutes: remainingMinutes,
+      distanceInKms: remainingKm,
       Latitude: position[0],
       Longitude: position[1],
     };
@@ -258,15 +258,15 @@ export class FoodOrderView implements OrderView {
   /** The path of the photo that the rider took at the door; empty if no rider has delivered the order. */
   private get deliveryPhoto(): string {
     if (!this.order.rider || this.status !== OrderStatus.Complete) return '';
-    const known = deliveryPhotos.get(this.order);
-    if (known) return known;
+    const savedPath = deliveryPhotoPaths.get(this.order);
+    if (savedPath) return savedPath;
     const content = () => picture('shop', { things: ['1f6aa', '1f6cd-fe0f'], background: 'stone' });
     const path = this.market.files.store({ name: `delivery-${this.order.id}.webp`, type: 'image/webp', content });
-    deliveryPhotos.set(this.order, path);
+    deliveryPhotoPaths.set(this.order, path);
     return path;
   }
 
-  /** Undefined as long as the order is not ready for delivery, and after it was cancelled or rejected. */
+  /** The rider. Customers see the rider only when the order is ready for delivery, on its way or delivered. */
   private get rider(): FoodOrder['rider'] {
     const statusesWithRider: OrderStatus[] = [
       OrderStatus.ReadyForDelivery,

@@ -12,11 +12,11 @@ import {
   moveToStatus,
   positionOnRoute,
   planStages,
-  riderOf,
+  riderForOrder,
   stageAt,
   type DeliveryStage,
 } from '../orders/deliveries.ts';
-import type { BaseOrder, OrderEntry, OrderKind, OrderView } from '../orders/order-book.ts';
+import type { BaseOrder, OrderEntry, OrderSource, OrderView } from '../orders/order-book.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
 import type { Parcel } from '../shop/parcels.ts';
 import { FoodOrderView } from './food-order-view.ts';
@@ -55,7 +55,7 @@ export interface OrderPayment {
   fromWallet: number;
   /**
    * The amount from the wallet in dollars, exactly as it was taken. A refund uses it, because converting the amount
-   * back could give a slightly different one.
+   * again could give slightly different dollars.
    */
   walletDollars?: number;
   fromCashback: number;
@@ -115,26 +115,26 @@ export const priceToPay = ({ amounts, payment }: Pick<OrderDraft, 'amounts' | 'p
   roundToCents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback - (payment.fromPoints ?? 0));
 
 /**
- * Converts a refund to dollars. The part that was paid from the wallet goes back in exactly the dollars that were
- * taken.
+ * Converts a refund to dollars. For the part that was paid from the wallet, it uses the exact dollars that were taken,
+ * if they are known.
  */
 export function refundToDollars(
   amount: number,
   { fromWallet, walletDollars }: Pick<OrderPayment, 'fromWallet' | 'walletDollars'>,
   currency: number,
 ): number {
-  const fromWalletPart = Math.min(amount, fromWallet);
+  const walletPart = Math.min(amount, fromWallet);
   const walletPartDollars =
-    fromWalletPart && (fromWalletPart / fromWallet) * (walletDollars ?? toDollars(fromWallet, currency));
-  return walletPartDollars + toDollars(amount - fromWalletPart, currency);
+    walletPart && (walletPart / fromWallet) * (walletDollars ?? toDollars(fromWallet, currency));
+  return walletPartDollars + toDollars(amount - walletPart, currency);
 }
 
-const tooLate = [
+const tooLateText = [
   'It’s too late to cancel: your order is being prepared.',
   'Ya no se puede cancelar: tu pedido se está preparando.',
   'فات أوان الإلغاء: طلبك قيد التحضير.',
 ] as const;
-const alreadyCancelled = [
+const alreadyCancelledText = [
   'This order is already cancelled.',
   'Este pedido ya está cancelado.',
   'أُلغي هذا الطلب من قبل.',
@@ -142,25 +142,27 @@ const alreadyCancelled = [
 export const cancelledRemark = ['Order {0} was cancelled', 'El pedido {0} se canceló', 'أُلغي الطلب {0}'] as const;
 
 /** All food orders, newest first. */
-export class FoodOrders implements OrderKind {
+export class FoodOrders implements OrderSource {
   protected readonly market: Market;
-  private readonly startedAt: number;
-  private loaded?: FoodOrder[];
+  private readonly serverStartedAt: number;
+  private loadedOrders?: FoodOrder[];
   /** Set if a test has stopped the time for orders, so that they reach no further stages by themselves. */
   private frozenAt?: number;
 
   constructor(market: Market) {
     this.market = market;
-    this.startedAt = market.clock.now();
+    this.serverStartedAt = market.clock.now();
   }
 
-  /** The orders of the demo data are created on first use, because reading the city's addresses takes a moment. */
+  /**
+   * All orders. Those of the demo data are created on first use, because reading the city's addresses takes a moment.
+   */
   protected get all(): FoodOrder[] {
-    return (this.loaded ??= this.loadPast(this.startedAt));
+    return (this.loadedOrders ??= this.loadPast(this.serverStartedAt));
   }
 
-  protected loadPast(startedAt: number): FoodOrder[] {
-    return pastFoodOrders(this.market, startedAt);
+  protected loadPast(serverStartedAt: number): FoodOrder[] {
+    return pastFoodOrders(this.market, serverStartedAt);
   }
 
   place(draft: OrderDraft): FoodOrder {
@@ -179,13 +181,13 @@ export class FoodOrders implements OrderKind {
   protected planDelivery(id: number, draft: OrderDraft, now: number): Pick<FoodOrder, 'parcels' | 'rider' | 'stages'> {
     return {
       stages: planStages(draft.delivery, now, { notReadyBefore: this.earliestDelivery(draft) }),
-      rider: draft.delivery === DeliveryMethod.HomeDelivery ? riderOf(id) : undefined,
+      rider: draft.delivery === DeliveryMethod.HomeDelivery ? riderForOrder(id) : undefined,
     };
   }
 
   /**
-   * The moment before which an order for a later day is not delivered. Orders for today are delivered immediately, so
-   * that visitors can watch them.
+   * The start of the delivery window, for orders that are planned for a later day. Orders for today are delivered
+   * immediately, so that visitors of the demo can watch them.
    */
   private earliestDelivery({ slot }: OrderDraft): number | undefined {
     const isLater = slot && slot.day > localTime(this.now()).slice(0, 10);
@@ -239,7 +241,8 @@ export class FoodOrders implements OrderKind {
    * The moment from which the order can't be cancelled any more. For restaurants, the time to cancel can end earlier.
    */
   notCancellableSince({ placedAt, stages }: FoodOrder): number {
-    return stages.find(({ status }) => status !== OrderStatus.Placed && status !== OrderStatus.Pending)?.at ?? placedAt;
+    const { Pending, Placed } = OrderStatus;
+    return stages.find(({ status }) => status !== Placed && status !== Pending)?.startsAt ?? placedAt;
   }
 
   /** The amount that goes into the wallet if the order is cancelled: all money that was paid, by any method. */
@@ -252,8 +255,8 @@ export class FoodOrders implements OrderKind {
   }
 
   private cancel(order: FoodOrder, reason?: string): void {
-    if (this.currentStage(order).status === OrderStatus.Cancelled) throw new Refusal(alreadyCancelled);
-    if (!this.canCancel(order)) throw new Refusal(tooLate);
+    if (this.currentStage(order).status === OrderStatus.Cancelled) throw new Refusal(alreadyCancelledText);
+    if (!this.canCancel(order)) throw new Refusal(tooLateText);
     this.setStatus(order, OrderStatus.Cancelled, reason);
   }
 
@@ -262,12 +265,13 @@ export class FoodOrders implements OrderKind {
   trackRider(order: FoodOrder) {
     const { address, stages, vendorId } = order;
     const vendor = this.market.catalogue.vendor(vendorId)!;
-    if (!address) return { position: vendor.position, kilometres: 0, minutes: 0 };
+    if (!address) return { position: vendor.position, remainingKm: 0, remainingMinutes: 0 };
     const now = this.now();
     const [pickedUp, delivered] = [stages.find(({ status }) => status === OrderStatus.InTransit), stages.at(-1)!];
-    const share = pickedUp ? Math.min(1, Math.max(0, (now - pickedUp.at) / (delivered.at - pickedUp.at))) : 0;
+    const travelMs = pickedUp ? delivered.startsAt - pickedUp.startsAt : 0;
+    const share = pickedUp ? Math.min(1, Math.max(0, (now - pickedUp.startsAt) / travelMs)) : 0;
     const position = positionOnRoute(vendor.position, [address.Latitude, address.Longitude], share || 0);
-    return { ...position, minutes: Math.max(0, Math.ceil((delivered.at - now) / msPerMinute)) };
+    return { ...position, remainingMinutes: Math.max(0, Math.ceil((delivered.startsAt - now) / msPerMinute)) };
   }
 
   // ---- changes by vendors, riders and the operator

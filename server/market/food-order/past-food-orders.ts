@@ -5,7 +5,7 @@ import { vendors } from '../../data/vendors.ts';
 import { picture } from '../../hosted/pictures.ts';
 import type { Market } from '../market.ts';
 import { roundToCents } from '../money.ts';
-import { planStages, riderOf, riders, type DeliveryStage } from '../orders/deliveries.ts';
+import { planStages, riderForOrder, riders, type DeliveryStage } from '../orders/deliveries.ts';
 import type { StoredFile } from '../stored-files.ts';
 import type { FoodOrder } from './food-orders.ts';
 
@@ -38,22 +38,28 @@ interface PastOrder {
 }
 
 /**
- * Orders that are in progress when the server starts are this many times slower than new ones, so that visitors can
- * still see them.
+ * Slows down the orders that are in progress when the server starts, so that visitors of the demo have time to see
+ * them.
  */
 const slowFactor = 6;
 
-function stagesOf(status: OrderStatus, method: DeliveryMethod, placedAt: number, startedAt: number): DeliveryStage[] {
+function stagesOf(
+  status: OrderStatus,
+  method: DeliveryMethod,
+  placedAt: number,
+  serverStartedAt: number,
+): DeliveryStage[] {
   const stages = planStages(method, placedAt);
   if (status === OrderStatus.Complete) return stages;
   const currentIndex = stages.findIndex((stage) => stage.status === status);
   if (currentIndex < 0) {
-    return [stages[0], { status, shipping: ShippingStatus.ShippingNotRequired, at: placedAt + 2 * msPerMinute }];
+    return [stages[0], { status, shipping: ShippingStatus.ShippingNotRequired, startsAt: placedAt + 2 * msPerMinute }];
   }
   const slowStages = planStages(method, 0, { slowFactor });
+  const delayMs = serverStartedAt - slowStages[currentIndex].startsAt;
   return stages.map((stage, index) => ({
     ...stage,
-    at: index < currentIndex ? placedAt : startedAt + slowStages[index].at - slowStages[currentIndex].at,
+    startsAt: index < currentIndex ? placedAt : slowStages[index].startsAt + delayMs,
   }));
 }
 
@@ -63,14 +69,14 @@ const prescription: StoredFile = {
   content: () => picture('shop', { things: ['1f4c4', '1f48a'], background: 'sky' }),
 };
 
-export function pastFoodOrders({ clock, customers, files, addressBook }: Market, startedAt: number): FoodOrder[] {
+export function pastFoodOrders({ clock, customers, files, addressBook }: Market, serverStartedAt: number): FoodOrder[] {
   return (people.foodOrders as PastOrder[]).map((past) => {
     const customer = customers.byId(past.customer)!;
-    const isDelivered = past.delivery !== 'TakeAway';
-    const delivery = isDelivered ? DeliveryMethod.HomeDelivery : DeliveryMethod.TakeAway;
+    const isHomeDelivery = past.delivery !== 'TakeAway';
+    const delivery = isHomeDelivery ? DeliveryMethod.HomeDelivery : DeliveryMethod.TakeAway;
     const status = OrderStatus[past.status as keyof typeof OrderStatus];
     const isNew = status === OrderStatus.Placed;
-    const placedAt = isNew ? startedAt : clock.parseMoment(past.at, startedAt);
+    const placedAt = isNew ? serverStartedAt : clock.parseMoment(past.at, serverStartedAt);
     const { coupon, discount = 0, review, total } = past;
     const isPaidFromWallet = past.payment === 'Payments.EWallet';
     return {
@@ -109,8 +115,8 @@ export function pastFoodOrders({ clock, customers, files, addressBook }: Market,
       document: past.document ? files.store(prescription) : undefined,
       coupon,
       placedAt,
-      stages: stagesOf(status, delivery, placedAt, startedAt),
-      rider: isDelivered ? (riders.find(({ id }) => id === past.rider) ?? riderOf(past.id)) : undefined,
+      stages: stagesOf(status, delivery, placedAt, serverStartedAt),
+      rider: isHomeDelivery ? (riders.find(({ id }) => id === past.rider) ?? riderForOrder(past.id)) : undefined,
       code: past.code ?? String(1000 + (past.id % 9000)),
       reason: past.reason,
       review: review && {
@@ -120,7 +126,7 @@ export function pastFoodOrders({ clock, customers, files, addressBook }: Market,
         punctuality: review.time,
         communication: review.communication,
         deliveryText: review.delivery ?? '',
-        at: placedAt + 60 * msPerMinute,
+        writtenAt: placedAt + 60 * msPerMinute,
       },
     };
   });

@@ -49,15 +49,15 @@ export function paymentMethodText(name: string, language: LanguageId): string {
   return method ? translate(method.texts, language) : name;
 }
 
-/** `chosen` is the system name of the selected method. If that method is not offered, cash is selected. */
+/** If the chosen method is missing or not offered, cash is selected. */
 export function paymentMethodModel(
   { settings, walletPasswords, wallets }: Market,
   { currency, id }: Customer,
   language: LanguageId,
-  chosen: string | undefined,
+  chosenName: string | undefined,
   offered: readonly PaymentMethod[] = foodMethods,
 ): PaymentMethodModel {
-  const selected = findPaymentMethod(chosen, offered) ?? cash;
+  const selected = findPaymentMethod(chosenName, offered) ?? cash;
   return {
     PaymentMethods: offered.map((method) => ({
       PaymentMethodSystemName: method.name,

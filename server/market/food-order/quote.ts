@@ -9,7 +9,7 @@ import { cartAmounts } from './totals.ts';
 /** The costs of the customer's cart, and how they would be paid. All amounts are in the customer's currency. */
 export interface Quote {
   amounts: OrderAmounts;
-  /** True if this order uses the collected cashback. If the order costs less than that, the rest expires. */
+  /** True if this order uses the cashback that the customer has collected. What the order doesn't need expires. */
   endsCashbackCycle: boolean;
   fromCashback: number;
   lapsedCashback: number;
@@ -27,14 +27,14 @@ export function cashbackState({ cashback }: Market, { currency, id }: Customer, 
     PerOrderMaximumCashbackAmount: 0,
   };
   const shopTypeRules = shopType ? orderRules(shopType).CashbackWalletSettings : noCashback;
-  const { collected, orders } = cashback.state(id);
+  const { collected, orderCount } = cashback.state(id);
   const rules = {
     ...shopTypeRules,
     PerOrderMaximumCashbackAmount: fromDollars(shopTypeRules.PerOrderMaximumCashbackAmount, currency),
   };
   return {
     rules,
-    orders: Math.min(orders, rules.PerOrderCashbackUseEveryXOrder),
+    orders: Math.min(orderCount, rules.PerOrderCashbackUseEveryXOrder),
     collected: fromDollars(collected, currency),
   };
 }

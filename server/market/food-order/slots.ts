@@ -7,15 +7,15 @@ import { dayAsDateTime } from '../clock.ts';
 import { distance } from '../location/distance.ts';
 import type { SavedAddress } from '../location/address-book.ts';
 
-type Window = [from: string, to: string];
+type DeliveryWindow = [from: string, to: string];
 
-const daysAhead = 6;
+const offeredDays = 6;
 const windowMinutes = 60;
-/** Vendors that need at least this many minutes deliver from tomorrow on. */
+/** If a vendor needs this long or longer to prepare an order, it doesn't deliver today. */
 const longPreparationMinutes = 60;
 const minutesPerKilometre = 4;
 
-const today = ['Today', 'Hoy', 'اليوم'] as const;
+const todayText = ['Today', 'Hoy', 'اليوم'] as const;
 /** The words for a.m. and p.m. in each language; empty if the language uses the 24-hour clock. */
 const amPmByLanguage = [
   ['AM', 'PM'],
@@ -28,16 +28,16 @@ const formatMinutes = (minutes: number) =>
   [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
 
 /**
- * The vendor's delivery windows, or else one window for each hour of its opening times. Hours after midnight are left
- * out.
+ * The vendor's delivery windows. If the vendor has none of its own, there is one for each hour in which it is open;
+ * hours after midnight are left out.
  */
-function deliveryWindows({ hours, slots }: Vendor): Window[] {
+function deliveryWindows({ hours, slots }: Vendor): DeliveryWindow[] {
   if (slots) return slots;
   return hours.flatMap(([open, close]) => {
     const opensAt = parseTime(open);
     const closesAt = parseTime(close) > opensAt ? parseTime(close) : 24 * 60 - 1;
     const count = Math.floor((closesAt - opensAt) / windowMinutes);
-    return Array.from({ length: count }, (_, index): Window => {
+    return Array.from({ length: count }, (_, index): DeliveryWindow => {
       const from = opensAt + index * windowMinutes;
       return [formatMinutes(from), formatMinutes(from + windowMinutes)];
     });
@@ -62,14 +62,14 @@ export function minutesToDelivery({ position, preparation }: Vendor, { Latitude,
 }
 
 /**
- * The next days with the vendor's delivery windows. Windows that have passed are left out. Those that are full, or too
- * early for this order, are disabled.
+ * The next days with the vendor's delivery windows. Windows that have passed are left out. Windows that are full, or
+ * too early for this order, are disabled.
  */
 export function deliveryDays(vendor: Vendor, place: Place, now: number, language: LanguageId): DayOfWeekSlot[] {
-  const startDay = CalendarDay.of(new Date(now));
+  const startDay = CalendarDay.fromDate(new Date(now));
   const earliestArrival = now + minutesToDelivery(vendor, place) * msPerMinute;
   const daysToFirst = (vendor.preparation ?? 0) >= longPreparationMinutes ? 1 : 0;
-  return Array.from({ length: daysAhead }, (_, index) => {
+  return Array.from({ length: offeredDays }, (_, index) => {
     const daysFromToday = daysToFirst + index;
     const day = startDay.plus(daysFromToday);
     const isOpen = !vendor.closedDays?.includes(weekdays[day.weekday]);
@@ -82,7 +82,7 @@ export function deliveryDays(vendor: Vendor, place: Place, now: number, language
     });
     return {
       Date: dayAsDateTime(day),
-      DayString: daysFromToday ? weekdayName(day.weekday, language, 'short') : translate(today, language),
+      DayString: daysFromToday ? weekdayName(day.weekday, language, 'short') : translate(todayText, language),
       DeliveryTimeSlots: isOpen ? slots : [],
     };
   });

@@ -26,8 +26,8 @@ function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method
   const order = market.checkout.placeOrder(customer, '', {
     paymentMethod,
     usesWallet: paymentMethod === wallet.name,
-    day: slot?.day ?? '',
-    window: slot ? `${slot.FromTime}-${slot.ToTime}` : '',
+    deliveryDay: slot?.day ?? '',
+    deliveryWindow: slot ? `${slot.FromTime}-${slot.ToTime}` : '',
     note: '',
     document: '',
     seen: {},
@@ -36,7 +36,7 @@ function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method
 }
 
 export const foodOrderTestCommands: TestCommands = {
-  /** Replaces the content of the cart by the given dishes and quantities. */
+  /** Replaces the content of the cart with the given dishes and quantities. */
   'customer fills cart': (market, { customerId, dishes }) => fillCart(market, customerId, dishes),
   'customer adds dish': ({ catalogue, foodCarts }, { customerId, dishId }) => {
     foodCarts.add(customerId, catalogue.dish(dishId)!, 1);

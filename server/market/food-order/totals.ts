@@ -2,14 +2,14 @@ import type { OrderTotals } from '../../../src/records/food-order.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { translate, type LanguageId } from '../../texts.ts';
 import { roundToCents, fromDollars, formatAmount } from '../money.ts';
-import { subTotalOf, type FoodCart } from './food-carts.ts';
+import { cartSubTotal, type FoodCart } from './food-carts.ts';
 import type { OrderAmounts } from './food-orders.ts';
 
 const taxName = ['Sales tax', 'IVA', 'ضريبة المبيعات'] as const;
 const packagingName = ['Boxes and bags', 'Cajas y bolsas', 'العلب والأكياس'] as const;
 const depositName = ['Returned with the boxes', 'Se devuelve con los recipientes', 'يُرد عند إعادة العبوات'] as const;
 
-/** How much a coupon reduces an amount. Both are in the customer's currency. */
+/** How much a coupon takes off an amount. The amount and the result are in the customer's currency. */
 export function couponSaving({ amount, cap, percent }: Coupon, amountBefore: number, currency: number): number {
   const saving = percent ? roundToCents((amountBefore * percent) / 100) : fromDollars(amount ?? 0, currency);
   return Math.min(saving, amountBefore, cap ? fromDollars(cap, currency) : Infinity);
@@ -19,7 +19,7 @@ export function cartAmounts(cart: FoodCart, currency: number, coupon?: Coupon): 
   const vendor = cart.lines[0]?.dish.vendor;
   const savingFor = (scope: Coupon['scope'], amountBefore: number) =>
     coupon?.scope === scope ? couponSaving(coupon, amountBefore, currency) : 0;
-  const subTotal = subTotalOf(cart, currency);
+  const subTotal = cartSubTotal(cart, currency);
   const subTotalDiscount = savingFor('AssignedToOrderSubTotal', subTotal);
   const taxRate = vendor?.tax ?? 0;
   const tax = roundToCents(((subTotal - subTotalDiscount) * taxRate) / 100);

@@ -8,29 +8,29 @@ import { Refusal } from '../../refusal.ts';
 import type { Customer, Customers } from '../account/customers.ts';
 import type { Settings } from '../settings.ts';
 
-/** A saved address without the settings of its form. */
+/** An address as it is saved, without the settings and lists of the address form. */
 export type SavedAddress = Omit<
   CustomerAddress,
   keyof AddressSwitches | 'AvailableCountries' | 'AvailableStates' | 'DisplayAddress' | 'FullAddress'
 > & { Latitude: number; Longitude: number };
 
-const unknownAddress = [
+const unknownAddressText = [
   'We couldn’t find that address.',
   'No encontramos esa dirección.',
   'لم نجد هذا العنوان.',
 ] as const;
-const incompleteAddress = [
+const incompleteAddressText = [
   'Your address isn’t complete yet. Fill in every required field.',
   'Tu dirección aún no está completa. Rellena todos los campos obligatorios.',
   'عنوانك غير مكتمل بعد. املأ كل الحقول المطلوبة.',
 ] as const;
 
-const maxLetters = 300;
+const maxFieldLetters = 300;
 const trimText = (value: unknown) =>
   String(value ?? '')
     .trim()
-    .slice(0, maxLetters);
-const checkDegrees = (value: unknown, maxDegrees: number) =>
+    .slice(0, maxFieldLetters);
+const degreesOrZero = (value: unknown, maxDegrees: number) =>
   Math.abs(Number(value)) <= maxDegrees ? Number(value) : 0;
 
 /** The addresses of the demo data. Each is moved to the nearest house on the map. */
@@ -97,7 +97,7 @@ export class AddressBook {
 
   find(customer: Customer, id: unknown): SavedAddress {
     const found = this.ofCustomer(customer).find(({ Id }) => Id === Number(id));
-    if (!found) throw new Refusal(unknownAddress);
+    if (!found) throw new Refusal(unknownAddressText);
     return found;
   }
 
@@ -172,7 +172,7 @@ export class AddressBook {
     const postalCode = ZipPostalCodeId
       ? (listedCity?.postalCodes.find((one) => Number(one) === Number(ZipPostalCodeId)) ?? null)
       : trimText(form.ZipPostalCode);
-    const [latitude, longitude] = [checkDegrees(form.Latitude, 90), checkDegrees(form.Longitude, 180)];
+    const [latitude, longitude] = [degreesOrZero(form.Latitude, 90), degreesOrZero(form.Longitude, 180)];
     const address = {
       Tag: trimText(form.Tag),
       FirstName: trimText(form.FirstName),
@@ -209,7 +209,7 @@ export class AddressBook {
       ZipPostalCode,
       PhoneNumber,
     ];
-    if (!requiredValues.every(Boolean)) throw new Refusal(incompleteAddress);
+    if (!requiredValues.every(Boolean)) throw new Refusal(incompleteAddressText);
     return address;
   }
 }

@@ -1,7 +1,7 @@
 import type { TestCommands } from '../test-command.ts';
 
 export const locationTestCommands: TestCommands = {
-  /** Changes the customer's first address, as if on another device. */
+  /** Changes the customer's first address, as if the customer did it on another device. */
   'customer edits address': ({ customers, addressBook }, { customerId, ...changes }) => {
     Object.assign(addressBook.ofCustomer(customers.byId(customerId)!)[0], changes);
   },

@@ -6,19 +6,19 @@ import { distance, type Position } from '../location/distance.ts';
 export interface DeliveryStage {
   status: OrderStatus;
   shipping: ShippingStatus;
-  at: number;
+  startsAt: number;
 }
 
 export type Rider = (typeof people.riders)[number];
 export const riders: readonly Rider[] = people.riders;
-export const riderOf = (orderId: number): Rider => riders[orderId % riders.length];
+export const riderForOrder = (orderId: number): Rider => riders[orderId % riders.length];
 
 const { NotYetShipped, ReachedPickupLocation, OrderPickedUp, ReachedDropLocation, Delivered } = ShippingStatus;
 const { Placed, Pending, ReadyForDelivery, InTransit, Complete } = OrderStatus;
 
 /**
- * The stages with their duration in seconds. Together they take a little more than four minutes, so that visitors can
- * watch.
+ * The stages with their duration in seconds. Together they take a little more than four minutes, so that visitors of
+ * the demo can watch a delivery.
  */
 const homeDeliveryStages = [
   [Placed, NotYetShipped, 75],
@@ -37,24 +37,24 @@ const pickupStages = [
 
 /**
  * Plans when an order reaches each stage. With a `slowFactor` of 2, it takes twice as long. The vendor accepts the
- * order within minutes, but it is not ready before `notReadyBefore`.
+ * order within minutes, but the order is not ready before `notReadyBefore`.
  */
 export function planStages(
   method: DeliveryMethod,
-  start: number,
-  { notReadyBefore = start, slowFactor = 1 } = {},
+  startTime: number,
+  { notReadyBefore = startTime, slowFactor = 1 } = {},
 ): DeliveryStage[] {
-  let at = start;
+  let startsAt = startTime;
   return (method === DeliveryMethod.TakeAway ? pickupStages : homeDeliveryStages).map(([status, shipping, seconds]) => {
-    if (status !== Placed && status !== Pending) at = Math.max(at, notReadyBefore);
-    const stage = { status, shipping, at };
-    at += seconds * 1000 * slowFactor;
+    if (status !== Placed && status !== Pending) startsAt = Math.max(startsAt, notReadyBefore);
+    const stage = { status, shipping, startsAt };
+    startsAt += seconds * 1000 * slowFactor;
     return stage;
   });
 }
 
 export const stageAt = (stages: DeliveryStage[], now: number): DeliveryStage =>
-  stages.findLast(({ at }) => at <= now) ?? stages[0];
+  stages.findLast(({ startsAt }) => startsAt <= now) ?? stages[0];
 
 /**
  * Moves the plan so that the first stage with this status starts now. If the plan has no such stage, the order ends
@@ -63,18 +63,18 @@ export const stageAt = (stages: DeliveryStage[], now: number): DeliveryStage =>
 export function moveToStatus(stages: DeliveryStage[], status: OrderStatus, now: number): DeliveryStage[] {
   const newIndex = stages.findIndex((stage) => stage.status === status);
   if (newIndex < 0) {
-    const past = stages.filter(({ at }) => at <= now);
-    return [...past, { status, shipping: ShippingStatus.ShippingNotRequired, at: now }];
+    const past = stages.filter(({ startsAt }) => startsAt <= now);
+    return [...past, { status, shipping: ShippingStatus.ShippingNotRequired, startsAt: now }];
   }
-  const shift = now - stages[newIndex].at;
+  const shiftMs = now - stages[newIndex].startsAt;
   return stages.map((stage, index) => ({
     ...stage,
-    at: index < newIndex ? Math.min(stage.at, now) : stage.at + shift,
+    startsAt: index < newIndex ? Math.min(stage.startsAt, now) : stage.startsAt + shiftMs,
   }));
 }
 
 interface Route {
-  line: Position[];
+  points: Position[];
   /** The distance from the start to each point, in kilometres. */
   kilometresAt: number[];
 }
@@ -83,13 +83,13 @@ const routes = new Map<string, Route>();
 
 function routeBetween(from: Position, to: Position): Route {
   const key = `${from} ${to}`;
-  const known = routes.get(key);
-  if (known) return known;
-  const found = city().route([...from], [...to])?.line as Position[] | undefined;
-  const line = found ?? [from, to];
+  const existingRoute = routes.get(key);
+  if (existingRoute) return existingRoute;
+  const streetPoints = city().route([...from], [...to])?.line as Position[] | undefined;
+  const points = streetPoints ?? [from, to];
   let kilometres = 0;
-  const kilometresAt = line.map((point, index) => (kilometres += index ? distance(line[index - 1], point) : 0));
-  const route = { line, kilometresAt };
+  const kilometresAt = points.map((point, index) => (kilometres += index ? distance(points[index - 1], point) : 0));
+  const route = { points, kilometresAt };
   routes.set(key, route);
   return route;
 }
@@ -99,18 +99,19 @@ export function positionOnRoute(
   from: Position,
   to: Position,
   share: number,
-): { position: Position; kilometres: number } {
-  const { line, kilometresAt } = routeBetween(from, to);
-  const length = kilometresAt.at(-1) ?? 0;
-  const travelled = length * share;
-  const nextIndex = kilometresAt.findIndex((kilometres) => kilometres > travelled);
-  if (nextIndex < 1) return { position: nextIndex ? line[line.length - 1] : line[0], kilometres: length - travelled };
-  const [before, after] = [line[nextIndex - 1], line[nextIndex]];
+): { position: Position; remainingKm: number } {
+  const { points, kilometresAt } = routeBetween(from, to);
+  const totalKm = kilometresAt.at(-1) ?? 0;
+  const travelledKm = totalKm * share;
+  const remainingKm = totalKm - travelledKm;
+  const nextIndex = kilometresAt.findIndex((kilometres) => kilometres > travelledKm);
+  if (nextIndex < 1) return { position: nextIndex ? points[points.length - 1] : points[0], remainingKm };
+  const [before, after] = [points[nextIndex - 1], points[nextIndex]];
   const shareOfSection =
-    (travelled - kilometresAt[nextIndex - 1]) / (kilometresAt[nextIndex] - kilometresAt[nextIndex - 1]);
+    (travelledKm - kilometresAt[nextIndex - 1]) / (kilometresAt[nextIndex] - kilometresAt[nextIndex - 1]);
   const interpolate = (one: number, other: number) => Number((one + (other - one) * shareOfSection).toFixed(6));
   return {
     position: [interpolate(before[0], after[0]), interpolate(before[1], after[1])],
-    kilometres: length - travelled,
+    remainingKm,
   };
 }

@@ -9,7 +9,7 @@ import { languages, htmlToLines, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { OrderEntry } from './order-book.ts';
 
-const accent = '#0b7a49';
+const accentColour = '#0b7a49';
 const greyText = '#5e5a52';
 const lineColour = '#e5e2dc';
 const marginPt = 48;
@@ -41,8 +41,8 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
 }
 
 function writeHeader({ document, typesetter }: InvoiceContext, title: string, orderDate: Date): void {
-  document.rect(0, 0, 595, 14).fill(accent);
-  for (let x = 12; x < 595; x += 24) document.circle(x, 14, 12).fill(accent);
+  document.rect(0, 0, 595, 14).fill(accentColour);
+  for (let x = 12; x < 595; x += 24) document.circle(x, 14, 12).fill(accentColour);
   typesetter.write(company.legalName, 52, marginPt, 300, { size: 13, weight: 700 });
   typesetter.write(title, 52, 300, rightEdge, { size: 13, weight: 700, isAtEnd: true });
   typesetter.write(`${company.registeredAddress} · ${company.hotline.written}`, 72, marginPt, 360, {
@@ -65,10 +65,10 @@ function writeBuyerAndSeller(
 ): number {
   const { Address1, City, ZipPostalCode } = details.BillingAddress!;
   const buyerAddress = [Address1, [ZipPostalCode, City].filter(Boolean).join(' ')];
-  const writeParty = (name: string, lines: (string | null)[], from: number, to: number) => {
-    let height = typesetter.write(name, y, from, to, { weight: 600 });
+  const writeParty = (name: string, lines: (string | null)[], left: number, right: number) => {
+    let height = typesetter.write(name, y, left, right, { weight: 600 });
     for (const text of lines)
-      if (text) height += typesetter.write(text, y + height, from, to, { size: 9, colour: greyText });
+      if (text) height += typesetter.write(text, y + height, left, right, { size: 9, colour: greyText });
     return height;
   };
   const heights = [
@@ -80,10 +80,10 @@ function writeBuyerAndSeller(
 
 function writeItems(
   { document, label, typesetter }: InvoiceContext,
-  from: number,
+  startY: number,
   items: FoodDeliveryOrderDetail['Items'],
 ): number {
-  let y = from;
+  let y = startY;
   const drawLine = (colour = lineColour) =>
     document.moveTo(marginPt, y).lineTo(rightEdge, y).lineWidth(0.8).strokeColor(colour).stroke();
   const headStyle = { size: 9, colour: greyText };
@@ -112,7 +112,7 @@ function writeItems(
   return y;
 }
 
-/** The rows from the sub-total to the payment. Rows without an amount are not printed. */
+/** The rows below the products, from the sub-total to the payment. Rows without an amount are not printed. */
 function sumRows(details: FoodDeliveryOrderDetail, label: InvoiceContext['label']): SumRow[] {
   const coupon = `${label('ShoppingCart.Coupon')} ${details.CouponCodeName}`;
   const asDeduction = (amount: string | null) => amount && withMinus(amount);
@@ -138,9 +138,9 @@ function sumRows(details: FoodDeliveryOrderDetail, label: InvoiceContext['label'
   ];
 }
 
-function writeSums({ document, typesetter }: InvoiceContext, from: number, sums: SumRow[]): void {
+function writeSums({ document, typesetter }: InvoiceContext, startY: number, sums: SumRow[]): void {
   const shown = sums.filter(([, amount]) => amount);
-  let y = from;
+  let y = startY;
   if (y + shown.length * 18 > lastRowY + 40) {
     document.addPage();
     y = marginPt;

@@ -17,7 +17,7 @@ export interface OrderReview {
   punctuality: number;
   communication: number;
   deliveryText: string;
-  at: number;
+  writtenAt: number;
 }
 
 interface WrittenReview {
@@ -62,48 +62,49 @@ export interface OrderEntry {
   review(review: OrderReview): void;
 }
 
-export interface OrderKind {
+/** Holds all orders of one kind, such as food orders. */
+export interface OrderSource {
   /** All orders, or those of one customer. */
   entries(customerId?: number): OrderEntry[];
 }
 
-export const unknownOrder = [
+export const unknownOrderText = [
   'We couldn’t find that order.',
   'No encontramos ese pedido.',
   'لم نجد هذا الطلب.',
 ] as const;
-const notDelivered = [
+const notDeliveredText = [
   'Your order has to arrive first.',
   'Primero tiene que llegar tu pedido.',
   'يجب أن يصل طلبك أولًا.',
 ] as const;
-const alreadyReviewed = [
+const alreadyReviewedText = [
   'You have already reviewed this order.',
   'Ya has valorado este pedido.',
   'لقد قيّمت هذا الطلب من قبل.',
 ] as const;
-const incompleteReview = [
+const incompleteReviewText = [
   'Give stars and a few words.',
   'Añade estrellas y unas palabras.',
   'أضف النجوم وبضع كلمات.',
 ] as const;
-const maxLetters = 250;
+const maxReviewLetters = 250;
 
-/** The orders for food and for goods, and the deliveries of meal plans. All of them have different ids. */
+/** The orders for food and for goods, and the deliveries of meal plans. No two of them have the same id. */
 export class OrderBook {
   private readonly clock: Clock;
-  private readonly kinds: OrderKind[] = [];
+  private readonly sources: OrderSource[] = [];
   /** The reviews by vendor. They are cached until the next review, because lists of vendors need them often. */
-  private reviews?: Map<number | undefined, WrittenReview[]>;
+  private reviewsByVendor?: Map<number | undefined, WrittenReview[]>;
   private lastId = Math.max(...[...people.foodOrders, ...shop.orders].map(({ id }) => id));
 
   constructor(clock: Clock) {
     this.clock = clock;
   }
 
-  add<Kind extends OrderKind>(kind: Kind): Kind {
-    this.kinds.push(kind);
-    return kind;
+  add<Source extends OrderSource>(source: Source): Source {
+    this.sources.push(source);
+    return source;
   }
 
   nextId(): number {
@@ -111,48 +112,48 @@ export class OrderBook {
   }
 
   ofCustomer({ id }: Customer): OrderEntry[] {
-    return this.kinds
-      .flatMap((kind) => kind.entries(id))
+    return this.sources
+      .flatMap((source) => source.entries(id))
       .sort(({ order: one }, { order: other }) => other.placedAt - one.placedAt || other.id - one.id);
   }
 
   find(customer: Customer, id: unknown): OrderEntry {
     const entry = this.ofCustomer(customer).find(({ order }) => order.id === Number(id));
-    if (!entry) throw new Refusal(unknownOrder);
+    if (!entry) throw new Refusal(unknownOrderText);
     return entry;
   }
 
   /** Only delivered orders have an invoice and can be reviewed. */
   findDelivered(customer: Customer, id: unknown): OrderEntry {
     const entry = this.find(customer, id);
-    if (entry.status() !== OrderStatus.Complete) throw new Refusal(notDelivered);
+    if (entry.status() !== OrderStatus.Complete) throw new Refusal(notDeliveredText);
     return entry;
   }
 
-  review(customer: Customer, id: unknown, review: Omit<OrderReview, 'at'>): void {
+  review(customer: Customer, id: unknown, review: Omit<OrderReview, 'writtenAt'>): void {
     const entry = this.findDelivered(customer, id);
     const { order } = entry;
-    if (order.review) throw new Refusal(alreadyReviewed);
+    if (order.review) throw new Refusal(alreadyReviewedText);
     const { communication, deliveryText, price, punctuality, quality, text } = review;
     const stars = order.rider ? [quality, price, punctuality, communication] : [quality, price];
     const texts = order.rider ? [text, deliveryText] : [text];
     const isComplete =
       stars.every((count) => Number.isInteger(count) && count >= 1 && count <= 5) &&
-      texts.every((words) => typeof words === 'string' && words.trim() && words.length <= maxLetters);
-    if (!isComplete) throw new Refusal(incompleteReview);
-    entry.review({ ...review, at: this.clock.now() });
-    this.reviews = undefined;
+      texts.every((words) => typeof words === 'string' && words.trim() && words.length <= maxReviewLetters);
+    if (!isComplete) throw new Refusal(incompleteReviewText);
+    entry.review({ ...review, writtenAt: this.clock.now() });
+    this.reviewsByVendor = undefined;
   }
 
   reviewsOf(vendorId: number): readonly WrittenReview[] {
-    this.reviews ??= Map.groupBy(
-      this.kinds
-        .flatMap((kind) => kind.entries())
+    this.reviewsByVendor ??= Map.groupBy(
+      this.sources
+        .flatMap((source) => source.entries())
         .flatMap(({ order: { customerId, review, vendorId: id } }) =>
           review ? [{ customerId, review, vendorId: id }] : [],
         ),
       (written) => written.vendorId,
     );
-    return this.reviews.get(vendorId) ?? [];
+    return this.reviewsByVendor.get(vendorId) ?? [];
   }
 }

@@ -5,7 +5,7 @@ import type { Market } from '../market.ts';
 
 interface Notification {
   id: number;
-  at: number;
+  sentAt: number;
   /** Contains HTML. */
   message: Texts;
   read?: boolean;
@@ -13,48 +13,48 @@ interface Notification {
 
 type DemoNotification = Omit<Notification, 'at' | 'message'> & Record<'at' | 'message', string>;
 
-const unknownNotification = [
+const unknownNotificationText = [
   'That notification is already gone.',
   'Esa notificación ya no está.',
   'لم يعد هذا الإشعار موجودًا.',
 ] as const;
 
 export class Notifications {
-  /** By customer, newest first. */
-  private readonly lists: Map<number, Notification[]>;
+  /** The notifications of each customer, newest first. */
+  private readonly listsByCustomer: Map<number, Notification[]>;
   private readonly reportedEvents = new Set<string>();
   private readonly market: Market;
 
   constructor(market: Market) {
     const { clock } = market;
     this.market = market;
-    this.lists = new Map(
+    this.listsByCustomer = new Map(
       people.people.map((person) => {
         const { notifications = [] } = person as { notifications?: DemoNotification[] };
         return [
           person.id,
           notifications
-            .map((one) => ({ ...one, at: clock.parseMoment(one.at), message: sameInAllLanguages(one.message) }))
-            .sort((one, other) => other.at - one.at),
+            .map(({ at, id, message }) => ({ id, sentAt: clock.parseMoment(at), message: sameInAllLanguages(message) }))
+            .sort((one, other) => other.sentAt - one.sentAt),
         ];
       }),
     );
   }
 
-  /** The message is HTML. */
-  notify(customerId: number, message: Texts, at = this.market.clock.now()): void {
-    const id = Math.max(0, ...[...this.lists.values()].flat().map((one) => one.id)) + 1;
-    const list = [{ id, at, message }, ...(this.lists.get(customerId) ?? [])];
-    this.lists.set(
+  /** `message` contains HTML. */
+  notify(customerId: number, message: Texts, sentAt = this.market.clock.now()): void {
+    const id = Math.max(0, ...[...this.listsByCustomer.values()].flat().map((one) => one.id)) + 1;
+    const list = [{ id, sentAt, message }, ...(this.listsByCustomer.get(customerId) ?? [])];
+    this.listsByCustomer.set(
       customerId,
-      list.sort((one, other) => other.at - one.at),
+      list.sort((one, other) => other.sentAt - one.sentAt),
     );
   }
 
-  notifyOnce(eventId: string, customerId: number, message: Texts, at?: number): void {
+  notifyOnce(eventId: string, customerId: number, message: Texts, sentAt?: number): void {
     if (this.reportedEvents.has(eventId)) return;
     this.reportedEvents.add(eventId);
-    this.notify(customerId, message, at);
+    this.notify(customerId, message, sentAt);
   }
 
   countUnread(customerId: number): number {
@@ -70,15 +70,15 @@ export class Notifications {
   remove(customerId: number, id: number): void {
     const list = this.ofCustomer(customerId);
     const remaining = list.filter((one) => one.id !== id);
-    if (remaining.length === list.length) throw new Refusal(unknownNotification);
-    this.lists.set(customerId, remaining);
+    if (remaining.length === list.length) throw new Refusal(unknownNotificationText);
+    this.listsByCustomer.set(customerId, remaining);
   }
 
   private ofCustomer(customerId: number): Notification[] {
-    // The answers of providers depend only on the time, so their notifications are added when the customer looks.
+    // Nothing runs at the moment when a provider answers, so these notifications are added when the list is read.
     for (const { at, message, eventId } of this.market.bookings.providerAnswers(customerId)) {
       this.notifyOnce(eventId, customerId, message, at);
     }
-    return this.lists.get(customerId) ?? [];
+    return this.listsByCustomer.get(customerId) ?? [];
   }
 }

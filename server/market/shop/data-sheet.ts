@@ -7,7 +7,7 @@ import { Typesetter } from '../../hosted/typesetter.ts';
 const marginPt = 48;
 const rightEdge = 595 - marginPt;
 
-export function dataSheet({ facts, maker, name, short, sku }: Product): Promise<Buffer> {
+export function makeDataSheet({ facts, maker, name, short, sku }: Product): Promise<Buffer> {
   const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: name, Author: company.legalName } });
   const typesetter = new Typesetter(document, false);
   const { name: makerName } = makers.find(({ id }) => id === maker)!;

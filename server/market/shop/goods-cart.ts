@@ -9,15 +9,15 @@ export interface GoodsCart extends FoodCart {
   shippingMethod?: string;
   usesPoints?: boolean;
   /**
-   * True if the customer has started the checkout of this cart, and not that of the food cart since then. Both carts
-   * use the same payment page, so the server has to remember which one is meant.
+   * True if the customer is in the checkout of this cart, not of the food cart. Both checkouts use the same payment
+   * page, so the server has to remember which cart it is for.
    */
   isInCheckout?: boolean;
 }
 
 /**
- * Adds a product to the cart. If the request has no choices and the product is already in the cart, it adds to that
- * line.
+ * Adds a product to the cart. If the request has no choices, but the cart already has the product, the choices from the
+ * cart are used again.
  */
 export function addGoods({ catalogue, goods, goodsCarts }: Market, customerId: number, request: CartRequest): CartLine {
   const { id } = goods.find(request.dishId);

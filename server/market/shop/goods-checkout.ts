@@ -8,14 +8,19 @@ import { orderLine } from '../food-order/cart-model.ts';
 import {
   addressAsText,
   cartAsText,
-  walletLocked,
-  emptyCart,
-  noAddress,
-  noPaymentMethod,
+  walletLockedText,
+  emptyCartText,
+  noAddressText,
+  noPaymentMethodText,
 } from '../food-order/checkout.ts';
 import { countUnits } from '../food-order/food-carts.ts';
 import type { Cheque, FoodOrder, OrderDraft } from '../food-order/food-orders.ts';
-import { cheque as byCheque, goodsMethods, isFromWallet, findPaymentMethod } from '../food-order/payment-methods.ts';
+import {
+  cheque as chequeMethod,
+  goodsMethods,
+  isFromWallet,
+  findPaymentMethod,
+} from '../food-order/payment-methods.ts';
 import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { fromDollars, toDollars, formatAmount } from '../money.ts';
@@ -23,12 +28,12 @@ import { refuseChanges, type CheckoutFacts } from '../checkout-changes.ts';
 import { purchaseRemark } from './goods-orders.ts';
 import { makeGoodsQuote, type GoodsQuote } from './goods-quote.ts';
 
-const unknownShippingMethod = [
+const unknownShippingMethodText = [
   'Choose how we should send your order.',
   'Elige cómo enviamos tu pedido.',
   'اختر طريقة إرسال طلبك.',
 ] as const;
-const incompleteCheque = [
+const incompleteChequeText = [
   'Fill in the details of your cheque.',
   'Rellena los datos del cheque.',
   'أدخل بيانات الشيك.',
@@ -37,12 +42,12 @@ const incompleteCheque = [
  * The message if the order costs more than the operator allows to pay from the wallet, or if its sub-total is too
  * small. Orders of the general shop can't be split between the wallet and another payment method.
  */
-const walletNotAllowed = [
+const walletNotAllowedText = [
   'You can’t pay for this order from your wallet. Choose another way to pay.',
   'No puedes pagar este pedido con tu monedero. Elige otra forma de pagar.',
   'لا يمكنك دفع هذا الطلب من محفظتك. اختر طريقة دفع أخرى.',
 ] as const;
-const walletTooSmall = [
+const walletTooSmallText = [
   'Your wallet has {0} to spend, and this order costs {1}. Choose another way to pay.',
   'Tu monedero tiene {0} disponibles y este pedido cuesta {1}. Elige otra forma de pagar.',
   'المتاح في محفظتك {0}، وهذا الطلب يكلف {1}. اختر طريقة دفع أخرى.',
@@ -66,21 +71,21 @@ export class GoodsCheckout {
 
   chooseAddresses(customer: Customer, billingId: unknown, shippingId: unknown): void {
     const { goodsCarts, addressBook } = this.market;
-    if (!Number(billingId) || !Number(shippingId)) throw new Refusal(noAddress);
+    if (!Number(billingId) || !Number(shippingId)) throw new Refusal(noAddressText);
     const [billing, shipping] = [billingId, shippingId].map((id) => addressBook.find(customer, id).Id);
     Object.assign(goodsCarts.ofCustomer(customer.id), { billingId: billing, addressId: shipping, isInCheckout: true });
   }
 
   chooseShipping(customer: Customer, systemName: string | undefined): void {
     const method = shippingMethods.find(({ system }) => system === systemName);
-    if (!method) throw new Refusal(unknownShippingMethod);
+    if (!method) throw new Refusal(unknownShippingMethodText);
     this.market.goodsCarts.ofCustomer(customer.id).shippingMethod = method.system;
   }
 
   choosePayment(customer: Customer, name: string | undefined, usesPoints: boolean): string {
     const cart = this.market.goodsCarts.ofCustomer(customer.id);
     const method = findPaymentMethod(name, goodsMethods);
-    if (!method) throw new Refusal(noPaymentMethod);
+    if (!method) throw new Refusal(noPaymentMethodText);
     cart.usesPoints = usesPoints;
     if (isFromWallet(method)) this.checkWallet(customer, makeGoodsQuote(this.market, customer));
     cart.paymentMethod = method.name;
@@ -89,24 +94,26 @@ export class GoodsCheckout {
 
   addresses(customer: Customer): Record<'billing' | 'shipping', SavedAddress> {
     const { addressId, billingId } = this.market.goodsCarts.ofCustomer(customer.id);
-    if (!addressId || !billingId) throw new Refusal(noAddress);
+    if (!addressId || !billingId) throw new Refusal(noAddressText);
     const { addressBook } = this.market;
     return { billing: addressBook.find(customer, billingId), shipping: addressBook.find(customer, addressId) };
   }
 
   // ---- the order
 
-  /**
-   * `login` is the token of the customer's login. To pay from a wallet with a password, the customer must have entered
-   * the password in this login.
-   */
-  placeOrder(customer: Customer, login: string, language: LanguageId, { cheque, seen }: GoodsCheckoutInput): FoodOrder {
+  /** To pay from a wallet with a password, the customer must have entered the password in the same login. */
+  placeOrder(
+    customer: Customer,
+    loginToken: string,
+    language: LanguageId,
+    { cheque, seen }: GoodsCheckoutInput,
+  ): FoodOrder {
     const { lines } = this.market.goodsCarts.ofCustomer(customer.id);
-    if (!lines.length) throw new Refusal(emptyCart);
+    if (!lines.length) throw new Refusal(emptyCartText);
     const quote = makeGoodsQuote(this.market, customer);
     refuseChanges(seen, this.currentFacts(customer, quote, language));
     this.checkStock(customer);
-    this.checkPayment(customer, login, quote, cheque);
+    this.checkPayment(customer, loginToken, quote, cheque);
     return this.place(customer, quote, cheque);
   }
 
@@ -120,7 +127,7 @@ export class GoodsCheckout {
     const walletDollars = wallets.toWalletDollars(customer, order.payment.fromWallet);
     order.payment.walletDollars = walletDollars;
     wallets.pay(id, walletDollars, remark);
-    walletPasswords.close(id);
+    walletPasswords.lock(id);
     rewardPoints.addPoints(id, -quote.usedPoints, remark);
     goodsCarts.clear(id);
     return order;
@@ -154,7 +161,7 @@ export class GoodsCheckout {
         shippingMethod: quote.method.system,
         usedPoints,
         earnedPoints,
-        cheque: method === byCheque.name ? cheque : undefined,
+        cheque: method === chequeMethod.name ? cheque : undefined,
       },
     };
   }
@@ -180,14 +187,14 @@ export class GoodsCheckout {
     }
   }
 
-  private checkPayment(customer: Customer, login: string, quote: GoodsQuote, cheque: Cheque): void {
+  private checkPayment(customer: Customer, loginToken: string, quote: GoodsQuote, cheque: Cheque): void {
     const { goodsCarts, walletPasswords } = this.market;
     const method = findPaymentMethod(goodsCarts.ofCustomer(customer.id).paymentMethod, goodsMethods);
-    if (!method) throw new Refusal(noPaymentMethod);
-    if (method === byCheque && !Object.values(cheque).every(Boolean)) throw new Refusal(incompleteCheque);
+    if (!method) throw new Refusal(noPaymentMethodText);
+    if (method === chequeMethod && !Object.values(cheque).every(Boolean)) throw new Refusal(incompleteChequeText);
     if (!isFromWallet(method)) return;
     this.checkWallet(customer, quote);
-    if (!walletPasswords.isOpen(customer.id, login)) throw new Refusal(walletLocked);
+    if (!walletPasswords.isUnlocked(customer.id, loginToken)) throw new Refusal(walletLockedText);
   }
 
   private checkWallet({ currency, id }: Customer, { amounts, toPay }: GoodsQuote): void {
@@ -195,9 +202,9 @@ export class GoodsCheckout {
     const { maxPerOrder, minSubTotal } = settings.wallet;
     const balance = fromDollars(wallets.availableDollars(id), currency);
     if (toPay > balance)
-      throw new Refusal(walletTooSmall, [formatAmount(balance, currency), formatAmount(toPay, currency)]);
+      throw new Refusal(walletTooSmallText, [formatAmount(balance, currency), formatAmount(toPay, currency)]);
     const maxFromWallet = fromDollars(maxPerOrder, currency) || Infinity;
     const isTooSmall = toDollars(amounts.subTotal - amounts.subTotalDiscount, currency) < minSubTotal;
-    if (toPay > maxFromWallet || isTooSmall) throw new Refusal(walletNotAllowed);
+    if (toPay > maxFromWallet || isTooSmall) throw new Refusal(walletNotAllowedText);
   }
 }

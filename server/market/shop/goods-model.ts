@@ -46,7 +46,8 @@ export function goodsTotals(
 }
 
 export function goodsCartModel(market: Market, customer: Customer, { language, site }: ViewContext): ShoppingCartModel {
-  const quote = makeGoodsQuote(market, customer); // removes a coupon that can't be used any more
+  // This has to be first: if the cart's coupon can't be used any more, it is removed here.
+  const quote = makeGoodsQuote(market, customer);
   const { currency } = customer;
   const cart = market.goodsCarts.ofCustomer(customer.id);
   const model = cartModel(cart, quote.amounts, language);

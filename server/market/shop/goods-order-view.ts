@@ -63,7 +63,8 @@ export class GoodsOrderView extends FoodOrderView {
   }
 
   /**
-   * The order pages don't know the status of an order whose parcels are on their way, so they get the most similar one.
+   * The order pages don't know the status of an order whose parcels are on their way, so they get the most similar
+   * status.
    */
   protected override get shownStatus(): OrderStatus {
     return this.status === OrderStatus.Processing ? OrderStatus.ReadyForDelivery : this.status;
@@ -130,8 +131,8 @@ export class GoodsOrderView extends FoodOrderView {
     };
   }
 
-  private choicesText(line: number): string | null {
-    return choicesAsText(this.order.lines[line], this.order.amounts.currency).join(', ') || null;
+  private choicesText(lineIndex: number): string | null {
+    return choicesAsText(this.order.lines[lineIndex], this.order.amounts.currency).join(', ') || null;
   }
 
   shopOrder(site: string): CustomerOrderDetail {
@@ -178,7 +179,7 @@ export class GoodsOrderView extends FoodOrderView {
       ShippedDate,
       DeliveryDate,
       Order: { OrderShipping, OrderTotal, Shipments, ShippingAddress, ShippingMethod },
-      Items: parcel.lines.map((index) => {
+      Items: parcel.lineIndexes.map((index) => {
         const { name: ProductName, quantity } = this.order.lines[index];
         return {
           ProductName,

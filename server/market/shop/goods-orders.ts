@@ -3,18 +3,22 @@ import { Refusal } from '../../refusal.ts';
 import { fillPlaceholders, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { FoodOrders, cancelledRemark, type FoodOrder, type OrderDraft } from '../food-order/food-orders.ts';
-import { unknownOrder } from '../orders/order-book.ts';
+import { unknownOrderText } from '../orders/order-book.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
 import { GoodsOrderView } from './goods-order-view.ts';
 import { packParcels, stagesOf, type Parcel } from './parcels.ts';
 import { pastGoodsOrders } from './past-goods-orders.ts';
 
 export const purchaseRemark = ['Order {0} from the shop', 'Pedido {0} de la tienda', 'الطلب {0} من المتجر'] as const;
-const unknownParcel = ['We couldn’t find that parcel.', 'No encontramos ese paquete.', 'لم نجد هذا الطرد.'] as const;
+const unknownParcelText = [
+  'We couldn’t find that parcel.',
+  'No encontramos ese paquete.',
+  'لم نجد هذا الطرد.',
+] as const;
 
 export class GoodsOrders extends FoodOrders {
-  protected override loadPast(startedAt: number): FoodOrder[] {
-    return pastGoodsOrders(this.market, startedAt);
+  protected override loadPast(serverStartedAt: number): FoodOrder[] {
+    return pastGoodsOrders(this.market, serverStartedAt);
   }
 
   protected override planDelivery(
@@ -33,7 +37,7 @@ export class GoodsOrders extends FoodOrders {
 
   find({ id: customerId }: Customer, id: unknown): FoodOrder {
     const order = this.byId(Number(id));
-    if (order?.customerId !== customerId) throw new Refusal(unknownOrder);
+    if (order?.customerId !== customerId) throw new Refusal(unknownOrderText);
     return order;
   }
 
@@ -46,7 +50,7 @@ export class GoodsOrders extends FoodOrders {
       const parcel = this.sentParcels(order).find((one) => one.id === Number(parcelId));
       if (parcel) return { order, parcel };
     }
-    throw new Refusal(unknownParcel);
+    throw new Refusal(unknownParcelText);
   }
 
   /** The points that the customer paid with, minus those that the order has earned. */
@@ -55,10 +59,10 @@ export class GoodsOrders extends FoodOrders {
   }
 
   override setStatus(order: FoodOrder, status: OrderStatus, reason?: string): void {
-    const wasEnded = isCancelledOrRejected(this.currentStage(order).status);
+    const wasCancelled = isCancelledOrRejected(this.currentStage(order).status);
     const points = this.pointsToReturn(order);
     super.setStatus(order, status, reason);
-    if (wasEnded || !isCancelledOrRejected(status)) return;
+    if (wasCancelled || !isCancelledOrRejected(status)) return;
     const { customerId, id } = order;
     order.parcels = [];
     this.market.rewardPoints.addPoints(customerId, points, fillPlaceholders(cancelledRemark, id));

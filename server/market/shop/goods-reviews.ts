@@ -10,27 +10,27 @@ interface StoredReview {
   /** Missing for reviews in the demo data. */
   customerId?: number;
   name: string;
-  at: number;
+  writtenAt: number;
   stars: number;
   text: string;
 }
 
-const signInFirst = [
+const signInFirstText = [
   'Sign in to review this product.',
   'Inicia sesión para opinar sobre este producto.',
   'سجّل الدخول لتقييم هذا المنتج.',
 ] as const;
-const notReviewable = [
+const notReviewableText = [
   'This product can’t be reviewed.',
   'Este producto no admite opiniones.',
   'لا يمكن تقييم هذا المنتج.',
 ] as const;
-const incomplete = [
+const incompleteReviewText = [
   'Give stars and a few words.',
   'Añade estrellas y unas palabras.',
   'أضف النجوم وبضع كلمات.',
 ] as const;
-const maxLetters = 200;
+const maxReviewLetters = 200;
 
 export class GoodsReviews {
   private readonly clock: Clock;
@@ -45,33 +45,34 @@ export class GoodsReviews {
    * is lost.
    */
   add(product: Product, customer: Customer | undefined, { Rating: stars, ReviewText }: AddProductReview): void {
-    if (!customer) throw new Refusal(signInFirst);
-    if (product.reviewable === false) throw new Refusal(notReviewable);
+    if (!customer) throw new Refusal(signInFirstText);
+    if (product.reviewable === false) throw new Refusal(notReviewableText);
     const text = requestText(ReviewText).trim();
-    if (!text || text.length > maxLetters || ![1, 2, 3, 4, 5].includes(stars)) throw new Refusal(incomplete);
+    const isComplete = text && text.length <= maxReviewLetters && [1, 2, 3, 4, 5].includes(stars);
+    if (!isComplete) throw new Refusal(incompleteReviewText);
     const { id: customerId } = customer;
     const existing = this.newReviews.get(product.id) ?? [];
     if (existing.some((one) => one.customerId === customerId && one.text === text && one.stars === stars)) return;
     const name = shortName(customer);
-    this.newReviews.set(product.id, [{ customerId, name, at: this.clock.now(), stars, text }, ...existing]);
+    this.newReviews.set(product.id, [{ customerId, name, writtenAt: this.clock.now(), stars, text }, ...existing]);
   }
 
-  private allOf({ id, reviews }: Product): StoredReview[] {
-    const demoReviews = reviews.map(({ at, ...review }) => ({ ...review, at: this.clock.parseMoment(at) }));
-    return [...(this.newReviews.get(id) ?? []), ...demoReviews].sort((one, other) => other.at - one.at);
+  private allReviews({ id, reviews }: Product): StoredReview[] {
+    const demoReviews = reviews.map(({ at, ...review }) => ({ ...review, writtenAt: this.clock.parseMoment(at) }));
+    return [...(this.newReviews.get(id) ?? []), ...demoReviews].sort((one, other) => other.writtenAt - one.writtenAt);
   }
 
   ofProduct(product: Product, language: LanguageId): ProductReview[] {
-    return this.allOf(product).map(({ at, name, stars, text }) => ({
+    return this.allReviews(product).map(({ writtenAt, name, stars, text }) => ({
       CustomerName: name,
-      WrittenOnStr: formatDay(CalendarDay.of(new Date(at)), language),
+      WrittenOnStr: formatDay(CalendarDay.fromDate(new Date(writtenAt)), language),
       Rating: stars,
       ReviewText: text,
     }));
   }
 
   ratingSum(product: Product): { RatingSum: number; TotalReviews: number } {
-    const stars = this.allOf(product).map((review) => review.stars);
+    const stars = this.allReviews(product).map((review) => review.stars);
     return { RatingSum: stars.reduce((sum, one) => sum + one, 0), TotalReviews: stars.length };
   }
 }

@@ -6,9 +6,9 @@ import { formatDollars } from '../money.ts';
 import { attributeModels, type Viewer } from '../options.ts';
 import type { StoredFiles } from '../stored-files.ts';
 import type { Catalogue } from '../vendor/catalogue.ts';
-import { dataSheet } from './data-sheet.ts';
+import { makeDataSheet } from './data-sheet.ts';
 
-const unknownProduct = [
+const unknownProductText = [
   'This product is no longer in the shop.',
   'Este producto ya no está en la tienda.',
   'هذا المنتج لم يعد في المتجر.',
@@ -34,7 +34,7 @@ export class Goods {
 
   find(id: unknown): Product {
     const product = productsById.get(Number(id));
-    if (!product) throw new Refusal(unknownProduct);
+    if (!product) throw new Refusal(unknownProductText);
     return product;
   }
 
@@ -59,7 +59,8 @@ export class Goods {
   dataSheetPath(product: Product): string | null {
     if (!product.dataSheet) return null;
     const name = `${product.sku}.pdf`;
-    const storeDataSheet = () => this.files.store({ name, type: 'application/pdf', content: () => dataSheet(product) });
+    const content = () => makeDataSheet(product);
+    const storeDataSheet = () => this.files.store({ name, type: 'application/pdf', content });
     const path = this.dataSheetPaths.get(product.id) ?? storeDataSheet();
     this.dataSheetPaths.set(product.id, path);
     return path;
@@ -73,6 +74,7 @@ export class Goods {
       Name: product.name,
       DefaultPictureModel: pictureOf(product, viewer.site),
       ProductPrice: { Price: formatDollars(product.price, viewer.currency) },
+      // Despite its name, 1 means that the product can be bought.
       IsProductOut: this.unitsLeft(id) > 0 && product.buyable !== false ? 1 : 0,
       productDetailsVM: { ProductAttributes: attributeModels(id, product.options ?? [], viewer) },
     };

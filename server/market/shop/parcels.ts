@@ -6,24 +6,25 @@ export interface Parcel {
   id: number;
   tracking: string;
   /** The indexes of the order's lines that are in the parcel. */
-  lines: number[];
+  lineIndexes: number[];
   leavesAt: number;
   arrivesAt: number;
 }
 
 /** Makes a tracking number: "KVP 48 112 907". */
-const trackingNumber = (id: number) => `KVP ${String(id * 127).slice(-8)}`.replace(/(\d\d)(\d{3})(\d{3})$/, '$1 $2 $3');
+const makeTrackingNumber = (id: number) =>
+  `KVP ${String(id * 127).slice(-8)}`.replace(/(\d\d)(\d{3})(\d{3})$/, '$1 $2 $3');
 
 /**
  * Makes one parcel for each seller. `sellers` has the seller's id for each line of the order. The parcels are sent
- * within minutes, so that visitors can watch.
+ * within minutes, so that visitors of the demo can watch.
  */
 export function packParcels(orderId: number, sellers: readonly number[], now: number): Parcel[] {
   return [...new Set(sellers)].map((seller, index) => {
     const id = orderId * 10 + index;
     const leavesAt = now + (2 + index) * msPerMinute;
-    const lines = sellers.flatMap((one, line) => (one === seller ? [line] : []));
-    return { id, tracking: trackingNumber(id), lines, leavesAt, arrivesAt: leavesAt + 2 * msPerMinute };
+    const lineIndexes = sellers.flatMap((one, line) => (one === seller ? [line] : []));
+    return { id, tracking: makeTrackingNumber(id), lineIndexes, leavesAt, arrivesAt: leavesAt + 2 * msPerMinute };
   });
 }
 
@@ -31,8 +32,8 @@ export function stagesOf(placedAt: number, parcels: readonly Parcel[]): Delivery
   const { Complete, Pending, Processing } = OrderStatus;
   const { Delivered, NotYetShipped, Shipped } = ShippingStatus;
   return [
-    { status: Pending, shipping: NotYetShipped, at: placedAt },
-    { status: Processing, shipping: Shipped, at: Math.min(...parcels.map(({ leavesAt }) => leavesAt)) },
-    { status: Complete, shipping: Delivered, at: Math.max(...parcels.map(({ arrivesAt }) => arrivesAt)) },
+    { status: Pending, shipping: NotYetShipped, startsAt: placedAt },
+    { status: Processing, shipping: Shipped, startsAt: Math.min(...parcels.map(({ leavesAt }) => leavesAt)) },
+    { status: Complete, shipping: Delivered, startsAt: Math.max(...parcels.map(({ arrivesAt }) => arrivesAt)) },
   ];
 }

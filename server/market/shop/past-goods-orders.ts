@@ -46,41 +46,39 @@ function orderLines({ lines }: PastOrder, { catalogue }: Market): OrderLine[] {
 }
 
 /**
- * Parcels that are on their way arrive a day after the server was started. Goods that were not sent yet leave on that
- * day. So visitors can still see both.
+ * The parcels of an order of the demo data. Parcels that are on their way arrive a day after the start of the server.
+ * Goods that were not sent yet leave on that day. So visitors of the demo can see both.
  */
-function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, startedAt: number): Parcel[] {
+function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, serverStartedAt: number): Parcel[] {
   const parcels = shipments.map(({ delivered, lines: lineIds, shipped, ...parcel }) => ({
     ...parcel,
-    lines: lineIds.map((one) => lines.findIndex((line) => line.id === one)),
-    leavesAt: clock.parseMoment(shipped, startedAt),
-    arrivesAt: delivered ? clock.parseMoment(delivered, startedAt) : startedAt + msPerDay,
+    lineIndexes: lineIds.map((one) => lines.findIndex((line) => line.id === one)),
+    leavesAt: clock.parseMoment(shipped, serverStartedAt),
+    arrivesAt: delivered ? clock.parseMoment(delivered, serverStartedAt) : serverStartedAt + msPerDay,
   }));
   const unsentLines = lines.flatMap((_, index) =>
-    parcels.some((parcel) => parcel.lines.includes(index)) ? [] : [index],
+    parcels.some((parcel) => parcel.lineIndexes.includes(index)) ? [] : [index],
   );
   if (!unsentLines.length) return parcels;
   const tracking = `KVP 48 120 ${String(id).slice(-3)}`;
-  return [
-    ...parcels,
-    { id: id * 10, tracking, lines: unsentLines, leavesAt: startedAt + msPerDay, arrivesAt: startedAt + 2 * msPerDay },
-  ];
+  const leavesAt = serverStartedAt + msPerDay;
+  return [...parcels, { id: id * 10, tracking, lineIndexes: unsentLines, leavesAt, arrivesAt: leavesAt + msPerDay }];
 }
 
-export function pastGoodsOrders(market: Market, startedAt: number): FoodOrder[] {
+export function pastGoodsOrders(market: Market, serverStartedAt: number): FoodOrder[] {
   const { catalogue, clock, customers, addressBook } = market;
   return pastOrders.map((past) => {
     const { delivery, id, payment, pointsAmount = 0, review, subtotal, total } = past;
-    const placedAt = clock.parseMoment(past.at, startedAt);
+    const placedAt = clock.parseMoment(past.at, serverStartedAt);
     const lines = orderLines(past, market);
     const vendors = [...new Set(lines.map(({ dishId }) => catalogue.dish(dishId)!.vendor))];
     const address = { ...addressBook.find(customers.byId(past.customer)!, past.address) };
     const isCancelled = past.status === 'Cancelled';
-    const parcels = isCancelled ? [] : parcelsOf(past, market, startedAt);
+    const parcels = isCancelled ? [] : parcelsOf(past, market, serverStartedAt);
     const cancelledStage = {
       status: OrderStatus.Cancelled,
       shipping: ShippingStatus.ShippingNotRequired,
-      at: placedAt + msPerHour,
+      startsAt: placedAt + msPerHour,
     };
     const isPaidFromWallet = payment === 'Payments.EWallet';
     return {
@@ -131,7 +129,7 @@ export function pastGoodsOrders(market: Market, startedAt: number): FoodOrder[] 
         punctuality: review.time,
         communication: 0,
         deliveryText: '',
-        at: placedAt + 10 * msPerDay,
+        writtenAt: placedAt + 10 * msPerDay,
       },
     };
   });

@@ -6,8 +6,8 @@ import { fromDollars, formatDollars, convertPrices } from '../money.ts';
 import { attributeModels, type Viewer } from '../options.ts';
 import { pictureOf } from './goods.ts';
 
-const inStock = ['{0} in stock', '{0} disponibles', 'متوفر: {0}'] as const;
-const outOfStock = ['Out of stock', 'Agotado', 'نفدت الكمية'] as const;
+const inStockText = ['{0} in stock', '{0} disponibles', 'متوفر: {0}'] as const;
+const outOfStockText = ['Out of stock', 'Agotado', 'نفدت الكمية'] as const;
 
 const urlName = (name: string) =>
   name
@@ -15,7 +15,7 @@ const urlName = (name: string) =>
     .replace(/[^a-z0-9]+/g, '-')
     .replace(/^-|-$/g, '');
 
-const description = ({ facts, text }: Product) => {
+const descriptionHtml = ({ facts, text }: Product) => {
   const rows = Object.entries(facts).map(
     ([name, value]) => `<li><b>${escapeHtml(name)}:</b> ${escapeHtml(value)}</li>`,
   );
@@ -49,10 +49,11 @@ export function productDetails(
     Sku: product.sku,
     IsFreeShipping: !!product.freeDelivery,
     DeliveryDate: nameIn({ name: product.arrives, ...arrivals[product.arrives] }, language),
-    StockAvailability: unitsLeft > 0 ? translate(inStock, language, unitsLeft) : translate(outOfStock, language),
+    StockAvailability:
+      unitsLeft > 0 ? translate(inStockText, language, unitsLeft) : translate(outOfStockText, language),
     ProductAttributes: attributeModels(product.id, product.options ?? [], viewer),
     ShortDescription: product.short,
-    FullDescription: description(product),
+    FullDescription: descriptionHtml(product),
     Warranty: product.warranty ?? null,
     IsWarrantyEnabled: !!product.warranty,
     DataSheetUrl: goods.dataSheetPath(product),

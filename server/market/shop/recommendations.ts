@@ -8,14 +8,14 @@ import type { Outbox } from '../outbox.ts';
 
 const maxMailsPerHour = 20;
 
-const mail = [
+const mailText = [
   '{0} thought of you when seeing “{1}” at Korvalo. {2} (Answers go to {3}.)',
   '{0} ha pensado en ti al ver “{1}” en Korvalo. {2} (Las respuestas van a {3}.)',
   'فكّر بك {0} عند رؤية “{1}” في Korvalo. {2} (تصل الردود إلى {3}.)',
 ] as const;
-const sent = ['Your friend has mail.', 'Tu amigo ya tiene un correo.', 'وصلت رسالة إلى صديقك.'] as const;
-const wrongAddress = ['Check the addresses.', 'Revisa las direcciones.', 'تحقق من العناوين.'] as const;
-const tooMany = [
+const sentText = ['Your friend has mail.', 'Tu amigo ya tiene un correo.', 'وصلت رسالة إلى صديقك.'] as const;
+const wrongAddressText = ['Check the addresses.', 'Revisa las direcciones.', 'تحقق من العناوين.'] as const;
+const tooManyMailsText = [
   'That’s enough mail for now. Try again in an hour.',
   'Ya son muchos correos por ahora. Inténtalo de nuevo en una hora.',
   'يكفي هذا القدر من الرسائل الآن. حاول مجددًا بعد ساعة.',
@@ -38,19 +38,19 @@ export class Recommendations {
     { FriendEmail, PersonalMessage, YourEmailAddress }: ProductByMail,
     language: LanguageId,
   ): { SuccessfullySent: boolean; Result: string } {
-    const result = (texts: Texts) => ({ SuccessfullySent: texts === sent, Result: translate(texts, language) });
+    const makeResult = (texts: Texts) => ({ SuccessfullySent: texts === sentText, Result: translate(texts, language) });
     const now = this.clock.now();
     const sentLastHour = (this.sentTimesByCustomer.get(id) ?? []).filter((time) => time > now - msPerHour);
     // White space is not allowed in an address, because a line break could add another header to the mail.
     if (![FriendEmail, YourEmailAddress].every((address) => /^[^\s@]+@[^\s@]+$/.test(address))) {
-      return result(wrongAddress);
+      return makeResult(wrongAddressText);
     }
-    if (sentLastHour.length >= maxMailsPerHour) return result(tooMany);
+    if (sentLastHour.length >= maxMailsPerHour) return makeResult(tooManyMailsText);
     this.sentTimesByCustomer.set(id, [...sentLastHour, now]);
     this.outbox.send(
       FriendEmail,
-      translate(mail, language, firstName, product.name, PersonalMessage ?? '', YourEmailAddress),
+      translate(mailText, language, firstName, product.name, PersonalMessage ?? '', YourEmailAddress),
     );
-    return result(sent);
+    return makeResult(sentText);
   }
 }

@@ -9,7 +9,7 @@ import { checkFile } from '../uploads.ts';
 export const noPicture = '00000000-0000-0000-0000-000000000000';
 export const maxPictureBytes = 512 * 1024;
 
-const unknownPicture = [
+const unknownPictureText = [
   'We couldn’t find that photo. Please send it again.',
   'No encontramos esa foto. Vuelve a enviarla.',
   'لم نجد هذه الصورة. يُرجى إرسالها مرة أخرى.',
@@ -49,7 +49,7 @@ export class ReturnPictures {
 
   find({ id }: Customer, guid: string): StoredPicture {
     const stored = this.pictures.get(guid);
-    if (stored?.customerId !== id) throw new Refusal(unknownPicture);
+    if (stored?.customerId !== id) throw new Refusal(unknownPictureText);
     return stored;
   }
 }

@@ -31,11 +31,11 @@ export interface Return {
   customerId: number;
   orderId: number;
   /** The index of the line in the order. */
-  line: number;
+  lineIndex: number;
   quantity: number;
-  at: number;
-  reason: number;
-  action: number;
+  requestedAt: number;
+  reasonId: number;
+  actionId: number;
   status: ReturnStatus;
   comment?: string;
   picture: string;
@@ -45,35 +45,35 @@ export interface Return {
 const noteOrDefault = (note: string | undefined, texts: Texts) => (note ? sameInAllLanguages(note) : texts);
 
 const minutesToDecide = 3;
-/** Returns of the demo data stay open for this many minutes, so that visitors can still see them. */
+/** How long returns of the demo data stay open, so that visitors of the demo can see open ones. */
 const demoReturnsWaitMinutes = 60;
 /** Requests that come later than this after the delivery are refused, unless the goods are damaged or wrong. */
 const maxMsToReturn = 60 * msPerDay;
 const faultReasonIds = [1, 3];
 
-const nothingChosen = [
+const nothingChosenText = [
   'Choose what you would like to return.',
   'Elige qué quieres devolver.',
   'اختر ما تود إرجاعه.',
 ] as const;
-const tooManyUnits = [
+const tooManyUnitsText = [
   'You can’t return that many. Look at “My returns” for what you have asked for already.',
   'No puedes devolver tantas unidades. Mira en «Mis devoluciones» lo que ya has solicitado.',
   'لا يمكنك إرجاع هذا العدد. راجع «مرتجعاتي» لمعرفة ما طلبت إرجاعه من قبل.',
 ] as const;
-const incomplete = [
+const incompleteRequestText = [
   'Say why you return it, and how we can put it right.',
   'Dinos por qué lo devuelves y cómo lo solucionamos.',
   'أخبرنا عن سبب الإرجاع وكيف نحل المشكلة.',
 ] as const;
 const refundRemark = ['Return {0}: {1}', 'Devolución {0}: {1}', 'المرتجع {0}: {1}'] as const;
 const arrivedText = ['It has arrived.', 'Ha llegado.', 'وصلنا المنتج.'] as const;
-const replacementSent = [
+const replacementSentText = [
   'A new one is on its way to you.',
   'Te hemos enviado uno nuevo.',
   'أرسلنا إليك منتجًا جديدًا.',
 ] as const;
-const returnPeriodOver = [
+const returnPeriodOverText = [
   'The time for returning this is over.',
   'El plazo para devolverlo ha terminado.',
   'انتهت مدة إرجاع هذا المنتج.',
@@ -88,7 +88,10 @@ export const itemId = ({ id }: Pick<FoodOrder, 'id'>, line: number) => id * 100 
 function refundShare({ amounts, lines }: FoodOrder, returns: readonly Return[]): number {
   const { grandTotal, orderTotalDiscount, shipping = 0, subTotal } = amounts;
   const price = grandTotal - orderTotalDiscount;
-  const returnedValue = returns.reduce((sum, { line, quantity }) => sum + lines[line].unitPrice * quantity, 0);
+  const returnedValue = returns.reduce(
+    (sum, { lineIndex, quantity }) => sum + lines[lineIndex].unitPrice * quantity,
+    0,
+  );
   return price && ((price - shipping) / price) * (returnedValue / subTotal);
 }
 
@@ -101,18 +104,20 @@ export class Returns {
   constructor(market: Market) {
     this.market = market;
     this.all = shop.returns
-      .map(({ at, customer, line, order: orderId, photo, staffNote, status, text, ...rest }) => ({
+      .map(({ action, at, customer, line, order: orderId, photo, reason, staffNote, status, text, ...rest }) => ({
         ...rest,
         customerId: customer,
         orderId,
-        line: pastOrders.find(({ id }) => id === orderId)!.lines.findIndex(({ id }) => id === line),
-        at: market.clock.parseMoment(at),
+        actionId: action,
+        reasonId: reason,
+        lineIndex: pastOrders.find(({ id }) => id === orderId)!.lines.findIndex(({ id }) => id === line),
+        requestedAt: market.clock.parseMoment(at),
         status: status as ReturnStatus,
         comment: text,
         staffNote: staffNote ? sameInAllLanguages(staffNote) : undefined,
         picture: photo ? this.pictures.storeEmojiPicture(customer, photo) : noPicture,
       }))
-      .sort((one, other) => other.at - one.at);
+      .sort((one, other) => other.requestedAt - one.requestedAt);
     for (const one of this.all)
       if (this.isOpen(one)) market.clock.schedule(demoReturnsWaitMinutes, () => this.accept(one));
   }
@@ -127,7 +132,7 @@ export class Returns {
    */
   returnableUnits(order: FoodOrder, line: number): number {
     if (this.market.goodsOrders.currentStage(order).status !== OrderStatus.Complete) return 0;
-    const earlierReturns = this.all.filter((one) => one.orderId === order.id && one.line === line);
+    const earlierReturns = this.all.filter((one) => one.orderId === order.id && one.lineIndex === line);
     return order.lines[line].quantity - earlierReturns.reduce((sum, { quantity }) => sum + quantity, 0);
   }
 
@@ -138,14 +143,24 @@ export class Returns {
     const comment = requestText(request.Comments).trim();
     const picture = requestText(request.UploadedFileGuid) || noPicture;
     const reasonOption = returnReasons.find(({ id }) => id === reason);
-    if (!reasonOption || !returnActions.some(({ id }) => id === action)) throw new Refusal(incomplete);
-    if ('comment' in reasonOption && !comment) throw new Refusal(incomplete);
+    if (!reasonOption || !returnActions.some(({ id }) => id === action)) throw new Refusal(incompleteRequestText);
+    if ('comment' in reasonOption && !comment) throw new Refusal(incompleteRequestText);
     if (picture !== noPicture) this.pictures.find(customer, picture);
     const { clock } = this.market;
     for (const [line, quantity] of lines) {
       const id = Math.max(...this.all.map((one) => one.id)) + 1;
-      const common = { customerId: customer.id, orderId: order.id, at: clock.now() };
-      const newReturn: Return = { id, ...common, line, quantity, reason, action, status: 'Pending', comment, picture };
+      const common = { customerId: customer.id, orderId: order.id, requestedAt: clock.now() };
+      const newReturn: Return = {
+        id,
+        ...common,
+        lineIndex: line,
+        quantity,
+        reasonId: reason,
+        actionId: action,
+        status: 'Pending',
+        comment,
+        picture,
+      };
       this.all.unshift(newReturn);
       clock.schedule(minutesToDecide, () => this.decide(newReturn));
     }
@@ -160,11 +175,11 @@ export class Returns {
       if (quantity === 0) continue;
       const sum = (units.get(line) ?? 0) + quantity;
       if (line < 0 || !(Number.isInteger(quantity) && quantity > 0 && sum <= this.returnableUnits(order, line))) {
-        throw new Refusal(tooManyUnits);
+        throw new Refusal(tooManyUnitsText);
       }
       units.set(line, sum);
     }
-    if (!units.size) throw new Refusal(nothingChosen);
+    if (!units.size) throw new Refusal(nothingChosenText);
     return [...units];
   }
 
@@ -175,8 +190,9 @@ export class Returns {
   }
 
   private decide(returnRequest: Return): void {
-    const arrivedAt = this.orderOf(returnRequest).stages.at(-1)!.at;
-    const isInTime = returnRequest.at - arrivedAt <= maxMsToReturn || faultReasonIds.includes(returnRequest.reason);
+    const arrivedAt = this.orderOf(returnRequest).stages.at(-1)!.startsAt;
+    const isInTime =
+      returnRequest.requestedAt - arrivedAt <= maxMsToReturn || faultReasonIds.includes(returnRequest.reasonId);
     if (isInTime) this.accept(returnRequest);
     else this.refuse(returnRequest);
   }
@@ -184,20 +200,20 @@ export class Returns {
   /** Accepts a return. A second call changes nothing, so that the money is refunded only once. */
   accept(returnRequest: Return, note?: string): void {
     if (!this.isOpen(returnRequest)) return;
-    if (returnRequest.action === refundAction.id) {
+    if (returnRequest.actionId === refundAction.id) {
       const refund = this.refund(returnRequest);
       const texts = inEachLanguage((language) =>
         `${translate(arrivedText, language)} ${refundText(refund, language)}`.trim(),
       );
       Object.assign(returnRequest, { status: 'Refunded', staffNote: noteOrDefault(note, texts) });
     } else {
-      Object.assign(returnRequest, { status: 'Replaced', staffNote: noteOrDefault(note, replacementSent) });
+      Object.assign(returnRequest, { status: 'Replaced', staffNote: noteOrDefault(note, replacementSentText) });
     }
   }
 
   refuse(returnRequest: Return, note?: string): void {
     if (!this.isOpen(returnRequest)) return;
-    Object.assign(returnRequest, { status: 'Refused', staffNote: noteOrDefault(note, returnPeriodOver) });
+    Object.assign(returnRequest, { status: 'Refused', staffNote: noteOrDefault(note, returnPeriodOverText) });
   }
 
   private isOpen({ status }: Return): boolean {
@@ -211,20 +227,20 @@ export class Returns {
   /** Refunds what the customer paid for the returned goods, in money and in points. */
   private refund(returnRequest: Return): Refund {
     const { rewardPoints, wallets } = this.market;
-    const { customerId, id, line } = returnRequest;
+    const { customerId, id, lineIndex: line } = returnRequest;
     const order = this.orderOf(returnRequest);
     const { amounts, goods, lines, payment } = order;
     const refundedBefore = this.all.filter(({ orderId, status }) => orderId === order.id && status === 'Refunded');
     // Refunds are calculated from the sum of all returns, so that returning goods one by one gives the same amount.
-    const partOf = (all: number, round: (amount: number) => number) =>
-      round(all * refundShare(order, [...refundedBefore, returnRequest])) -
-      round(all * refundShare(order, refundedBefore));
-    const amount = partOf(priceToPay(order), roundToCents);
+    const refundPart = (fullAmount: number, round: (amount: number) => number) =>
+      round(fullAmount * refundShare(order, [...refundedBefore, returnRequest])) -
+      round(fullAmount * refundShare(order, refundedBefore));
+    const amount = refundPart(priceToPay(order), roundToCents);
     const remark = (name: string) => fillPlaceholders(refundRemark, id, name);
     const { name } = lines[line];
     wallets.credit(customerId, refundToDollars(amount, payment, amounts.currency), remark(escapeHtml(name)));
     // Corrects rounding errors of the calculation: 919.9999999999999 points are 920.
-    const points = partOf(goods!.usedPoints - goods!.earnedPoints, (share) => Math.trunc(roundToCents(share)));
+    const points = refundPart(goods!.usedPoints - goods!.earnedPoints, (share) => Math.trunc(roundToCents(share)));
     rewardPoints.addPoints(customerId, points, remark(name));
     return { currency: amounts.currency, money: amount, points };
   }

@@ -31,7 +31,7 @@ export interface VendorSearch {
 
 const goodRating = 4;
 
-/** Sorts dishes so that the vendors take turns. */
+/** Sorts dishes so that the vendors take turns: first comes one dish of each vendor, then a second one of each. */
 function alternateVendors(dishes: DishInfo[]): DishInfo[] {
   const countByVendor = new Map<number, number>();
   const rounds = dishes.map(({ vendor }) => {
@@ -61,8 +61,8 @@ export class Discovery {
   }
 
   /**
-   * One page of the vendors that deliver to the place, nearest first. Vendors that are further away are left out even
-   * if the customer picks the order up.
+   * One page of the vendors that deliver to the given place, nearest first. Vendors that don't deliver there are left
+   * out, even if the customer wants to pick the order up.
    */
   findNearby(search: VendorSearch, shopType: number, viewer: Viewer): NearByVendorSetting {
     const { HomeDeliveryEnabled, PickupInStoreEnabled, ShowDeliveryMethodsOnHomepage } = this.settings.storefront;
@@ -80,7 +80,7 @@ export class Discovery {
         this.matchesFilters(vendor, search, viewer),
     );
     return {
-      ...this.vendorPage(found, search, viewer),
+      ...this.vendorsPage(found, search, viewer),
       DeliveryMethodId: method,
       HomeDeliveryEnabled,
       PickupInStoreEnabled,
@@ -108,11 +108,11 @@ export class Discovery {
     };
   }
 
-  /** One page of the customer's favourite vendors, even if they don't deliver to the place. */
-  bookmarked(search: VendorSearch, viewer: Viewer): PartnerList {
+  /** One page of the customer's favourite vendors, even if they don't deliver to the given place. */
+  favouriteVendors(search: VendorSearch, viewer: Viewer): PartnerList {
     const { customer } = viewer;
     const found = this.catalogue.vendors.filter(({ id }) => this.favourites.has(customer?.id, 'vendors', id));
-    return this.vendorPage(found, search, viewer);
+    return this.vendorsPage(found, search, viewer);
   }
 
   private matchesFilters(vendor: Vendor, search: VendorSearch, { customer }: Viewer): boolean {
@@ -122,7 +122,7 @@ export class Discovery {
       (!search.IsRating || this.reviews.average(vendor.id) >= goodRating) &&
       (!search.IsFavourite || this.favourites.has(customer?.id, 'vendors', vendor.id)) &&
       (!search.IsPreviousOrder || this.hasOrderedFrom(vendor.id, customer?.id)) &&
-      (!category || this.sells(vendor, this.catalogue.categoryTree(category))) &&
+      (!category || this.sellsFromCategories(vendor, this.catalogue.categoryTree(category))) &&
       (!search.BrandId || this.publishedDishes(vendor.id).some(({ brand }) => brand === search.BrandId))
     );
   }
@@ -131,7 +131,7 @@ export class Discovery {
     return this.orders.ofCustomer(customerId).some((order) => order.vendorId === vendorId);
   }
 
-  private sells(vendor: Vendor, categories: number[]): boolean {
+  private sellsFromCategories(vendor: Vendor, categories: number[]): boolean {
     return this.publishedDishes(vendor.id).some(({ categoryId }) => categories.includes(categoryId));
   }
 
@@ -139,7 +139,7 @@ export class Discovery {
     return this.catalogue.dishesOf(vendorId).filter(({ published }) => published !== false);
   }
 
-  private vendorPage(found: readonly Vendor[], { startIndex, RecordCount, ...search }: VendorSearch, viewer: Viewer) {
+  private vendorsPage(found: readonly Vendor[], { startIndex, RecordCount, ...search }: VendorSearch, viewer: Viewer) {
     const position: Position = [Number(search.Latitude), Number(search.Longitude)];
     const partners = found
       .map((vendor) => this.vendorSummary(vendor, distance(position, vendor.position), viewer))
@@ -190,8 +190,8 @@ export class Discovery {
   }
 
   /**
-   * The recommended dishes of a shop type, or all dishes of a category. The vendors take turns, and closed ones come
-   * last.
+   * The recommended dishes of a shop type, or all dishes of a category. The vendors take turns, and closed vendors
+   * come last.
    */
   popularDishes(shopType: number, categoryId?: number): DishInfo[] {
     const categories = categoryId === undefined ? undefined : this.catalogue.categoryTree(categoryId);

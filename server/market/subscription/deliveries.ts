@@ -6,10 +6,10 @@ import { translate, type LanguageId } from '../../texts.ts';
 import { FoodOrderView } from '../food-order/food-order-view.ts';
 import { refundToDollars, FoodOrders, type FoodOrder } from '../food-order/food-orders.ts';
 import { roundToCents } from '../money.ts';
-import { riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
+import { riderForOrder, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
 import type { OrderView } from '../orders/order-book.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
-import { splitAmounts, type Share } from './split-amounts.ts';
+import { splitAmounts, type PlanShare } from './split-amounts.ts';
 import type { Subscription } from './subscriptions.ts';
 import { isNotStarted, stagesOf } from './timetable.ts';
 
@@ -17,13 +17,13 @@ import { isNotStarted, stagesOf } from './timetable.ts';
 export interface Delivery extends FoodOrder {
   subscription: Subscription;
   day: CalendarDay;
-  share: Share;
+  share: PlanShare;
 }
 
 export interface Progress {
   delivered: number;
   cancelled: number;
-  /** Being prepared or delivered. */
+  /** Deliveries that the kitchen is preparing, or that are on their way. */
   inProgress: number;
   notStarted: number;
 }
@@ -81,10 +81,10 @@ export class Deliveries extends FoodOrders {
       stored.map(({ share }) => share),
       days.length - stored.length,
     );
-    return days.map(({ day, id, stored: order }) => order ?? this.deliveryOn(subscription, day, id, shares.shift()!));
+    return days.map(({ day, id, stored: order }) => order ?? this.makeDelivery(subscription, day, id, shares.shift()!));
   }
 
-  private deliveryOn(subscription: Subscription, day: CalendarDay, id: number, share: Share): Delivery {
+  private makeDelivery(subscription: Subscription, day: CalendarDay, id: number, share: PlanShare): Delivery {
     const { address, amounts, coupon, customerId, dish, payment, placedAt, quantity, slotId } = subscription;
     const { from, to } = slots.get(slotId)!;
     const { fromWallet } = share;
@@ -124,7 +124,7 @@ export class Deliveries extends FoodOrders {
       slot: { day: `${day}`, from, to },
       coupon,
       stages: stagesOf(subscription, day),
-      rider: riderOf(id),
+      rider: riderForOrder(id),
       code: String(1000 + (id % 9000)),
     };
   }
@@ -141,7 +141,7 @@ export class Deliveries extends FoodOrders {
     const { end } = order.subscription;
     const isStopped = end && isNotStarted(stageAt(order.stages, end.at).status);
     return isStopped
-      ? { status: end.status, shipping: ShippingStatus.ShippingNotRequired, at: end.at }
+      ? { status: end.status, shipping: ShippingStatus.ShippingNotRequired, startsAt: end.at }
       : super.currentStage(order);
   }
 
@@ -167,7 +167,7 @@ export class Deliveries extends FoodOrders {
     };
   }
 
-  /** Meals of a subscription don't reduce the stock, so nothing is returned to it. The day is marked as cancelled. */
+  /** Marks the day as cancelled. The stock stays as it is, because meals of a subscription don't reduce it. */
   protected override restock({ day, subscription }: Delivery): void {
     subscription.cancelledDays = [...(subscription.cancelledDays ?? []), day];
   }

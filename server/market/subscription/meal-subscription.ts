@@ -23,33 +23,34 @@ const statusTexts: Partial<Record<OrderStatus, Texts>> = {
   [Cancelled]: ['Cancelled', 'Cancelada', 'ملغى'],
   [Rejected]: ['Declined', 'Rechazada', 'مرفوض'],
 };
-const pausedFromTo = [
+const pausedFromToText = [
   'No deliveries from {0} to {1}',
   'Sin entregas del {0} al {1}',
   'لا توصيل من {0} إلى {1}',
 ] as const;
-const seeVacation = [
+const seeVacationText = [
   '(see “Vacation” in the menu)',
   '(mira «Vacaciones» en el menú)',
   '(انظر «الإجازة» في القائمة)',
 ] as const;
-const pausedOn = ['No delivery on {0}', 'Sin entrega el {0}', 'لا توصيل يوم {0}'] as const;
+const pausedOnText = ['No delivery on {0}', 'Sin entrega el {0}', 'لا توصيل يوم {0}'] as const;
 
 /** A short date: "Jan 31". */
 const shortDay = (day: CalendarDay, language: LanguageId) =>
   formatDate(language, day.toDate(), { month: 'short', day: 'numeric', numberingSystem: 'latn' });
 
 /**
- * Says when there are no deliveries. If the customer has paused all subscriptions together, it also says where to end
- * that pause, because the button of a single subscription can't do it.
+ * Says when there are no deliveries. If the customer has paused all subscriptions together, the text also says where to
+ * end that pause, because the button of a single subscription can't end it.
  */
 export function pauseText({ from, isForAll, to }: Pause, language: LanguageId): string {
   const [first, last] = [shortDay(from, language), shortDay(to, language)];
-  const text = first === last ? translate(pausedOn, language, first) : translate(pausedFromTo, language, first, last);
-  return isForAll ? `${text} ${translate(seeVacation, language)}` : text;
+  const text =
+    first === last ? translate(pausedOnText, language, first) : translate(pausedFromToText, language, first, last);
+  return isForAll ? `${text} ${translate(seeVacationText, language)}` : text;
 }
 
-function taxWithin(amount: number, tax: Tax | undefined, currency: number): TaxSummary[] {
+function includedTaxes(amount: number, tax: Tax | undefined, currency: number): TaxSummary[] {
   if (!tax || !amount) return [];
   const includedTax = roundToCents(amount - amount / (1 + tax.rate / 100));
   return [
@@ -74,13 +75,13 @@ function amountFields({ amounts, coupon, dish, payment }: Subscription) {
       : [],
     PackagingChargesInclTax: textOrEmpty(packaging),
     PackagingChargesInclTaxValue: packaging,
-    PackagingChargesTaxRateInfo: taxWithin(packaging, kitchen?.packaging?.tax, currency),
+    PackagingChargesTaxRateInfo: includedTaxes(packaging, kitchen?.packaging?.tax, currency),
     SecurityDepositInclTax: textOrEmpty(deposit),
     SecurityDepositInclTaxValue: deposit,
     SecurityDepositTaxRateInfo: [],
     DeliveryChargesInclTax: textOrEmpty(delivery),
     DeliveryChargesInclTaxValue: delivery,
-    DeliveryChargesTaxInfo: taxWithin(delivery, kitchen?.delivery?.tax, currency),
+    DeliveryChargesTaxInfo: includedTaxes(delivery, kitchen?.delivery?.tax, currency),
     GrandTotal: text(grandTotal),
     GrandTotalValue: grandTotal,
     Ewallet: textOrEmpty(payment.fromWallet),
@@ -107,7 +108,7 @@ function stateFields(
     AllowCustomerToPauseIndividualSubscription: isRunning && !isTrial && settings.canPauseSingleSubscription,
     IsPaused: isRunning && !!ownPause && ownPause.from <= clock.today(),
     PausedMessage: currentPause ? pauseText(currentPause, language) : '',
-    PendingDeliveries: plan.deliveries - delivered,
+    PendingDeliveries: plan.deliveryCount - delivered,
   };
 }
 
@@ -151,7 +152,7 @@ export function mealSubscription(
             isChecked: plan.weekdays.includes(dayId - 1),
           })),
     MonthlyScheduleDays: plan.monthDays.join(', '),
-    NoOfDeliveries: plan.deliveries,
+    NoOfDeliveries: plan.deliveryCount,
     PaymentMethod: paymentMethodText(payment.method, language),
     PaymentMethodStatusId: isPaid ? Complete : Pending,
     ...amountFields(subscription),

@@ -7,20 +7,20 @@ import {
   type Tenure,
 } from '../../data/subscriptions.ts';
 import { Refusal } from '../../refusal.ts';
-import { unknownDish } from '../food-order/add-to-cart.ts';
+import { unknownDishText } from '../food-order/add-to-cart.ts';
 import type { Catalogue, DishInfo } from '../vendor/catalogue.ts';
 
 /** A dish that can be subscribed to, with the conditions of its kitchen. */
 export interface PlanOffer {
   dish: DishInfo;
   kitchen: Kitchen;
-  /** The paid tenures come first. Those for a free trial are only included if the dish has one. */
+  /** How long the subscription can be. Paid ones come first; free trials are only included if the dish has a trial. */
   tenures: Tenure[];
   /** The menu of each day or of each week; empty if the dish is always the same. */
-  week: MealPlan['week'];
+  menus: MealPlan['week'];
 }
 
-const noPlanOffered = [
+const noPlanText = [
   '{0} can’t be subscribed to at the moment.',
   'De momento no es posible suscribirse a {0}.',
   'لا يمكن الاشتراك في {0} حاليًا.',
@@ -28,21 +28,21 @@ const noPlanOffered = [
 
 export function findPlanOffer(catalogue: Catalogue, dishId: number): PlanOffer {
   const dish = catalogue.dish(dishId);
-  if (!dish || dish.published === false) throw new Refusal(unknownDish);
+  if (!dish || dish.published === false) throw new Refusal(unknownDishText);
   const { buyable, id, name, plan, planOnly, trial, vendor } = dish;
   const kitchen = kitchens.find((one) => one.vendor === vendor.id);
-  if (!kitchen || !(plan || planOnly) || buyable === false || vendor.closed) throw new Refusal(noPlanOffered, [name]);
+  if (!kitchen || !(plan || planOnly) || buyable === false || vendor.closed) throw new Refusal(noPlanText, [name]);
   const mealPlan = mealPlans.find((one) => one.dish === id);
   const [trials, paid] = [true, false].map((isTrial) => kitchen.tenures.filter((one) => !!one.trial === isTrial));
   return {
     dish,
     kitchen,
     tenures: [...(mealPlan?.tenures ?? paid), ...(trial ? trials : [])],
-    week: mealPlan?.week ?? [],
+    menus: mealPlan?.week ?? [],
   };
 }
 
-/** Whether a slot can still be chosen for today. Kitchens need the order some hours before. */
+/** Whether a delivery time can still be chosen for today. Kitchens need the order some hours before. */
 export function canStillOrder({ from, notice }: PlanSlot, now: number): boolean {
   const [hours, minutes] = from.split(':').map(Number);
   return now <= new Date(now).setHours(hours - notice, minutes, 0, 0);

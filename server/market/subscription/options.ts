@@ -14,7 +14,7 @@ import { canStillOrder, findPlanOffer, type PlanOffer } from './offer.ts';
 const mondayIndex = 1;
 const weekdaysFromMonday = weekdays.map((_, index) => (index + mondayIndex) % weekdays.length);
 
-const selectList = (
+const makeSelectList = (
   names: ReadonlyMap<number, Texts>,
   ids: readonly number[],
   language: LanguageId,
@@ -27,20 +27,20 @@ function scheduleIds({ schedules }: Kitchen): number[] {
 }
 
 /**
- * The weekdays as the server sends them, starting with Monday. `closed` has the weekdays without deliveries, in which 0
- * is Sunday.
+ * The weekdays as the server sends them, starting with Monday. `closedWeekdays` are those without deliveries; 0 is
+ * Sunday.
  */
-export const weekdayModels = (closed: readonly number[], language: LanguageId): SubscriptionWeekday[] =>
-  weekdaysFromMonday.map((at) => ({
-    id: at + 1,
-    day: weekdayName(at, language, 'short'),
-    dayName: weekdayName(at, language, 'long'),
-    isDisabled: closed.includes(at),
+export const weekdayModels = (closedWeekdays: readonly number[], language: LanguageId): SubscriptionWeekday[] =>
+  weekdaysFromMonday.map((weekday) => ({
+    id: weekday + 1,
+    day: weekdayName(weekday, language, 'short'),
+    dayName: weekdayName(weekday, language, 'long'),
+    isDisabled: closedWeekdays.includes(weekday),
   }));
 
 /** The menu of each day. Some plans have a menu for each week instead: "Week 1". */
-export const dailyMenu = ({ week: days }: PlanOffer, language: LanguageId) =>
-  days.map(({ day, text }) => ({
+export const dailyMenu = ({ menus }: PlanOffer, language: LanguageId) =>
+  menus.map(({ day, text }) => ({
     Weekday: weekdays.includes(day) ? weekdayName(weekdays.indexOf(day), language, 'long') : day,
     ShortDescription: text,
   }));
@@ -79,8 +79,8 @@ export function subscriptionInfo(
     ProductId: dishId,
     Product: { Name, VendorId, DefaultPictureModel, ProductPrice },
     SubscriptionSettings: { NumberOfDaysToSelectForMonthlySchedule: kitchen.monthlyLimit },
-    SubscriptionTypes: selectList(typeNames, types, language),
-    SubscriptionScheduleTypes: selectList(scheduleNames, scheduleIds(kitchen), language),
+    SubscriptionTypes: makeSelectList(typeNames, types, language),
+    SubscriptionScheduleTypes: makeSelectList(scheduleNames, scheduleIds(kitchen), language),
     ProductSubscriptionTenures: tenures.map(({ id, meals, trial = false, ...names }) => ({
       Id: id,
       Name: nameIn(names, language),

@@ -8,7 +8,7 @@ export type Package = (typeof packages)[number];
 
 export interface BoughtPackage {
   package: Package;
-  boughtAt: number;
+  startsAt: number;
   validTill: number;
 }
 
@@ -17,12 +17,12 @@ interface DemoPackage {
   bought: string;
 }
 
-const unknownPackage = [
+const unknownPackageText = [
   'That package is no longer offered.',
   'Ese paquete ya no se ofrece.',
   'هذه الباقة لم تعد متاحة.',
 ] as const;
-const stillActive = [
+const stillActiveText = [
   'Your package still runs. You can renew it shortly before it ends.',
   'Tu paquete sigue activo. Podrás renovarlo poco antes de que termine.',
   'باقتك ما زالت سارية. يمكنك تجديدها قبل انتهائها بقليل.',
@@ -31,21 +31,21 @@ const stillActive = [
 const renewableBeforeEndMs = 7 * msPerDay;
 
 export class Packages {
-  private readonly bought = new Map<number, BoughtPackage>();
+  private readonly packagesByCustomer = new Map<number, BoughtPackage>();
   private readonly clock: Clock;
 
   constructor(clock: Clock) {
     this.clock = clock;
     for (const person of people.people) {
-      const { package: start } = person as { package?: DemoPackage };
-      const found = packages.find(({ id }) => id === start?.package);
-      if (start && found) this.save(person.id, found, clock.parseMoment(start.bought));
+      const { package: demoPackage } = person as { package?: DemoPackage };
+      const found = packages.find(({ id }) => id === demoPackage?.package);
+      if (demoPackage && found) this.save(person.id, found, clock.parseMoment(demoPackage.bought));
     }
   }
 
   /** The customer's last package, even if it has ended. */
   ofCustomer(customerId: number): BoughtPackage | undefined {
-    return this.bought.get(customerId);
+    return this.packagesByCustomer.get(customerId);
   }
 
   /** Whether the customer has an active package, which puts a provider first in search results. */
@@ -63,17 +63,17 @@ export class Packages {
     return !last || this.clock.now() >= this.renewableFrom(last);
   }
 
-  /** Buys a package. If the last one is still active, the new one starts when that ends. */
+  /** Buys a package. If the last package is still active, the new one starts when the last one ends. */
   buy(customerId: number, packageId: number): void {
     const chosen = packages.find(({ id }) => id === packageId);
-    if (!chosen) throw new Refusal(unknownPackage);
-    if (!this.canBuy(customerId)) throw new Refusal(stillActive);
+    if (!chosen) throw new Refusal(unknownPackageText);
+    if (!this.canBuy(customerId)) throw new Refusal(stillActiveText);
     this.save(customerId, chosen, Math.max(this.clock.now(), this.ofCustomer(customerId)?.validTill ?? 0));
   }
 
-  private save(customerId: number, chosen: Package, boughtAt: number): void {
-    const end = new Date(boughtAt);
+  private save(customerId: number, chosen: Package, startsAt: number): void {
+    const end = new Date(startsAt);
     end.setDate(end.getDate() + chosen.days);
-    this.bought.set(customerId, { package: chosen, boughtAt, validTill: end.getTime() });
+    this.packagesByCustomer.set(customerId, { package: chosen, startsAt, validTill: end.getTime() });
   }
 }

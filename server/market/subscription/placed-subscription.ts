@@ -5,7 +5,7 @@ import { online } from '../food-order/payment-methods.ts';
 import type { Market } from '../market.ts';
 import type { Subscription } from './subscriptions.ts';
 
-/** A new subscription as its result page needs it. */
+/** A new subscription, as the page after the purchase needs it. */
 export function placedSubscription(
   { subscriptions }: Market,
   subscription: Subscription,

@@ -4,7 +4,7 @@ import type { Coupon } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import { fillPlaceholders, escapeHtml } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
-import { addressAsText, noPaymentMethod, walletTooSmall } from '../food-order/checkout.ts';
+import { addressAsText, noPaymentMethodText, walletTooSmallText } from '../food-order/checkout.ts';
 import { online, findPaymentMethod, wallet } from '../food-order/payment-methods.ts';
 import type { Market } from '../market.ts';
 import { roundToCents, fromDollars } from '../money.ts';
@@ -40,17 +40,17 @@ interface PricedPlan extends CheckedPlan {
   toPay: number;
 }
 
-const quoteNotOpen = [
+const quoteNotOpenText = [
   'This plan is no longer open. Go back and review it again.',
   'Este plan ya no está abierto. Vuelve atrás y revísalo de nuevo.',
   'لم تعد هذه الخطة مفتوحة. ارجع وراجعها من جديد.',
 ] as const;
-const alreadySubscribed = [
+const alreadySubscribedText = [
   'You have started this plan already. Nothing has been charged now.',
   'Ya empezaste este plan. Ahora no se ha cobrado nada.',
   'لقد بدأت هذه الخطة من قبل. لم يُخصم أي مبلغ الآن.',
 ] as const;
-const couponSavesNothing = [
+const couponSavesNothingText = [
   '{0} saves nothing on this plan.',
   '{0} no ahorra nada en este plan.',
   'لا توفّر {0} شيئًا في هذه الخطة.',
@@ -70,7 +70,7 @@ export class PlanCheckout {
    * Ids of customers who are looking at a quote. The server has to remember them, because the request for available
    * coupons doesn't say whether it is for a meal plan or for a cart.
    */
-  private readonly reviewing = new Set<number>();
+  private readonly reviewingCustomerIds = new Set<number>();
 
   constructor(market: Market) {
     this.market = market;
@@ -80,24 +80,24 @@ export class PlanCheckout {
     const shownFacts = planFacts(makePlan(this.market, customer, choice));
     const quote = { id: randomUUID(), customerId: customer.id, choice, shownFacts };
     this.quotes.unshift(quote);
-    this.reviewing.add(customer.id);
+    this.reviewingCustomerIds.add(customer.id);
     return quote;
   }
 
-  /** The quote that the customer is looking at. Refuses if it has already been ordered. */
+  /** The quote that the customer is looking at. Refuses if there is none, or if it has already been ordered. */
   currentQuote({ id }: Customer): PlanQuote {
     const newest = this.quotes.find(({ customerId }) => customerId === id);
-    if (!newest || newest.subscription) throw new Refusal(quoteNotOpen);
+    if (!newest || newest.subscription) throw new Refusal(quoteNotOpenText);
     return newest;
   }
 
   isReviewing({ id }: Customer): boolean {
-    return this.reviewing.has(id);
+    return this.reviewingCustomerIds.has(id);
   }
 
   /** Called when the plan has been ordered, or when the customer opens the checkout of the food cart instead. */
   stopReviewing(customerId: number | undefined): void {
-    this.reviewing.delete(customerId ?? 0);
+    this.reviewingCustomerIds.delete(customerId ?? 0);
   }
 
   priceOf(customer: Customer, { choice }: PlanQuote, coupon?: Coupon, usesWallet = false): PricedPlan {
@@ -118,7 +118,7 @@ export class PlanCheckout {
     const { offer, price, toPay } = this.priceOf(customer, quote);
     const purchase = { ...price, vendorId: offer.dish.vendor.id, delivery: DeliveryMethod.HomeDelivery, isPlan: true };
     this.market.coupons.checkPurchase(customer, purchase, coupon);
-    if (this.priceOf(customer, quote, coupon).toPay >= toPay) throw new Refusal(couponSavesNothing, [coupon.code]);
+    if (this.priceOf(customer, quote, coupon).toPay >= toPay) throw new Refusal(couponSavesNothingText, [coupon.code]);
   }
 
   /** The coupons to show for the current quote. Coupons that don't reduce its price are left out. */
@@ -140,16 +140,20 @@ export class PlanCheckout {
    * Starts the subscription. If the customer pays online, it returns the token of the payment page instead, and the
    * subscription starts after the payment. If the plan has already been ordered, it returns the existing subscription.
    */
-  placeOrder(customer: Customer, login: string, input: PlanCheckoutInput): Subscription | { paymentToken: string } {
+  placeOrder(
+    customer: Customer,
+    loginToken: string,
+    input: PlanCheckoutInput,
+  ): Subscription | { paymentToken: string } {
     const quote = this.quotes.find(({ customerId, id }) => customerId === customer.id && id === input.quoteId);
-    if (!quote) throw new Refusal(quoteNotOpen);
+    if (!quote) throw new Refusal(quoteNotOpenText);
     if (quote.subscription) return quote.subscription;
     const { price, toPay: amount } = this.checkOrder(customer, quote, input);
     const { payments, walletPasswords } = this.market;
-    if (input.usesWallet) walletPasswords.open(customer.id, login, input.walletPassword);
+    if (input.usesWallet) walletPasswords.unlock(customer.id, loginToken, input.walletPassword);
     if (!amount || input.paymentMethod !== online.name) return this.place(customer, quote, input, !amount);
     const complete = (isPaid: boolean) => {
-      if (quote.subscription) throw new Refusal(alreadySubscribed); // placed while the payment page was open
+      if (quote.subscription) throw new Refusal(alreadySubscribedText); // placed while the payment page was open
       const placed = placedSubscription(this.market, this.place(customer, quote, input, isPaid), customer.language);
       const { EndDate, Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId } = placed;
       return ['', '', Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate].map(String);
@@ -177,8 +181,8 @@ export class PlanCheckout {
       { ...planFacts(current), coupon: coupon?.code ?? '', toPay, fromWallet },
     );
     const method = findPaymentMethod(name);
-    if (!method) throw new Refusal(noPaymentMethod);
-    if (method === wallet && toPay) throw new Refusal(walletTooSmall);
+    if (!method) throw new Refusal(noPaymentMethodText);
+    if (method === wallet && toPay) throw new Refusal(walletTooSmallText);
     return current;
   }
 
@@ -228,7 +232,7 @@ export class PlanCheckout {
     this.stopReviewing(customer.id);
     const remark = fillPlaceholders(paymentRemark, subscription.id, escapeHtml(offer.dish.name));
     wallets.pay(customer.id, walletDollars, remark);
-    walletPasswords.close(customer.id);
+    walletPasswords.lock(customer.id);
     return subscription;
   }
 }

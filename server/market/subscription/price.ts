@@ -21,13 +21,13 @@ export interface PlanPrice extends OrderAmounts {
   /** The price of one meal. */
   unitPrice: number;
   delivery: number;
-  taxes: { tax?: TaxPart; delivery?: TaxPart; packaging?: TaxPart };
+  taxes: { tax?: ChargedTax; delivery?: ChargedTax; packaging?: ChargedTax };
 }
 
-type TaxPart = Tax & { amount: number };
+type ChargedTax = Tax & { amount: number };
 
-/** The sum of a charge for each meal, including its tax. */
-function chargeWithTax(charge: Charge | undefined, meals: number, currency: number): { sum: number; tax?: TaxPart } {
+/** Adds up a charge for all meals, including its tax. */
+function chargeWithTax(charge: Charge | undefined, meals: number, currency: number): { sum: number; tax?: ChargedTax } {
   if (!charge) return { sum: 0 };
   const net = roundToCents(fromDollars(charge.perMeal, currency) * meals);
   const amount = roundToCents((net * charge.tax.rate) / 100);
@@ -65,14 +65,14 @@ export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency
 
 export function planTotals(price: PlanPrice, deliveries: number, language: LanguageId): OrderTotals {
   const { currency, delivery, packaging, taxes } = price;
-  const taxEntries = (part: TaxPart | undefined): TaxSummary[] =>
-    part
+  const taxEntries = (tax: ChargedTax | undefined): TaxSummary[] =>
+    tax
       ? [
           {
-            TaxName: part.name,
-            TaxRate: part.rate,
-            TaxTypeId: part.type,
-            TaxAmountString: formatAmount(part.amount, currency),
+            TaxName: tax.name,
+            TaxRate: tax.rate,
+            TaxTypeId: tax.type,
+            TaxAmountString: formatAmount(tax.amount, currency),
           },
         ]
       : [];

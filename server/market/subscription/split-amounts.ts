@@ -1,7 +1,7 @@
 import { roundToCents } from '../money.ts';
 
 /** The amounts of one or several deliveries of a plan. */
-export interface Share {
+export interface PlanShare {
   subTotal: number;
   discount: number;
   tax: number;
@@ -14,7 +14,7 @@ export interface Share {
 }
 
 /** Calculates the amounts of the first deliveries together. `part` is their share of all deliveries, from 0 to 1. */
-function totalUpTo(all: Share, part: number): Share {
+function totalUpTo(all: PlanShare, part: number): PlanShare {
   const partOf = (amount: number) => roundToCents(amount * part);
   const [subTotal, tax, delivery] = [partOf(all.subTotal), partOf(all.tax), partOf(all.delivery)];
   const [packaging, deposit] = [partOf(all.packaging), partOf(all.deposit)];
@@ -24,16 +24,16 @@ function totalUpTo(all: Share, part: number): Share {
   return { subTotal, discount: roundToCents(price - total), tax, delivery, packaging, deposit, total, fromWallet };
 }
 
-const subtract = (one: Share, other: Share): Share =>
+const subtract = (one: PlanShare, other: PlanShare): PlanShare =>
   Object.fromEntries(
-    Object.entries(one).map(([name, amount]) => [name, roundToCents(amount - other[name as keyof Share])]),
-  ) as unknown as Share;
+    Object.entries(one).map(([name, amount]) => [name, roundToCents(amount - other[name as keyof PlanShare])]),
+  ) as unknown as PlanShare;
 
 /**
- * Splits the amounts of a plan between its deliveries. Each delivery gets the difference of two running totals: if each
- * were rounded alone, their sum could differ from the price of the plan.
+ * Splits the amounts of a plan between its deliveries. To get the amounts of a delivery, it subtracts the rounded sum
+ * before this delivery from the rounded sum after it. So all deliveries together cost exactly the price of the plan.
  */
-export function splitAmounts(all: Share, alreadyAssigned: readonly Share[], deliveries: number): Share[] {
+export function splitAmounts(all: PlanShare, alreadyAssigned: readonly PlanShare[], deliveries: number): PlanShare[] {
   const remaining = alreadyAssigned.reduce(subtract, all);
   const totals = Array.from({ length: deliveries + 1 }, (_, index) =>
     totalUpTo(remaining, deliveries && index / deliveries),

@@ -55,12 +55,12 @@ export interface Subscription extends SubscriptionDraft {
   cancelledDays?: CalendarDay[];
 }
 
-const alreadyEnded = [
+const alreadyEndedText = [
   'This subscription has already ended.',
   'Esta suscripción ya ha terminado.',
   'انتهى هذا الاشتراك من قبل.',
 ] as const;
-const noDeliveryLeft = [
+const noDeliveryLeftText = [
   'The last delivery is already on its way.',
   'La última entrega ya está en marcha.',
   'التوصيل الأخير في الطريق بالفعل.',
@@ -70,12 +70,12 @@ const refundRemark = [
   'El plan {0} terminó antes, entregas reembolsadas: {1}',
   'انتهت خطة الوجبات {0} مبكرًا، توصيلات مستردة: {1}',
 ] as const;
-const tooLateToday = [
+const tooLateTodayText = [
   'It’s too late to stop today’s meal. Choose a later last day.',
   'Ya no se puede parar la comida de hoy. Elige un último día posterior.',
   'فات أوان إيقاف وجبة اليوم. اختر يومًا أخيرًا لاحقًا.',
 ] as const;
-const unknownSubscription = [
+const unknownSubscriptionText = [
   'We couldn’t find that subscription.',
   'No encontramos esa suscripción.',
   'لم نجد هذا الاشتراك.',
@@ -85,21 +85,21 @@ const unknownSubscription = [
 export class Subscriptions {
   readonly vacations: Vacations;
   private readonly market: Market;
-  private readonly startedAt: number;
-  private loaded?: Subscription[];
+  private readonly serverStartedAt: number;
+  private loadedSubscriptions?: Subscription[];
 
   constructor(market: Market) {
     this.market = market;
-    this.startedAt = market.clock.now();
+    this.serverStartedAt = market.clock.now();
     this.vacations = new Vacations(market.clock);
   }
 
   /**
-   * The subscriptions of the demo data are created on first use, because reading the city's addresses takes a
+   * All subscriptions. Those of the demo data are created on first use, because reading the city's addresses takes a
    * moment.
    */
   get all(): Subscription[] {
-    return (this.loaded ??= pastSubscriptions.map((past) => this.fromDemoData(past)));
+    return (this.loadedSubscriptions ??= pastSubscriptions.map((past) => this.fromDemoData(past)));
   }
 
   ofCustomer({ id }: Customer): Subscription[] {
@@ -108,7 +108,7 @@ export class Subscriptions {
 
   find(customer: Customer, id: unknown): Subscription {
     const found = this.ofCustomer(customer).find((subscription) => subscription.id === Number(id));
-    if (!found) throw new Refusal(unknownSubscription);
+    if (!found) throw new Refusal(unknownSubscriptionText);
     return found;
   }
 
@@ -123,7 +123,7 @@ export class Subscriptions {
     const { closedDays, holidays = [] } = kitchens.find(({ vendor }) => vendor === vendorId)!;
     return {
       weekdays: closedDays.map((day) => weekdays.indexOf(day)),
-      days: holidays.map((moment) => this.market.clock.parseDay(moment, this.startedAt)),
+      days: holidays.map((moment) => this.market.clock.parseDay(moment, this.serverStartedAt)),
     };
   }
 
@@ -133,7 +133,7 @@ export class Subscriptions {
     const closed = this.closedDays(dish.vendor.id);
     const days = [...closed.days, ...this.vacations.daysOff(subscription), ...cancelledDays];
     const otherDays = deliveryDays(
-      { ...plan, deliveries: plan.deliveries - cancelledDays.length },
+      { ...plan, deliveryCount: plan.deliveryCount - cancelledDays.length },
       { ...closed, days },
     );
     return [...otherDays, ...cancelledDays].sort((one, other) => +one - +other);
@@ -149,9 +149,9 @@ export class Subscriptions {
   /** Finds a subscription that can still be cancelled or paused. */
   findOpen(customer: Customer, id: unknown): { subscription: Subscription; progress: Progress } {
     const subscription = this.find(customer, id);
-    if (subscription.end) throw new Refusal(alreadyEnded);
+    if (subscription.end) throw new Refusal(alreadyEndedText);
     const progress = this.market.deliveries.progress(subscription);
-    if (!progress.notStarted) throw new Refusal(noDeliveryLeft);
+    if (!progress.notStarted) throw new Refusal(noDeliveryLeftText);
     return { subscription, progress };
   }
 
@@ -177,7 +177,7 @@ export class Subscriptions {
     };
     const affected = this.ofCustomer(customer).filter(({ id }) => !subscriptionId || id === subscriptionId);
     const isTooLate = from <= today && affected.some((one) => deliveries.ofSubscription(one).some(isUnderWay));
-    if (isTooLate && +to === +today) throw new Refusal(tooLateToday);
+    if (isTooLate && +to === +today) throw new Refusal(tooLateTodayText);
     return this.vacations.replace(customer.id, subscriptionId, { from: isTooLate ? today.plus(1) : from, to });
   }
 
@@ -196,11 +196,11 @@ export class Subscriptions {
       dish: catalogue.dish(past.dish)!,
       isTrial: !!past.trial,
       plan: {
-        start: clock.parseDay(past.start, this.startedAt),
+        start: clock.parseDay(past.start, this.serverStartedAt),
         schedule: SubscriptionScheduleType[past.schedule],
         weekdays: (past.days ?? []).map((day) => weekdays.indexOf(day)),
         monthDays: past.monthDays ?? [],
-        deliveries: past.meals,
+        deliveryCount: past.meals,
       },
       slotId: past.slot,
       tenureId: past.tenure,
@@ -223,7 +223,7 @@ export class Subscriptions {
         fromWallet: past.payment === 'Payments.EWallet' ? total : 0,
       },
       coupon: past.coupon,
-      placedAt: clock.parseMoment(past.bought, this.startedAt),
+      placedAt: clock.parseMoment(past.bought, this.serverStartedAt),
     };
     return { ...subscription, end: this.pastEnd(past, subscription) };
   }
@@ -238,7 +238,7 @@ export class Subscriptions {
     const reasonName = support.cancelSubscription.find(({ id }) => id === reason)?.name;
     return {
       status: OrderStatus[status],
-      at: lastStage ? lastStage.at : subscription.placedAt,
+      at: lastStage ? lastStage.startsAt : subscription.placedAt,
       reason: why ?? reasonName,
     };
   }

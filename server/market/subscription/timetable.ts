@@ -34,13 +34,13 @@ export const cookingStart = (subscription: Pick<Subscription, 'slotId'>, day: Ca
 export function stagesOf(subscription: Subscription, day: CalendarDay): DeliveryStage[] {
   const windowStartsAt = windowStart(subscription, day);
   return [
-    { status: ToBeDelivered, shipping: NotYetShipped, at: subscription.placedAt },
-    { status: Processing, shipping: NotYetShipped, at: momentOf(day, '00:00') },
-    { status: Pending, shipping: NotYetShipped, at: cookingStart(subscription, day) },
+    { status: ToBeDelivered, shipping: NotYetShipped, startsAt: subscription.placedAt },
+    { status: Processing, shipping: NotYetShipped, startsAt: momentOf(day, '00:00') },
+    { status: Pending, shipping: NotYetShipped, startsAt: cookingStart(subscription, day) },
     ...deliverySteps.map(([status, shipping, minutes]) => ({
       status,
       shipping,
-      at: windowStartsAt + minutes * msPerMinute,
+      startsAt: windowStartsAt + minutes * msPerMinute,
     })),
   ];
 }

@@ -15,8 +15,8 @@ export interface Vacation {
   from: CalendarDay;
   to: CalendarDay;
   /**
-   * When the customer entered the vacation. Deliveries that were already fixed at that moment still come. A delivery is
-   * fixed when the kitchen starts to cook, or when the customer subscribes, if that is later.
+   * When the vacation was saved. Deliveries that were already fixed at that moment still come. A delivery is fixed when
+   * the kitchen starts to cook, or when the customer subscribes, if that is later.
    */
   createdAt: number;
   /** When the vacation was changed or cancelled; Infinity if it wasn't. */
@@ -28,31 +28,31 @@ export type DayRange = Pick<Vacation, 'from' | 'to'>;
 /** A period without deliveries. `isForAll` is true if a vacation from all subscriptions is part of it. */
 export type Pause = DayRange & { isForAll: boolean };
 
-const wrongOrder = [
+const wrongDayOrderText = [
   'The first day has to come before the last one.',
   'El primer día tiene que ser anterior al último.',
   'يجب أن يسبق اليوم الأول اليوم الأخير.',
 ] as const;
-const daysPassed = ['Those days are over.', 'Esos días ya han pasado.', 'انقضت تلك الأيام.'] as const;
-const tooLong = [
+const daysPassedText = ['Those days are over.', 'Esos días ya han pasado.', 'انقضت تلك الأيام.'] as const;
+const tooLongText = [
   'A break can last up to a year.',
   'Una pausa puede durar un año como máximo.',
   'يمكن أن تدوم الاستراحة سنة على الأكثر.',
 ] as const;
-const noVacation = [
+const noVacationText = [
   'There is no break to cancel.',
   'No hay ninguna pausa que cancelar.',
   'لا توجد استراحة لإلغائها.',
 ] as const;
 
-const maxDays = 366;
+const maxVacationDays = 366;
 
 export const daysOf = ({ from, to }: DayRange): CalendarDay[] =>
   Array.from({ length: (+to - +from) / msPerDay + 1 }, (_, index) => from.plus(index));
 
 /**
- * The periods in which customers want no deliveries. Changed and cancelled periods stay in the list, as the days
- * that they have already skipped stay skipped.
+ * The periods in which customers want no deliveries. Changed and cancelled periods stay in the list, because `daysOff`
+ * still needs the days on which they have already stopped a delivery.
  */
 export class Vacations {
   private readonly clock: Clock;
@@ -80,7 +80,7 @@ export class Vacations {
 
   /**
    * The current or next period without deliveries of a subscription. Its own pause and a vacation from all
-   * subscriptions count as one period if they overlap, or if one starts on the day after the other.
+   * subscriptions count as one period if they overlap, or if one starts on the day after the other ends.
    */
   currentPause(customerId: number, subscriptionId: number): Pause | undefined {
     const [own, ofAll] = [this.current(customerId, subscriptionId), this.current(customerId)];
@@ -92,9 +92,9 @@ export class Vacations {
 
   /** Sets a vacation. It replaces the current one. */
   replace(customerId: number, subscriptionId: number, { from, to }: DayRange): Vacation {
-    if (from > to) throw new Refusal(wrongOrder);
-    if (to < this.clock.today().plus(-1)) throw new Refusal(daysPassed); // accepts yesterday, for other time zones
-    if (to > from.plus(maxDays)) throw new Refusal(tooLong);
+    if (from > to) throw new Refusal(wrongDayOrderText);
+    if (to < this.clock.today().plus(-1)) throw new Refusal(daysPassedText); // accepts yesterday, for other time zones
+    if (to > from.plus(maxVacationDays)) throw new Refusal(tooLongText);
     const old = this.current(customerId, subscriptionId);
     const createdAt = this.clock.now();
     if (old) old.endedAt = createdAt;
@@ -103,7 +103,7 @@ export class Vacations {
 
   cancel(customerId: number, subscriptionId: number): void {
     const found = this.current(customerId, subscriptionId);
-    if (!found) throw new Refusal(noVacation);
+    if (!found) throw new Refusal(noVacationText);
     found.endedAt = this.clock.now();
   }
 

@@ -28,12 +28,12 @@ export function pathsOf({ customerId, providerId, topicId }: Conversation) {
   };
 }
 
-const providers = new Set(services.providers.map(({ account }) => account));
+const providerIds = new Set(services.providers.map(({ account }) => account));
 
-const partiesOf = (path: string): number[] =>
+const personIdsOf = (path: string): number[] =>
   (conversationPattern.exec(path) ?? messagePattern.exec(path) ?? []).slice(2).map(Number);
 
-export const canRead = (readerId: number, path: string): boolean => partiesOf(path).includes(readerId);
+export const canRead = (readerId: number, path: string): boolean => personIdsOf(path).includes(readerId);
 
 /** Clients expect that a field has a plain value or a date. */
 const isPlainOrDate = (value: unknown) =>
@@ -57,20 +57,20 @@ export function parseQueries(text: string): LiveQuery[] {
  */
 export function checkChange(documents: Documents, writerId: number, change: Change): Change {
   const { data, isPartial, path } = change;
-  const [customerId, providerId] = partiesOf(path);
+  const [customerId, providerId] = personIdsOf(path);
   if (!Object.values(data ?? {}).every(isPlainOrDate)) throw new BadRequest('A field has a strange value.');
   const isAllowed =
-    [customerId, providerId].includes(writerId) && customerId !== providerId && providers.has(providerId);
+    [customerId, providerId].includes(writerId) && customerId !== providerId && providerIds.has(providerId);
   if (!isAllowed) throw new BadRequest('There is no such conversation.');
-  const known = documents.get(path);
+  const existing = documents.get(path);
   const withFields = (fixed: Fields): Change => ({ ...change, data: data && { ...data, ...fixed } });
 
   const [, topic] = conversationPattern.exec(path) ?? [];
   if (topic) {
-    if (!data || (known && !isPartial)) throw new BadRequest('This conversation stays as it is.');
+    if (!data || (existing && !isPartial)) throw new BadRequest('This conversation stays as it is.');
     const ConversationId = `${topic}_${customerId}_${providerId}`;
     return withFields({ CustomerId: customerId, PartnerId: providerId, ConversationId });
   }
-  if (known && known['SenderId'] !== writerId) throw new BadRequest('Only its sender may change a message.');
+  if (existing && existing['SenderId'] !== writerId) throw new BadRequest('Only its sender may change a message.');
   return withFields({ SenderId: writerId, ReceiverId: writerId === customerId ? providerId : customerId });
 }

@@ -15,13 +15,13 @@ export interface ChatContent {
   fileUrl?: string;
 }
 
-const unknownConversation = [
+const unknownConversationText = [
   'We couldn’t find that conversation.',
   'No encontramos esa conversación.',
   'لم نجد هذه المحادثة.',
 ] as const;
 
-const newMessage = [
+const newMessageText = [
   '{0} has written to you. Open your booking to answer in the chat.',
   '{0} te ha escrito. Abre tu reserva para responder en el chat.',
   'كتب إليك {0}. افتح حجزك للرد في المحادثة.',
@@ -31,20 +31,20 @@ function messageFields(
   { customerId, providerId }: Conversation,
   isProvider: boolean,
   content: ChatContent,
-  at: number,
+  sentAt: number,
 ): Fields {
   const parties = [customerId, providerId];
   const [SenderId, ReceiverId] = isProvider ? parties.reverse() : parties;
   const { fileUrl, text = '', type = MessageTypes.text } = content;
   const file = fileUrl ? { FileUrl: fileUrl } : {};
-  return { Content: text, SenderId, ReceiverId, type, InProgress: false, SendDateTime: { $date: at }, ...file };
+  return { Content: text, SenderId, ReceiverId, type, InProgress: false, SendDateTime: { $date: sentAt }, ...file };
 }
 
 export class Chats {
   readonly topics = support.chatTopics;
   private readonly market: Market;
   /** The number of new messages for each provider since the provider's page was last open. */
-  private readonly notices = new Map<number, number>();
+  private readonly noticeCounts = new Map<number, number>();
 
   constructor(market: Market) {
     this.market = market;
@@ -55,7 +55,7 @@ export class Chats {
         const content = picture
           ? { type: MessageTypes.image, fileUrl: `/c1/pictures/thing/${picture}.webp` }
           : { text };
-        this.add(conversation, from === 'provider', content, market.clock.parseMoment(at));
+        this.addMessage(conversation, from === 'provider', content, market.clock.parseMoment(at));
       }
     }
   }
@@ -88,12 +88,12 @@ export class Chats {
     const existing = this.market.documents.get(conversationPath) ?? this.createConversation(conversation);
     const CustomerUnReadCount = Number(existing['CustomerUnReadCount']) + 1;
     if (CustomerUnReadCount === 1) this.notifyCustomer(conversation);
-    this.add(conversation, true, content, this.market.clock.now(), { CustomerUnReadCount });
+    this.addMessage(conversation, true, content, this.market.clock.now(), { CustomerUnReadCount });
   }
 
   private notifyCustomer({ customerId, providerId }: Conversation): void {
     const name = escapeHtml(this.market.providers.byAccount(providerId)?.name ?? '');
-    const message = inEachLanguage((language) => translate(newMessage, language, name));
+    const message = inEachLanguage((language) => translate(newMessageText, language, name));
     this.market.notifications.notify(customerId, message);
   }
 
@@ -108,19 +108,19 @@ export class Chats {
     documents.change(...messages.map((data, index) => ({ path: `${messagesPath}/${index}`, data })));
   }
 
-  /** Counts a new message for a provider. The application calls this after a customer has written. */
+  /** Counts a new message for a provider, after a customer has written one. */
   notifyProvider({ id }: Customer, providerId: number): void {
     const isKnown = this.ofProvider(providerId).some(({ customerId }) => customerId === id);
-    if (!isKnown) throw new Refusal(unknownConversation);
-    this.notices.set(providerId, this.countNotices(providerId) + 1);
+    if (!isKnown) throw new Refusal(unknownConversationText);
+    this.noticeCounts.set(providerId, this.countNotices(providerId) + 1);
   }
 
   countNotices(providerId: number): number {
-    return this.notices.get(providerId) ?? 0;
+    return this.noticeCounts.get(providerId) ?? 0;
   }
 
   clearNotices(providerId: number): void {
-    this.notices.delete(providerId);
+    this.noticeCounts.delete(providerId);
   }
 
   private createConversation(conversation: Conversation, CustomerUnReadCount = 0): Fields {
@@ -131,16 +131,17 @@ export class Chats {
     return data;
   }
 
-  private add(
+  private addMessage(
     conversation: Conversation,
     isProvider: boolean,
     content: ChatContent,
-    at: number,
+    sentAt: number,
     counts: Fields = {},
   ): void {
     const { conversationPath, messagesPath } = pathsOf(conversation);
+    const data = messageFields(conversation, isProvider, content, sentAt);
     this.market.documents.change(
-      { path: `${messagesPath}/${crypto.randomUUID()}`, data: messageFields(conversation, isProvider, content, at) },
+      { path: `${messagesPath}/${crypto.randomUUID()}`, data },
       { path: conversationPath, data: counts, isPartial: true },
     );
   }

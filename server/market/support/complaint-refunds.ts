@@ -45,9 +45,11 @@ export class ComplaintRefunds {
   private findOrder(customerId: number, words: string): FoodOrder | undefined {
     const { clock, foodOrders } = this.market;
     const delivered = foodOrders.ofCustomer(customerId).filter((order) => {
-      const { at, status } = foodOrders.currentStage(order);
+      const { startsAt, status } = foodOrders.currentStage(order);
       return (
-        status === OrderStatus.Complete && clock.now() - at < refundableForMs && !this.refundedOrders.has(order.id)
+        status === OrderStatus.Complete &&
+        clock.now() - startsAt < refundableForMs &&
+        !this.refundedOrders.has(order.id)
       );
     });
     const orderNumbers = words.match(/\d{5,}/g)?.map(Number);

@@ -9,20 +9,20 @@ import type { Clock } from '../clock.ts';
 export interface AskedQuestion {
   customerId: number;
   subjectId: number;
-  at: number;
+  askedAt: number;
   text: string;
   reply: string | null;
 }
 
 const minutesToReply = 3;
-const [minLetters, maxLetters] = [5, 1000];
+const [minQuestionLetters, maxQuestionLetters] = [5, 1000];
 
-const invalidQuestion = [
+const invalidQuestionText = [
   'Choose a topic, and write between {0} and {1} characters.',
   'Elige un tema y escribe entre {0} y {1} caracteres.',
   'اختر موضوعًا واكتب بين {0} و{1} حرف.',
 ] as const;
-const defaultReply = [
+const defaultReplyText = [
   'Thank you for writing. The team has read it and takes it along. If something should be put right, open a ticket.',
   'Gracias por escribirnos. El equipo lo ha leído y lo tendrá en cuenta. Si hay algo que arreglar, abre un ticket.',
   'شكرًا لرسالتك. قرأها الفريق وسيأخذها في الاعتبار. إن كان هناك ما يحتاج إلى تصحيح فافتح تذكرة.',
@@ -39,7 +39,7 @@ export class Enquiries {
     this.all = support.enquiries.map(({ at, customer, reply, subject, text }) => ({
       customerId: customer,
       subjectId: subject,
-      at: clock.parseMoment(at),
+      askedAt: clock.parseMoment(at),
       text,
       reply,
     }));
@@ -51,14 +51,15 @@ export class Enquiries {
 
   ask({ id: customerId, language }: Customer, subjectId: number, text: string): void {
     const isKnown = this.subjects.some(({ id }) => id === subjectId);
-    if (!isKnown || text.length < minLetters || text.length > maxLetters)
-      throw new Refusal(invalidQuestion, [minLetters, maxLetters]);
+    if (!isKnown || text.length < minQuestionLetters || text.length > maxQuestionLetters)
+      throw new Refusal(invalidQuestionText, [minQuestionLetters, maxQuestionLetters]);
     const last = this.all.find((one) => one.customerId === customerId);
-    const isSentAgain = last?.subjectId === subjectId && last.text === text && this.clock.now() - last.at < msPerMinute;
+    const isSentAgain =
+      last?.subjectId === subjectId && last.text === text && this.clock.now() - last.askedAt < msPerMinute;
     if (isSentAgain) return; // the first reply got lost
-    const question: AskedQuestion = { customerId, subjectId, at: this.clock.now(), text, reply: null };
+    const question: AskedQuestion = { customerId, subjectId, askedAt: this.clock.now(), text, reply: null };
     this.all.unshift(question);
-    this.clock.schedule(minutesToReply, () => (question.reply ??= translate(defaultReply, language)));
+    this.clock.schedule(minutesToReply, () => (question.reply ??= translate(defaultReplyText, language)));
   }
 
   answer(customerId: number, text: string): void {

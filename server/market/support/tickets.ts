@@ -12,8 +12,8 @@ import { ComplaintRefunds, isComplaint } from './complaint-refunds.ts';
 export type TicketStatus = 'answered' | 'closed' | 'open';
 
 export interface TicketMessage {
-  by: string;
-  at: number;
+  author: string;
+  writtenAt: number;
   /** Contains HTML. */
   body: string;
   /** The path of the file, relative to the site's URL. */
@@ -52,22 +52,26 @@ const staffName = 'Imke';
 const ordersDepartmentId = 1901;
 const minutesToAnswer = 3;
 const minutesToResolve = 10;
-/** Tickets of the demo data stay open for this many minutes, so that visitors can still see them. */
+/** How long tickets of the demo data stay open, so that visitors of the demo can see open ones. */
 const demoTicketsWaitMinutes = 60;
-const maxLetters = 5000;
+const maxMessageLetters = 5000;
 
-const unknownTicket = ['We couldn’t find that ticket.', 'No encontramos ese ticket.', 'لم نجد هذه التذكرة.'] as const;
-const incomplete = [
+const unknownTicketText = [
+  'We couldn’t find that ticket.',
+  'No encontramos ese ticket.',
+  'لم نجد هذه التذكرة.',
+] as const;
+const incompleteTicketText = [
   'Choose a department and tell us what happened.',
   'Elige un departamento y cuéntanos qué pasó.',
   'اختر القسم وأخبرنا بما حدث.',
 ] as const;
-const unknownFile = [
+const unknownFileText = [
   'We couldn’t find the attached file. Choose it again.',
   'No encontramos el archivo adjunto. Vuelve a elegirlo.',
   'لم نجد الملف المرفق. اختره من جديد.',
 ] as const;
-const firstAnswer = [
+const firstAnswerText = [
   'Thank you for writing, {0}. I am looking into it and will be back here as soon as I know more.',
   'Gracias por escribirnos, {0}. Lo estoy revisando y te contesto aquí en cuanto sepa más.',
   'شكرًا لرسالتك يا {0}. أتحقق من الأمر الآن وسأرد عليك هنا فور معرفة المزيد.',
@@ -96,10 +100,10 @@ const passedOnText = [
 
 /** Whether the same message was sent less than a minute ago: customers can send it again if the first reply is lost. */
 const isSentAgain = (message: TicketMessage, last?: TicketMessage) =>
-  last?.by === message.by &&
+  last?.author === message.author &&
   last.body === message.body &&
   last.attachment === message.attachment &&
-  message.at - last.at < msPerMinute;
+  message.writtenAt - last.writtenAt < msPerMinute;
 
 const drawDoorbell = async () => sharp(await picture('shop', { things: ['1f514', '1f6aa'], background: 'sky' }));
 
@@ -109,7 +113,7 @@ export class Tickets {
   private readonly refunds: ComplaintRefunds;
   private readonly market: Market;
   private readonly all: Ticket[];
-  /** Uploaded files by id. They arrive before the message that they belong to. */
+  /** Uploaded files by id. Customers upload a file before they send the message that it belongs to. */
   private readonly files = new Map<number, { path: string; senderId: number }>();
 
   constructor(market: Market) {
@@ -125,7 +129,7 @@ export class Tickets {
       answers: answers.map((message: DemoMessage) => this.fromDemoData(message, customer)),
     }));
     for (const ticket of this.all) {
-      this.scheduleIfOpen(ticket, demoTicketsWaitMinutes, () =>
+      this.runLaterIfOpen(ticket, demoTicketsWaitMinutes, () =>
         this.resolve(ticket, market.customers.byId(ticket.customerId)!),
       );
     }
@@ -137,7 +141,7 @@ export class Tickets {
 
   find(customer: Customer, id: unknown): Ticket {
     const found = this.ofCustomer(customer).find((ticket) => ticket.id === Number(id));
-    if (!found) throw new Refusal(unknownTicket);
+    if (!found) throw new Refusal(unknownTicketText);
     return found;
   }
 
@@ -149,7 +153,7 @@ export class Tickets {
 
   open(customer: Customer, { attachmentId, departmentId, subject, text }: TicketDraft): void {
     const isKnown = this.departments.some(({ id }) => id === departmentId);
-    if (!isKnown || !subject.trim()) throw new Refusal(incomplete);
+    if (!isKnown || !subject.trim()) throw new Refusal(incompleteTicketText);
     const message = this.createMessage(customer, text, attachmentId);
     const last = this.ofCustomer(customer)[0];
     if (last?.subject === subject && last.departmentId === departmentId && isSentAgain(message, last)) return;
@@ -165,10 +169,10 @@ export class Tickets {
     };
     this.all.unshift(ticket);
     const { firstName, language } = customer;
-    this.scheduleIfOpen(ticket, minutesToAnswer, () =>
-      this.answer(ticket.id, translate(firstAnswer, language, firstName), 'open'),
+    this.runLaterIfOpen(ticket, minutesToAnswer, () =>
+      this.answer(ticket.id, translate(firstAnswerText, language, firstName), 'open'),
     );
-    this.scheduleIfOpen(ticket, minutesToAnswer + minutesToResolve, () => this.resolve(ticket, customer));
+    this.runLaterIfOpen(ticket, minutesToAnswer + minutesToResolve, () => this.resolve(ticket, customer));
   }
 
   reply(customer: Customer, id: unknown, text: string, attachmentId: number): void {
@@ -177,17 +181,17 @@ export class Tickets {
     if (isSentAgain(message, ticket.answers.at(-1))) return;
     ticket.answers.push(message);
     ticket.status = 'open';
-    this.scheduleIfOpen(ticket, minutesToAnswer, () => this.resolve(ticket, customer));
+    this.runLaterIfOpen(ticket, minutesToAnswer, () => this.resolve(ticket, customer));
   }
 
   answer(id: number, text: string, status: TicketStatus = 'answered'): void {
     const ticket = this.all.find((one) => one.id === id)!;
-    ticket.answers.push({ by: staffName, at: this.market.clock.now(), body: linesToHtml(text) });
+    ticket.answers.push({ author: staffName, writtenAt: this.market.clock.now(), body: linesToHtml(text) });
     ticket.status = status;
     this.market.notifications.notify(ticket.customerId, fillPlaceholders(answeredNotice, escapeHtml(ticket.subject)));
   }
 
-  private scheduleIfOpen(ticket: Ticket, minutes: number, action: () => void): void {
+  private runLaterIfOpen(ticket: Ticket, minutes: number, action: () => void): void {
     this.market.clock.schedule(minutes, () => {
       if (ticket.status === 'open') action();
     });
@@ -198,7 +202,9 @@ export class Tickets {
    * else, the answer says that the support has passed the message on.
    */
   private resolve(ticket: Ticket, { firstName, id, language }: Customer): void {
-    const customerTexts = [ticket, ...ticket.answers].filter(({ by }) => by === ticket.by).map(({ body }) => body);
+    const customerTexts = [ticket, ...ticket.answers]
+      .filter(({ author: by }) => by === ticket.author)
+      .map(({ body }) => body);
     const words = [ticket.subject, ...customerTexts].join(' ');
     const isFoodComplaint = !ticket.isRefunded && ticket.departmentId === ordersDepartmentId && isComplaint(words);
     const refund = isFoodComplaint ? this.refunds.refund(id, words) : undefined;
@@ -209,18 +215,18 @@ export class Tickets {
   }
 
   private createMessage(customer: Customer, text: string, attachmentId: number): TicketMessage {
-    if (!text.trim()) throw new Refusal(incomplete);
+    if (!text.trim()) throw new Refusal(incompleteTicketText);
     const file = this.files.get(attachmentId);
-    if (attachmentId && file?.senderId !== customer.id) throw new Refusal(unknownFile);
-    const body = linesToHtml(text.slice(0, maxLetters));
-    return { by: fullName(customer), at: this.market.clock.now(), body, attachment: file?.path };
+    if (attachmentId && file?.senderId !== customer.id) throw new Refusal(unknownFileText);
+    const body = linesToHtml(text.slice(0, maxMessageLetters));
+    return { author: fullName(customer), writtenAt: this.market.clock.now(), body, attachment: file?.path };
   }
 
   private fromDemoData({ at, attachment, by, html, text = '' }: DemoMessage, customerId: number): TicketMessage {
     const customer = this.market.customers.byId(customerId)!;
     return {
-      by: by ?? fullName(customer),
-      at: this.market.clock.parseMoment(at),
+      author: by ?? fullName(customer),
+      writtenAt: this.market.clock.parseMoment(at),
       body: html ?? linesToHtml(text),
       attachment: attachment && this.addAttachment(attachment, customer),
     };

@@ -19,7 +19,7 @@ export interface DishInfo extends Omit<Dish, 'options'> {
  * Returns the options of a dish, with ids for them and their values. The ids are calculated from the dish's id and the
  * positions, so they never change.
  */
-const numberOptions = ({ id: dishId, options = [] }: Dish, menu: Menu): NumberedOption[] =>
+const addOptionIds = ({ id: dishId, options = [] }: Dish, menu: Menu): NumberedOption[] =>
   options.map((key, index) => {
     const { values, ...option } = menu.options[key];
     const id = dishId * 10 + index + 1;
@@ -32,11 +32,11 @@ const menuDishes = vendors.flatMap((vendor) => {
   return menu.products.map((dish): DishInfo => ({
     ...dish,
     vendor,
-    options: numberOptions(dish, menu),
+    options: addOptionIds(dish, menu),
     categoryId: dish.categoryId ?? categoryIdBySection.get(dish.sectionId)!,
   }));
 });
-const storeGoods = products.map(({ category, options = [], seller, short, ...product }): DishInfo => ({
+const shopProducts = products.map(({ category, options = [], seller, short, ...product }): DishInfo => ({
   ...product,
   vendor: stores.find(({ id }) => id === seller)!,
   sectionId: category,
@@ -44,11 +44,11 @@ const storeGoods = products.map(({ category, options = [], seller, short, ...pro
   text: short,
   options,
 }));
-const dishes = new Map([...menuDishes, ...storeGoods].map((dish) => [dish.id, dish]));
+const dishesById = new Map([...menuDishes, ...shopProducts].map((dish) => [dish.id, dish]));
 
 /**
- * A dish in a list, with its quantity in the cart. This application doesn't read the quantity here, but other clients
- * do.
+ * A dish in a list, with its quantity in the cart. The application doesn't read the quantity here, but operators'
+ * servers send it.
  */
 type Overview = ProductOverview & { CartQuantity: number; shoppingCartItemId: number };
 
@@ -56,8 +56,8 @@ export class Catalogue {
   /** The food vendors. The sellers of the general shop are not included. */
   readonly vendors = vendors;
   readonly categories = home.categories;
-  private readonly stock = new Map(
-    [...dishes.values()].flatMap(({ id, stock }) => (stock === undefined ? [] : [[id, stock]])),
+  private readonly stockByDish = new Map(
+    [...dishesById.values()].flatMap(({ id, stock }) => (stock === undefined ? [] : [[id, stock]])),
   );
   private readonly carts: Carts;
   private readonly favourites: Favourites;
@@ -72,11 +72,11 @@ export class Catalogue {
   }
 
   dish(id: number): DishInfo | undefined {
-    return dishes.get(id);
+    return dishesById.get(id);
   }
 
   dishesOf(vendorId: number): DishInfo[] {
-    return [...dishes.values()].filter(({ vendor }) => vendor.id === vendorId);
+    return [...dishesById.values()].filter(({ vendor }) => vendor.id === vendorId);
   }
 
   /** The sections of a vendor's menu, in the order in which they are shown. */
@@ -86,7 +86,7 @@ export class Catalogue {
   }
 
   allDishes(): DishInfo[] {
-    return [...dishes.values()];
+    return [...dishesById.values()];
   }
 
   /** The ids of a category, its subcategories, their subcategories and so on. */
@@ -96,12 +96,12 @@ export class Catalogue {
   }
 
   unitsLeft(dishId: number): number {
-    return this.stock.get(dishId) ?? Infinity;
+    return this.stockByDish.get(dishId) ?? Infinity;
   }
 
   /** Removes sold units from the stock. A negative number puts units back. */
   reduceStock(dishId: number, units: number): void {
-    if (this.stock.has(dishId)) this.stock.set(dishId, this.unitsLeft(dishId) - units);
+    if (this.stockByDish.has(dishId)) this.stockByDish.set(dishId, this.unitsLeft(dishId) - units);
   }
 
   overview(dish: DishInfo, viewer: Viewer): Overview {

@@ -4,7 +4,7 @@ import { shortName, type Customers } from '../account/customers.ts';
 import { localTime, type Clock } from '../clock.ts';
 import type { OrderBook } from '../orders/order-book.ts';
 
-/** The average, rounded to one decimal; 0 if there are no stars. */
+/** The average number of stars, rounded to one decimal; 0 if there are no ratings. */
 export const averageStars = (stars: readonly number[]): number =>
   stars.length && Math.round((10 * stars.reduce((sum, one) => sum + one, 0)) / stars.length) / 10;
 
@@ -19,24 +19,24 @@ export class Reviews {
     this.orderBook = orderBook;
   }
 
-  private allOf(vendorId: number) {
+  private allReviews(vendorId: number) {
     const orderReviews = this.orderBook.reviewsOf(vendorId).map(({ customerId, review }) => ({
       ...review,
       name: shortName(this.customers.byId(customerId)!),
     }));
     const demoReviews = (reviews[vendorId] ?? []).map(({ at, days, ...review }) => ({
       ...review,
-      at: this.clock.parseMoment(`-${days}d ${at}`),
+      writtenAt: this.clock.parseMoment(`-${days}d ${at}`),
     }));
     return [...orderReviews, ...demoReviews];
   }
 
   ofVendor(vendorId: number): VendorReview[] {
-    return this.allOf(vendorId)
-      .sort((one, other) => other.at - one.at)
-      .map(({ at, name, price, quality, text }) => ({
+    return this.allReviews(vendorId)
+      .sort((one, other) => other.writtenAt - one.writtenAt)
+      .map(({ writtenAt, name, price, quality, text }) => ({
         ByCustomerName: name,
-        CreatedOnDateLocal: localTime(at),
+        CreatedOnDateLocal: localTime(writtenAt),
         QualityRating: quality,
         PriceRating: price,
         ReviewText: text,
@@ -44,6 +44,6 @@ export class Reviews {
   }
 
   average(vendorId: number): number {
-    return averageStars(this.allOf(vendorId).map(({ quality }) => quality));
+    return averageStars(this.allReviews(vendorId).map(({ quality }) => quality));
   }
 }

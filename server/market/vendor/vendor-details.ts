@@ -8,12 +8,12 @@ import type { Market } from '../market.ts';
 import { fromDollars, convertPrices } from '../money.ts';
 import type { Viewer } from '../options.ts';
 
-const unknownVendor = ['We couldn’t find that shop.', 'No encontramos esa tienda.', 'لم نجد هذا المتجر.'] as const;
-const maxRows = 200;
+const unknownVendorText = ['We couldn’t find that shop.', 'No encontramos esa tienda.', 'لم نجد هذا المتجر.'] as const;
+const maxDishesPerPage = 200;
 
 export function findVendor({ catalogue }: Market, id: number): Vendor {
   const vendor = catalogue.vendor(id);
-  if (!vendor) throw new Refusal(unknownVendor);
+  if (!vendor) throw new Refusal(unknownVendorText);
   return vendor;
 }
 
@@ -27,7 +27,7 @@ export const vendorOffers = ({ offers }: Vendor, currency: number): VendorDiscou
     .flatMap((offered) => home.coupons.filter(({ code }) => code === offered))
     .map(({ code, name, offer }) => ({ CouponCode: code, Name: convertPrices(offer ?? name, currency) }));
 
-/** If a vendor hides its address or its position, the reply does not contain it. */
+/** If a vendor hides its address or its position, the result doesn't contain it. */
 export function vendorDetails(market: Market, vendor: Vendor, { currency, customer, site }: Viewer): VendorViewDetails {
   const { closed, hidesAddress, hidesMap, preparation } = vendor;
   const shopType = shopTypes(1).find(({ Id }) => Id === vendor.shopType);
@@ -55,7 +55,7 @@ export function vendorDetails(market: Market, vendor: Vendor, { currency, custom
   };
 }
 
-/** One page of a vendor's menu, counted from 0. A page after the last one is empty. */
+/** One page of a vendor's menu. The first page is 0. A page after the last one has no dishes. */
 export function menuPage(
   market: Market,
   vendor: Vendor,
@@ -65,7 +65,7 @@ export function menuPage(
 ): VendorProductMenuCategory {
   const { catalogue } = market;
   const dishes = catalogue.dishesOf(vendor.id);
-  const size = Math.min(Math.max(Math.trunc(rows) || 1, 1), maxRows);
+  const size = Math.min(Math.max(Math.trunc(rows) || 1, 1), maxDishesPerPage);
   const shown = dishes.slice(page * size, (page + 1) * size);
   return {
     SecondaryCategories: catalogue.sections(vendor.id).map(({ id, name }) => ({

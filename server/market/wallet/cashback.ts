@@ -13,7 +13,7 @@ interface DemoCashback {
 
 /** A change of the cashback balance, in dollars. Cashback that was used is negative. */
 export interface CashbackEntry {
-  at: number;
+  createdAt: number;
   amount: number;
   remark: Texts;
   orderId?: number;
@@ -25,14 +25,14 @@ export interface CashbackEntry {
 /** The cashback of one customer. It is collected over a number of orders, and then used for the next one. */
 interface CashbackCycle {
   /** The number of delivered orders from shops with cashback, since the customer last used cashback. */
-  orders: number;
+  orderCount: number;
   /** Newest first. */
   entries: CashbackEntry[];
   /** Ids of the orders whose delivery or cancellation has already been processed. */
   processedOrders: Set<number>;
   /**
-   * For each order that used cashback: the value of `orders` before it. If the order is cancelled, this number is added
-   * to `orders` again.
+   * For each order that used cashback: the value of `orderCount` until then. If the order is cancelled, this number is
+   * added to `orderCount` again.
    */
   ordersBeforeSpending: Map<number, number>;
 }
@@ -40,32 +40,32 @@ interface CashbackCycle {
 const earnedRemark = ['Cashback for order {0}', 'Cashback del pedido {0}', 'استرداد نقدي عن الطلب {0}'] as const;
 const usedRemark = ['Used for order {0}', 'Usado en el pedido {0}', 'استُخدم في الطلب {0}'] as const;
 
-/** The customers' cashback. Delivered orders earn it, and after a number of them it can be used for an order. */
+/** The customers' cashback. It is collected with delivered orders, and can be used after a certain number of them. */
 export class Cashback {
   private readonly clock: Clock;
   private readonly orders: FoodOrders;
   /** When the server started. The cashback of older orders is already in the demo data. */
-  private readonly startedAt: number;
+  private readonly serverStartedAt: number;
   private readonly cycles: Map<number, CashbackCycle>;
 
   constructor(clock: Clock, orders: FoodOrders) {
     this.clock = clock;
     this.orders = orders;
-    this.startedAt = clock.now();
+    this.serverStartedAt = clock.now();
     this.cycles = new Map(
       people.people.map((person) => {
-        const start = (person as { cashback?: DemoCashback }).cashback ?? { orders: 0, ledger: [] };
-        const entries = start.ledger.map(({ amount, at, expires, order, remark, usedIn }) => ({
+        const demoCashback = (person as { cashback?: DemoCashback }).cashback ?? { orders: 0, ledger: [] };
+        const entries = demoCashback.ledger.map(({ amount, at, expires, order, remark, usedIn }) => ({
           amount,
           usedIn,
           remark: sameInAllLanguages(remark),
-          at: clock.parseMoment(at),
+          createdAt: clock.parseMoment(at),
           orderId: order,
           expires: expires ? clock.parseMoment(expires) : undefined,
         }));
         return [
           person.id,
-          { orders: start.orders, entries, processedOrders: new Set(), ordersBeforeSpending: new Map() },
+          { orderCount: demoCashback.orders, entries, processedOrders: new Set(), ordersBeforeSpending: new Map() },
         ];
       }),
     );
@@ -76,21 +76,26 @@ export class Cashback {
   }
 
   /** The number of orders since cashback was last used, and the cashback that can be used now, in dollars. */
-  state(customerId: number): { orders: number; collected: number } {
-    const { entries, orders } = this.upToDateCycle(customerId);
+  state(customerId: number): { orderCount: number; collected: number } {
+    const { entries, orderCount } = this.upToDateCycle(customerId);
     const collected = entries.filter(this.isSpendable).reduce((sum, { amount }) => sum + amount, 0);
-    return { orders, collected: roundDollars(collected) };
+    return { orderCount, collected: roundDollars(collected) };
   }
 
-  /** Uses the cashback for an order. What the order doesn't need expires, and the count starts again. */
+  /** Uses the cashback for an order. What the order doesn't need expires, and the orders are counted from 0 again. */
   spend(order: FoodOrder): void {
     const cycle = this.upToDateCycle(order.customerId);
     for (const entry of cycle.entries.filter(this.isSpendable)) entry.usedIn = order.id;
     const amount = -toDollars(order.payment.fromCashback, order.amounts.currency);
-    const entry = { at: this.clock.now(), amount, remark: fillPlaceholders(usedRemark, order.id), orderId: order.id };
+    const entry = {
+      createdAt: this.clock.now(),
+      amount,
+      remark: fillPlaceholders(usedRemark, order.id),
+      orderId: order.id,
+    };
     if (amount) cycle.entries.unshift(entry);
-    cycle.ordersBeforeSpending.set(order.id, cycle.orders);
-    cycle.orders = 0;
+    cycle.ordersBeforeSpending.set(order.id, cycle.orderCount);
+    cycle.orderCount = 0;
   }
 
   private readonly isSpendable = ({ amount, expires = Infinity, usedIn }: CashbackEntry) =>
@@ -99,39 +104,40 @@ export class Cashback {
   /** The customer's cashback, after processing the orders that were delivered or cancelled since the last call. */
   private upToDateCycle(customerId: number): CashbackCycle {
     const cycle = this.cycles.get(customerId) ?? {
-      orders: 0,
+      orderCount: 0,
       entries: [],
       processedOrders: new Set(),
       ordersBeforeSpending: new Map(),
     };
     this.cycles.set(customerId, cycle);
-    const orders = this.orders.ofCustomer(customerId).filter(({ placedAt }) => placedAt >= this.startedAt);
+    const orders = this.orders.ofCustomer(customerId).filter(({ placedAt }) => placedAt >= this.serverStartedAt);
     for (const order of orders.toReversed()) {
-      const { at, status } = this.orders.currentStage(order);
+      const { startsAt, status } = this.orders.currentStage(order);
       const isDelivered = status === OrderStatus.Complete;
       const isEnded = isDelivered || status === OrderStatus.Cancelled || status === OrderStatus.Rejected;
       if (!isEnded || cycle.processedOrders.has(order.id)) continue;
-      if (isDelivered) this.credit(cycle, order, at);
+      if (isDelivered) this.credit(cycle, order, startsAt);
       else this.undoSpending(cycle, order);
       cycle.processedOrders.add(order.id);
     }
     return cycle;
   }
 
-  private credit(cycle: CashbackCycle, order: FoodOrder, at: number): void {
+  private credit(cycle: CashbackCycle, order: FoodOrder, deliveredAt: number): void {
     const { CashbackWalletSettings: rules, OrderCashbackExpireInDays: days } = this.orders.orderRulesOf(order);
     if (!rules.PerOrderCashbackEnabled) return;
-    cycle.orders += 1;
+    cycle.orderCount += 1;
     const amount = toDollars(order.payment.earnedCashback, order.amounts.currency);
     if (!amount) return;
     const remark = fillPlaceholders(earnedRemark, order.id);
-    cycle.entries.unshift({ at, amount, remark, orderId: order.id, expires: at + days * msPerDay });
+    const expires = deliveredAt + days * msPerDay;
+    cycle.entries.unshift({ createdAt: deliveredAt, amount, remark, orderId: order.id, expires });
   }
 
   /** Restores the cashback that a cancelled order had used. */
   private undoSpending(cycle: CashbackCycle, { id }: FoodOrder): void {
     if (!cycle.ordersBeforeSpending.has(id)) return;
-    cycle.orders += cycle.ordersBeforeSpending.get(id)!;
+    cycle.orderCount += cycle.ordersBeforeSpending.get(id)!;
     cycle.entries = cycle.entries.filter(({ amount, orderId }) => !(orderId === id && amount <= 0));
     for (const entry of cycle.entries) if (entry.usedIn === id) entry.usedIn = undefined;
   }

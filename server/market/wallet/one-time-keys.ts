@@ -4,7 +4,7 @@ interface KeyedForm {
   OneTimeKey?: string;
 }
 
-const keyAlreadyUsed = [
+const keyAlreadyUsedText = [
   'We already have this request. Open the page again to make another one.',
   'Ya tenemos esta solicitud. Vuelve a abrir la página para hacer otra.',
   'وصلنا هذا الطلب من قبل. افتح الصفحة من جديد لإرسال طلب آخر.',
@@ -14,11 +14,11 @@ const keyAlreadyUsed = [
  * Makes sure that a form about money is processed only once, even if it is sent twice. Each form gets a key of its own.
  */
 export class OneTimeKeys {
-  private last = 0;
+  private lastKey = 0;
   private readonly processedForms = new Map<string, { content: string; reply: unknown }>();
 
   next(): string {
-    return String(++this.last);
+    return String(++this.lastKey);
   }
 
   /**
@@ -30,7 +30,7 @@ export class OneTimeKeys {
     const key = `${customerId} ${form.OneTimeKey}`;
     const content = JSON.stringify(form);
     const first = this.processedForms.get(key);
-    if (first && first.content !== content) throw new Refusal(keyAlreadyUsed);
+    if (first && first.content !== content) throw new Refusal(keyAlreadyUsedText);
     const reply = first ? (first.reply as Reply) : action();
     this.processedForms.set(key, { content, reply });
     return reply;

@@ -13,7 +13,7 @@ export const { payoutMinimum } = people.settings;
 export interface Payout {
   id: number;
   customerId: number;
-  at: number;
+  createdAt: number;
   /** In dollars. */
   amount: number;
   status: 'Pending' | 'Confirm' | 'Un-confirm' | 'Cancelled' | 'Rejected';
@@ -22,31 +22,35 @@ export interface Payout {
   isCancelledByCustomer?: boolean;
 }
 
-type DemoPayout = Omit<Payout, 'at' | 'customerId' | 'remark' | 'decidedAt'> & {
+type DemoPayout = Omit<Payout, 'createdAt' | 'customerId' | 'remark' | 'decidedAt'> & {
   at: string;
   remark?: string;
   decided?: string;
 };
 
 const minutesToDecide = 3;
-const maxLetters = 100;
+const maxRemarkLetters = 100;
 
-const belowMinimum = [
+const belowMinimumText = [
   'The smallest withdrawal is {0}.',
   'El retiro mínimo es de {0}.',
   'أقل مبلغ للسحب هو {0}.',
 ] as const;
-const balanceTooLow = [
+const balanceTooLowText = [
   'Your wallet doesn’t hold that much. You can withdraw up to {0}.',
   'Tu monedero no tiene tanto. Puedes retirar hasta {0}.',
   'رصيد محفظتك لا يكفي. يمكنك سحب {0} كحد أقصى.',
 ] as const;
-const notCancellable = [
+const notCancellableText = [
   'This withdrawal can’t be cancelled any more.',
   'Este retiro ya no se puede cancelar.',
   'لم يعد من الممكن إلغاء هذا السحب.',
 ] as const;
-const paidOut = ['Paid out to your bank account', 'Abonado en tu cuenta bancaria', 'دُفع إلى حسابك البنكي'] as const;
+const paidOutRemark = [
+  'Paid out to your bank account',
+  'Abonado en tu cuenta bancaria',
+  'دُفع إلى حسابك البنكي',
+] as const;
 
 /** The customers' requests to withdraw money. The amount is reserved until the operator has decided. */
 export class Payouts extends WalletRequests<Payout> {
@@ -58,7 +62,7 @@ export class Payouts extends WalletRequests<Payout> {
         const { payouts = [] } = (person as { wallet?: { payouts?: DemoPayout[] } }).wallet ?? {};
         return payouts.map(({ at, decided, remark = '', ...rest }) => {
           const times = {
-            at: market.clock.parseMoment(at),
+            createdAt: market.clock.parseMoment(at),
             decidedAt: decided ? market.clock.parseMoment(decided) : undefined,
           };
           return { ...rest, ...times, customerId: person.id, remark };
@@ -74,24 +78,24 @@ export class Payouts extends WalletRequests<Payout> {
     return roundDollars(waiting.reduce((sum, { amount }) => sum + amount, 0));
   }
 
-  request(customer: Customer, typed: string, note: string): void {
+  request(customer: Customer, typedAmount: string, note: string): void {
     const { clock, wallets } = this.market;
     const { currency, id: customerId } = customer;
-    const requestedAmount = parseAmount(typed);
+    const requestedAmount = parseAmount(typedAmount);
     if (!requestedAmount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmount'));
     const minimum = fromDollars(payoutMinimum, currency);
     if (requestedAmount < minimum) {
-      throw new Refusal(belowMinimum, [formatAmount(minimum, currency)], {
+      throw new Refusal(belowMinimumText, [formatAmount(minimum, currency)], {
         Status: ApiResultStatus.EwallletAmountShouldGreaterError,
       });
     }
-    const remark = note.trim().slice(0, maxLetters);
+    const remark = note.trim().slice(0, maxRemarkLetters);
     if (!remark) throw new Refusal(labelTexts('Admin.Ewallet.EnterRemark'));
     const amount = wallets.toWalletDollars(customer, requestedAmount);
     const available = wallets.availableDollars(customerId);
     if (amount > available)
-      throw new Refusal(balanceTooLow, [formatAmount(fromDollars(available, currency), currency)]);
-    const payout = this.add({ customerId, at: clock.now(), amount, status: 'Pending', remark });
+      throw new Refusal(balanceTooLowText, [formatAmount(fromDollars(available, currency), currency)]);
+    const payout = this.add({ customerId, createdAt: clock.now(), amount, status: 'Pending', remark });
     clock.schedule(minutesToDecide, () => this.confirm(payout));
   }
 
@@ -111,7 +115,7 @@ export class Payouts extends WalletRequests<Payout> {
       case 'Cancelled':
         return payout.isCancelledByCustomer ? 'done' : 'cancelled before';
       default:
-        throw new Refusal(notCancellable);
+        throw new Refusal(notCancellableText);
     }
   }
 
@@ -119,7 +123,7 @@ export class Payouts extends WalletRequests<Payout> {
 
   confirm(payout: Payout): void {
     if (!this.decide(payout, 'Confirm')) return;
-    this.market.wallets.pay(payout.customerId, payout.amount, paidOut);
+    this.market.wallets.pay(payout.customerId, payout.amount, paidOutRemark);
   }
 
   /** Returns false if the request was already decided or cancelled. */

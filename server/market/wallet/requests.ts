@@ -6,7 +6,7 @@ interface WalletRequest {
   customerId: number;
 }
 
-const unknownRequest = [
+const unknownRequestText = [
   'We couldn’t find that request.',
   'No encontramos esa solicitud.',
   'لم نجد هذا الطلب.',
@@ -33,7 +33,7 @@ export class WalletRequests<Request extends WalletRequest> {
 
   find({ id: customerId }: Pick<Customer, 'id'>, id: unknown): Request {
     const request = this.byId(Number(id));
-    if (request?.customerId !== customerId) throw new Refusal(unknownRequest);
+    if (request?.customerId !== customerId) throw new Refusal(unknownRequestText);
     return request;
   }
 

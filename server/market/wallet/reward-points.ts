@@ -27,7 +27,7 @@ export const pointsEarned = (amount: number) => Math.floor(amount * pointsPerDol
 export class RewardPoints {
   private readonly market: Market;
   /** When the server started. Points that were earned earlier are already in the demo data. */
-  private readonly startedAt: number;
+  private readonly serverStartedAt: number;
   /** The changes of each customer's points, newest first. */
   private readonly histories: Map<number, PointsEntry[]>;
   /** Ids of the orders whose points have been added. */
@@ -36,7 +36,7 @@ export class RewardPoints {
   constructor(market: Market) {
     const { clock } = market;
     this.market = market;
-    this.startedAt = clock.now();
+    this.serverStartedAt = clock.now();
     this.histories = new Map(
       people.people.map((person) => {
         const { rewards = [] } = person as { rewards?: DemoPoints[] };
@@ -57,7 +57,7 @@ export class RewardPoints {
     return this.histories.get(customerId) ?? [];
   }
 
-  /** The number of points. It can be negative, if an order is cancelled whose points have already been used. */
+  /** The number of points. It is negative if the points of an order were used before the order was cancelled. */
   balance(customerId: number): number {
     return this.entries(customerId)[0]?.balance ?? 0;
   }
@@ -77,12 +77,12 @@ export class RewardPoints {
   private creditOrders(customerId: number): void {
     const { goodsOrders } = this.market;
     for (const order of goodsOrders.ofCustomer(customerId).toReversed()) {
-      const { at, status } = goodsOrders.currentStage(order);
+      const { startsAt, status } = goodsOrders.currentStage(order);
       if (this.creditedOrders.has(order.id) || isCancelledOrRejected(status)) continue;
       if (!goodsOrders.isPaid(order) || goodsOrders.canCancel(order)) continue;
       this.creditedOrders.add(order.id);
-      const earnedAt = order.payment.isPaid ? goodsOrders.notCancellableSince(order) : at;
-      if (earnedAt < this.startedAt) continue;
+      const earnedAt = order.payment.isPaid ? goodsOrders.notCancellableSince(order) : startsAt;
+      if (earnedAt < this.serverStartedAt) continue;
       this.addEntry(customerId, order.goods!.earnedPoints, fillPlaceholders(purchaseRemark, order.id), earnedAt);
     }
   }

@@ -17,21 +17,21 @@ export { banks, topUpMinimum };
 export interface TopUp {
   id: number;
   customerId: number;
-  at: number;
+  createdAt: number;
   /** In dollars. */
   amount: number;
   /** The system name of the payment method. */
   mode: string;
   status: 'pending' | 'confirmed' | 'rejected';
-  /** The customer's note, or the reason why it was rejected. */
+  /** The customer's note, or the reason why the top-up was rejected. */
   remark: Texts;
   /** The path of the receipt, relative to the site's URL. */
   proof?: string;
-  /** The bank that the money comes from, with the number and the date of the transfer or cheque. */
+  /** The details of a transfer or cheque. `bank` is the operator's bank for a transfer, the customer's for a cheque. */
   source?: { bank: string; branch: string; number: string; day: string };
 }
 
-type DemoTopUp = Omit<TopUp, 'at' | 'customerId' | 'remark'> & { at: string; remark?: string };
+type DemoTopUp = Omit<TopUp, 'createdAt' | 'customerId' | 'remark'> & { at: string; remark?: string };
 
 const [transfer, cheque] = ['Payments.BankTransfer', 'Payments.CheckMoneyOrder'];
 export const payModes: Record<string, Texts> = {
@@ -43,30 +43,34 @@ export const payModes: Record<string, Texts> = {
 
 const maxProofBytes = 4.5 * 1024 * 1024;
 const minChequeDigits = 7;
-const maxLetters = 100;
+const maxRemarkLetters = 100;
 const minutesToDecide = 3;
-/** In dollars. The operator rejects larger top-ups. */
-const maxAmount = 10_000;
+/** The operator rejects larger top-ups. */
+const maxDollars = 10_000;
 
 const labelRefusal = (key: string, ...values: string[]) => new Refusal(labelTexts(key), values);
-const belowMinimum = ['The smallest top-up is {0}.', 'La recarga mínima es de {0}.', 'أقل مبلغ للشحن هو {0}.'] as const;
-const notCancellable = [
+const belowMinimumText = [
+  'The smallest top-up is {0}.',
+  'La recarga mínima es de {0}.',
+  'أقل مبلغ للشحن هو {0}.',
+] as const;
+const notCancellableText = [
   'This top-up can’t be cancelled any more.',
   'Esta recarga ya no se puede cancelar.',
   'لم يعد من الممكن إلغاء هذا الشحن.',
 ] as const;
 const cancelledRemark = ['Cancelled by you', 'Cancelada por ti', 'ألغيته بنفسك'] as const;
-const aboveLimit = [
+const aboveLimitText = [
   'More than we can take at once',
   'Más de lo que podemos aceptar de una vez',
   'أكثر مما يمكننا قبوله دفعة واحدة',
 ] as const;
-const topUpArrived = [
+const topUpArrivedText = [
   'Your top-up has arrived: {0} are in your wallet.',
   'Tu recarga ha llegado: tienes {0} en tu monedero.',
   'وصل الشحن: أضيف مبلغ {0} إلى محفظتك.',
 ] as const;
-const topUpRefused = [
+const topUpRefusedText = [
   'We couldn’t take your top-up of {0}. {1}',
   'No pudimos aceptar tu recarga de {0}. {1}',
   'تعذر قبول شحن بمبلغ {0}. {1}',
@@ -75,7 +79,7 @@ const topUpRemark = ['Top-up: {0}', 'Recarga: {0}', 'شحن الرصيد: {0}'] 
 
 const drawnReceiptPath = (thing: string | undefined) => thing && `pictures/thing/${thing}.webp`;
 
-/** The customers' requests to add money to their wallets. It is added when the operator confirms the payment. */
+/** The customers' requests to add money to their wallets. The money is added when the operator confirms the payment. */
 export class TopUps extends WalletRequests<TopUp> {
   private readonly market: Market;
   private readonly receipts = new Map<number, { path: string; senderId: number }>();
@@ -88,7 +92,7 @@ export class TopUps extends WalletRequests<TopUp> {
           return {
             ...rest,
             customerId: person.id,
-            at: market.clock.parseMoment(at),
+            createdAt: market.clock.parseMoment(at),
             remark: sameInAllLanguages(remark),
             proof: drawnReceiptPath(proof),
           };
@@ -111,14 +115,14 @@ export class TopUps extends WalletRequests<TopUp> {
     const amount = parseAmount(requestText(form.Amount));
     if (!amount) throw labelRefusal('admin.traderewallet.fields.amount.greaterthanzero');
     const minimum = fromDollars(topUpMinimum, currency);
-    if (amount < minimum) throw new Refusal(belowMinimum, [formatAmount(minimum, currency)]);
-    const remark = requestText(form.Remark).trim().slice(0, maxLetters);
+    if (amount < minimum) throw new Refusal(belowMinimumText, [formatAmount(minimum, currency)]);
+    const remark = requestText(form.Remark).trim().slice(0, maxRemarkLetters);
     if (!remark) throw labelRefusal('Admin.TraderEwallet.Fields.Remark.Required');
     const mode = requestText(form.Paymode);
     if (!(mode in payModes)) throw labelRefusal('Member.AddMoney.paymoderequired');
     const topUp = this.add({
       customerId,
-      at: this.market.clock.now(),
+      createdAt: this.market.clock.now(),
       amount: toDollars(amount, currency),
       mode,
       status: 'pending',
@@ -138,14 +142,14 @@ export class TopUps extends WalletRequests<TopUp> {
   cancel(customer: Customer, id: unknown): void {
     const topUp = this.find(customer, id);
     if (topUp.remark === cancelledRemark) return; // sent again, because the first reply got lost
-    if (topUp.status !== 'pending') throw new Refusal(notCancellable);
+    if (topUp.status !== 'pending') throw new Refusal(notCancellableText);
     this.rejectWith(topUp, cancelledRemark);
   }
 
   // ---- the operator's decisions
 
   private decide(topUp: TopUp): void {
-    if (topUp.amount > maxAmount) this.reject(topUp, aboveLimit);
+    if (topUp.amount > maxDollars) this.reject(topUp, aboveLimitText);
     else this.confirm(topUp);
   }
 
@@ -156,13 +160,13 @@ export class TopUps extends WalletRequests<TopUp> {
       translate(topUpRemark, language, translate(payModes[topUp.mode], language)),
     );
     this.market.wallets.deposit(topUp.customerId, topUp.amount, remark);
-    this.notify(topUp, topUpArrived);
+    this.notify(topUp, topUpArrivedText);
   }
 
   reject(topUp: TopUp, reason: Texts): void {
     if (topUp.status !== 'pending') return;
     this.rejectWith(topUp, reason);
-    this.notify(topUp, topUpRefused);
+    this.notify(topUp, topUpRefusedText);
   }
 
   private rejectWith(topUp: TopUp, remark: Texts): void {
@@ -187,7 +191,7 @@ function readSource(mode: string, form: Partial<AddEWalletMoneyModel>, now: numb
     const isKnown = banks.some((one) => one.bank === bank && one.branch === branch);
     if (!isKnown) throw labelRefusal('Admin.TraderEwallet.Fields.tranfertobank.required');
     if (!number) throw labelRefusal('Admin.TraderEwallet.Fields.transactionid.required');
-    if (!day || day > CalendarDay.of(new Date(now)))
+    if (!day || day > CalendarDay.fromDate(new Date(now)))
       throw labelRefusal('Admin.TraderEwallet.Fields.transactiondate.required');
   } else {
     if (!bank) throw labelRefusal('app.register.validation.bankname.required');

@@ -10,7 +10,7 @@ import type { Settings } from '../settings.ts';
 import { AttemptLimiter } from '../attempt-limiter.ts';
 
 interface PasswordState {
-  password: string;
+  passwordHash: string;
   /** The token of the login that has entered the password since the last order. */
   openedByLogin?: string;
   /** The tokens of the logins that have entered the password and can transfer money. */
@@ -19,36 +19,36 @@ interface PasswordState {
 
 const maxWrongPasswords = 5;
 const lockMinutes = 15;
-const minCharacters = 6;
+const minPasswordLength = 6;
 /** The first password of a wallet can be shorter than later ones. */
-const minCharactersOfFirst = 4;
+const minFirstPasswordLength = 4;
 
-const wrongPassword = [
+const wrongPasswordText = [
   'That isn’t your wallet password. Try again.',
   'Esa no es la contraseña de tu monedero. Inténtalo de nuevo.',
   'كلمة مرور المحفظة غير صحيحة. حاول مرة أخرى.',
 ] as const;
-const locked = [
+const lockedText = [
   'Too many wrong passwords. Your wallet opens again in {0} minutes.',
   'Demasiadas contraseñas incorrectas. Tu monedero se abrirá de nuevo en {0} minutos.',
   'محاولات خاطئة كثيرة. ستُفتح محفظتك من جديد بعد {0} دقيقة.',
 ] as const;
-const noPassword = [
+const noPasswordText = [
   'Your wallet has no password yet.',
   'Tu monedero aún no tiene contraseña.',
   'ليس لمحفظتك كلمة مرور بعد.',
 ] as const;
-const hasPassword = [
+const passwordExistsText = [
   'Your wallet has a password already.',
   'Tu monedero ya tiene contraseña.',
   'لمحفظتك كلمة مرور بالفعل.',
 ] as const;
-const newPasswordRefused = [
+const newPasswordRefusedText = [
   'Choose a new password of at least {0} characters, and type it the same way twice.',
   'Elige una contraseña nueva de al menos {0} caracteres y escríbela igual dos veces.',
   'اختر كلمة مرور جديدة من {0} خانات على الأقل، واكتبها مرتين بالطريقة نفسها.',
 ] as const;
-const newPassword = [
+const newPasswordText = [
   'Your new wallet password is {0}.',
   'La nueva contraseña de tu monedero es {0}.',
   'كلمة المرور الجديدة لمحفظتك هي {0}.',
@@ -58,7 +58,7 @@ export class WalletPasswords {
   private readonly outbox: Outbox;
   private readonly settings: Settings;
   private readonly states: Map<number, PasswordState>;
-  /** Counts wrong passwords for each customer, so that a new password doesn't start the count again. */
+  /** Counts the wrong passwords of each customer. A new password doesn't reset the count. */
   private readonly attemptLimiter: AttemptLimiter;
 
   constructor(clock: Clock, outbox: Outbox, settings: Settings) {
@@ -78,8 +78,8 @@ export class WalletPasswords {
   }
 
   /**
-   * Whether the customer has to enter a password to pay from the wallet. Transfers need one even if the operator has
-   * switched this off.
+   * Whether the customer has to enter a password to pay from the wallet. The operator can switch this off for payments,
+   * but not for transfers.
    */
   isRequired(customerId: number): boolean {
     return this.settings.wallet.hasPasswords && this.isSet(customerId);
@@ -88,66 +88,66 @@ export class WalletPasswords {
   // ---- entering the password
 
   /** Checks the password, so that the login can pay for its next order from the wallet. */
-  open(customerId: number, login: string, typed: string): void {
-    if (this.isRequired(customerId)) this.check(customerId, typed).openedByLogin = login;
+  unlock(customerId: number, loginToken: string, typedPassword: string): void {
+    if (this.isRequired(customerId)) this.check(customerId, typedPassword).openedByLogin = loginToken;
   }
 
-  isOpen(customerId: number, login: string): boolean {
-    return !this.isRequired(customerId) || this.states.get(customerId)?.openedByLogin === login;
+  isUnlocked(customerId: number, loginToken: string): boolean {
+    return !this.isRequired(customerId) || this.states.get(customerId)?.openedByLogin === loginToken;
   }
 
-  close(customerId: number): void {
+  lock(customerId: number): void {
     const state = this.states.get(customerId);
     if (state) state.openedByLogin = undefined;
   }
 
   /** Checks the password, so that the login can transfer money. */
-  verify(customerId: number, login: string, typed: string): void {
-    this.check(customerId, typed).verifiedLogins.add(login);
+  verify(customerId: number, loginToken: string, typedPassword: string): void {
+    this.check(customerId, typedPassword).verifiedLogins.add(loginToken);
   }
 
-  isVerified(customerId: number, login: string): boolean {
-    return !!this.states.get(customerId)?.verifiedLogins.has(login);
+  isVerified(customerId: number, loginToken: string): boolean {
+    return !!this.states.get(customerId)?.verifiedLogins.has(loginToken);
   }
 
   /** Checks a password. Several wrong ones lock the wallet for some minutes. */
-  private check(customerId: number, typed: string): PasswordState {
+  private check(customerId: number, typedPassword: string): PasswordState {
     const state = this.states.get(customerId);
-    if (!state) throw new Refusal(noPassword, [], { Status: LoginResult.PasswordNotSet });
+    if (!state) throw new Refusal(noPasswordText, [], { Status: LoginResult.PasswordNotSet });
     const minutes = this.attemptLimiter.minutesToWait(customerId);
-    if (minutes) throw new Refusal(locked, [minutes], { Status: LoginResult.LockedOut });
-    const isRight = matchesHash(typed, state.password);
+    if (minutes) throw new Refusal(lockedText, [minutes], { Status: LoginResult.LockedOut });
+    const isRight = matchesHash(typedPassword, state.passwordHash);
     this.attemptLimiter.record(customerId, isRight);
-    if (!isRight) throw new Refusal(wrongPassword, [], { Status: LoginResult.WrongPassword });
+    if (!isRight) throw new Refusal(wrongPasswordText, [], { Status: LoginResult.WrongPassword });
     return state;
   }
 
   // ---- setting the password
 
   set(customerId: number, password: string, repeated: string): void {
-    if (this.isSet(customerId)) throw new Refusal(hasPassword);
-    if (password !== repeated || password.length < minCharactersOfFirst)
-      throw new Refusal(newPasswordRefused, [minCharactersOfFirst]);
+    if (this.isSet(customerId)) throw new Refusal(passwordExistsText);
+    if (password !== repeated || password.length < minFirstPasswordLength)
+      throw new Refusal(newPasswordRefusedText, [minFirstPasswordLength]);
     this.states.set(customerId, createState(password));
   }
 
-  /** Sets a new password. All other logins have to enter it. */
-  change(customerId: number, login: string, old: string, password: string, repeated: string): void {
-    this.check(customerId, old);
-    if (password === old || password !== repeated || password.length < minCharacters)
-      throw new Refusal(newPasswordRefused, [minCharacters]);
-    this.states.set(customerId, createState(password, login));
+  /** Sets a new password. Other logins have to enter it before they can transfer money again. */
+  change(customerId: number, loginToken: string, oldPassword: string, password: string, repeated: string): void {
+    this.check(customerId, oldPassword);
+    if (password === oldPassword || password !== repeated || password.length < minPasswordLength)
+      throw new Refusal(newPasswordRefusedText, [minPasswordLength]);
+    this.states.set(customerId, createState(password, loginToken));
   }
 
   sendNewPassword({ email, id, language }: Customer): void {
-    if (!this.isSet(id)) throw new Refusal(noPassword);
-    const password = String(randomInt(1_000_000)).padStart(minCharacters, '0');
+    if (!this.isSet(id)) throw new Refusal(noPasswordText);
+    const password = String(randomInt(1_000_000)).padStart(minPasswordLength, '0');
     this.states.set(id, createState(password));
-    this.outbox.send(email, translate(newPassword, language, password));
+    this.outbox.send(email, translate(newPasswordText, language, password));
   }
 }
 
-const createState = (password: string, ...verified: string[]): PasswordState => ({
-  password: hashPassword(password),
-  verifiedLogins: new Set(verified),
+const createState = (password: string, ...verifiedLogins: string[]): PasswordState => ({
+  passwordHash: hashPassword(password),
+  verifiedLogins: new Set(verifiedLogins),
 });

@@ -19,15 +19,15 @@ interface DemoWallet {
 
 /** A change of a wallet's balance, in dollars. Payments are negative. */
 export interface WalletEntry {
-  at: number;
+  createdAt: number;
   /** Who made the change: "Member" for the customer, "member" for another customer, or the name of the marketplace. */
-  by: string;
+  author: string;
   amount: number;
   /** Contains HTML. */
   remark: Texts;
 }
 
-const balanceTooLow = [
+const balanceTooLowText = [
   'Your wallet doesn’t hold enough for this.',
   'No hay suficiente saldo en tu monedero.',
   'رصيد محفظتك لا يكفي لذلك.',
@@ -35,7 +35,7 @@ const balanceTooLow = [
 const sentRemark = ['To {0}: {1}', 'Para {0}: {1}', 'إلى {0}: {1}'] as const;
 const receivedRemark = ['From {0}: {1}', 'De {0}: {1}', 'من {0}: {1}'] as const;
 
-/** The customers' wallets, in dollars. A balance is always the sum of its entries. */
+/** The customers' wallets, in dollars. A balance is always the sum of the wallet's entries. */
 export class Wallets {
   private readonly market: Market;
   /** The entries of each customer, newest first. */
@@ -47,8 +47,8 @@ export class Wallets {
       people.people.map((person) => {
         const { ledger } = (person as { wallet?: DemoWallet }).wallet ?? { ledger: [] };
         const entries = ledger.map(({ amount, at, by, remark }) => ({
-          at: market.clock.parseMoment(at),
-          by,
+          createdAt: market.clock.parseMoment(at),
+          author: by,
           amount,
           remark: sameInAllLanguages(remark),
         }));
@@ -81,8 +81,8 @@ export class Wallets {
   }
 
   /**
-   * Converts an amount to dollars. If the customer spends the whole balance, it returns the exact balance, so that no
-   * fraction of a cent remains in the wallet.
+   * Converts an amount to dollars. If the amount empties the wallet, the result is the exact balance, so that no
+   * fraction of a cent remains.
    */
   toWalletDollars({ currency, id }: Customer, amount: number): number {
     const available = this.availableDollars(id);
@@ -91,7 +91,7 @@ export class Wallets {
 
   /** Refunds money, and notifies the customer. */
   credit(customerId: number, amount: number, remark: Texts): void {
-    this.addEntry(customerId, { by: 'Korvalo', amount, remark });
+    this.addEntry(customerId, { author: 'Korvalo', amount, remark });
     const { currency } = this.market.customers.byId(customerId)!;
     const money = fromDollars(amount, currency);
     if (!money) return;
@@ -102,23 +102,23 @@ export class Wallets {
   }
 
   deposit(customerId: number, amount: number, remark: Texts): void {
-    this.addEntry(customerId, { by: 'Member', amount, remark });
+    this.addEntry(customerId, { author: 'Member', amount, remark });
   }
 
   pay(customerId: number, amount: number, remark: Texts): void {
-    if (amount > this.availableDollars(customerId)) throw new Refusal(balanceTooLow);
-    this.addEntry(customerId, { by: 'Member', amount: -amount, remark });
+    if (amount > this.availableDollars(customerId)) throw new Refusal(balanceTooLowText);
+    this.addEntry(customerId, { author: 'Member', amount: -amount, remark });
   }
 
-  /** The note is plain text. */
+  /** Moves money to another customer's wallet. The note is plain text, and is converted to HTML for the remarks. */
   transfer(sender: Customer, receiver: Customer, amount: number, note: string): void {
     this.pay(sender.id, amount, fillPlaceholders(sentRemark, escapeHtml(fullName(receiver)), escapeHtml(note)));
     const remark = fillPlaceholders(receivedRemark, escapeHtml(fullName(sender)), escapeHtml(note));
-    this.addEntry(receiver.id, { by: 'member', amount, remark });
+    this.addEntry(receiver.id, { author: 'member', amount, remark });
   }
 
-  private addEntry(customerId: number, entry: Omit<WalletEntry, 'at'>): void {
+  private addEntry(customerId: number, entry: Omit<WalletEntry, 'createdAt'>): void {
     if (!roundToCents(entry.amount)) return;
-    this.ledgers.set(customerId, [{ ...entry, at: this.market.clock.now() }, ...this.entries(customerId)]);
+    this.ledgers.set(customerId, [{ ...entry, createdAt: this.market.clock.now() }, ...this.entries(customerId)]);
   }
 }

@@ -5,7 +5,7 @@ import { foodOrder } from './food-order.ts';
 import { information } from './information.ts';
 import { location } from './location.ts';
 import { orders } from './orders.ts';
-import { routes } from './page-modules.ts';
+import { createRoutes } from './page-modules.ts';
 import { shell } from './shell.ts';
 import { shop } from './shop.ts';
 import { storefront } from './storefront.ts';
@@ -28,4 +28,4 @@ const areas = [
   information,
 ];
 
-export default areas.flatMap(routes).map(guardBuying);
+export default areas.flatMap(createRoutes).map(guardBuying);

@@ -9,7 +9,7 @@ const buyingPaths = [
   ...['shopping-cart', 'shipping-address', 'payment-information', 'payment'],
 ];
 
-const mayOrder: CanActivateFn = () =>
+const canOrder: CanActivateFn = () =>
   inject(CommonUtility).placeOrderFromWebEnabled() ||
   inject(Router).parseUrl(inject(AppVariables).CustomerAppOnAppInitFirstPagePath);
 
@@ -18,4 +18,4 @@ const mayOrder: CanActivateFn = () =>
  * from phones.
  */
 export const guardBuying = (route: Route): Route =>
-  buyingPaths.includes(route.path!) ? { ...route, canActivate: [mayOrder] } : route;
+  buyingPaths.includes(route.path!) ? { ...route, canActivate: [canOrder] } : route;

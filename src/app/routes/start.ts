@@ -3,7 +3,7 @@ import FoodDeliveryHomePageModule from '../../pages/storefront/food-delivery-hom
 import type { PageModules } from './page-modules.ts';
 
 /** The pages that can be the first one when the application starts. Every start loads this list, so keep it short. */
-export const start = {
+export const startPages = {
   app: () => import('../tabs/tabs.module.ts'),
   'app-setup': () => import('../../pages/shell/app-setup/app-setup.module.ts'),
   'connection-lost': () => import('../../pages/shell/connection-lost/connection-lost.module.ts'),

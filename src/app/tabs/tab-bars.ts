@@ -7,30 +7,30 @@ export interface Tab {
   label: string;
 }
 
-const home = 'FoodDelivery.tabs.Home';
-const account = 'FoodDelivery.tabs.Account';
-const orders = 'FoodDelivery.tabs.Orders';
-const categories = 'admin.catalog.products.fields.categories';
+const homeLabel = 'FoodDelivery.tabs.Home';
+const accountLabel = 'FoodDelivery.tabs.Account';
+const ordersLabel = 'FoodDelivery.tabs.Orders';
+const categoriesLabel = 'admin.catalog.products.fields.categories';
 
 const profileBar: Tab[] = [
-  { tab: 'food-delivery-home', icon: 'home-outline', label: home },
-  { tab: 'categories', icon: 'list-outline', label: categories },
+  { tab: 'food-delivery-home', icon: 'home-outline', label: homeLabel },
+  { tab: 'categories', icon: 'list-outline', label: categoriesLabel },
   { tab: 'profile', icon: 'person-outline', label: 'appmenu.myaccount.customerprofile' },
-  { tab: 'appmenu', icon: 'apps-outline', label: account },
+  { tab: 'appmenu', icon: 'apps-outline', label: accountLabel },
 ];
 
 export const tabBars: Record<TabsTemplate, Tab[]> = {
   [TabsTemplate.TabsTemplate1Component]: [
-    { tab: 'food-delivery-home', icon: 'home', label: home },
-    { tab: 'categories', icon: 'apps', label: categories },
-    { tab: 'food-delivery-order-list', icon: 'calendar', label: orders },
-    { tab: 'appmenu', icon: 'menu', label: account },
+    { tab: 'food-delivery-home', icon: 'home', label: homeLabel },
+    { tab: 'categories', icon: 'apps', label: categoriesLabel },
+    { tab: 'food-delivery-order-list', icon: 'calendar', label: ordersLabel },
+    { tab: 'appmenu', icon: 'menu', label: accountLabel },
   ],
   [TabsTemplate.TabsTemplate2Component]: [
-    { tab: 'food-delivery-home', icon: 'home', label: home },
+    { tab: 'food-delivery-home', icon: 'home', label: homeLabel },
     { tab: 'search', icon: 'search', label: 'FoodDelivery.tabs.Search' },
-    { tab: 'food-delivery-order-list', icon: 'fast-food', label: orders },
-    { tab: 'appmenu', icon: 'menu', label: account },
+    { tab: 'food-delivery-order-list', icon: 'fast-food', label: ordersLabel },
+    { tab: 'appmenu', icon: 'menu', label: accountLabel },
   ],
   [TabsTemplate.TabsTemplate3Component]: profileBar,
   [TabsTemplate.TabsTemplate4Component]: profileBar,

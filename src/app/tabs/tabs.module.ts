@@ -1,11 +1,11 @@
 import { NgModule } from '@angular/core';
 import { childRoutes } from '../../utility/pages/child-routes.ts';
 import { loadNow } from '../../utility/pages/load-code.ts';
-import { routes } from '../routes/page-modules.ts';
+import { createRoutes } from '../routes/page-modules.ts';
 import { TabsPage } from './tabs.page.ts';
 
-const home = () => import('../../pages/storefront/food-delivery-home/food-delivery-home.module.ts');
-const shop = () => import('../../pages/shop/home/home.module.ts');
+const loadHome = () => import('../../pages/storefront/food-delivery-home/food-delivery-home.module.ts');
+const loadShop = () => import('../../pages/shop/home/home.module.ts');
 
 @NgModule({
   providers: [
@@ -14,12 +14,12 @@ const shop = () => import('../../pages/shop/home/home.module.ts');
         path: 'tabs',
         component: TabsPage,
         children: [
-          { path: '', pathMatch: 'full', loadChildren: () => loadNow(home) },
-          ...routes({
+          { path: '', pathMatch: 'full', loadChildren: () => loadNow(loadHome) },
+          ...createRoutes({
             appmenu: () => import('../../pages/shell/appmenu/appmenu.module.ts'),
             categories: () =>
               import('../../pages/storefront/food-delivery-category-list/food-delivery-category-list.module.ts'),
-            'food-delivery-home': home,
+            'food-delivery-home': loadHome,
             'food-delivery-order-list': () =>
               import('../../pages/orders/food-delivery-order-list/food-delivery-order-list.module.ts'),
             profile: () => import('../../pages/account/edit-profile/edit-profile.module.ts'),
@@ -28,7 +28,7 @@ const shop = () => import('../../pages/shop/home/home.module.ts');
           }),
         ],
       },
-      { path: '', pathMatch: 'full', loadChildren: () => loadNow(shop) },
+      { path: '', pathMatch: 'full', loadChildren: () => loadNow(loadShop) },
     ]),
   ],
 })

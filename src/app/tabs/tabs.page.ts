@@ -21,7 +21,7 @@ import {
 } from 'ionicons/icons';
 import { TabsTemplate } from '../../common/enums.ts';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
-import { onDevice } from '../../platform/device.ts';
+import { isOnDevice } from '../../platform/device.ts';
 import { Carts, type Cart } from '../../services/cart/carts.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
@@ -51,14 +51,14 @@ interface IonicPage {
   selector: 'app-tabs',
   templateUrl: './tabs.page.html',
   imports: [IonIcon, IonTabBar, IonTabButton, IonTabs, LabelnamePipe],
-  providers: [{ provide: HAS_TAB_BAR, useFactory: onDevice }],
+  providers: [{ provide: HAS_TAB_BAR, useFactory: isOnDevice }],
 })
 export class TabsPage {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
   protected readonly values = inject(AppVariables);
 
-  protected readonly isOnDevice = onDevice();
+  protected readonly isOnDevice = isOnDevice();
   protected readonly isLanguageLoaded = signal(false);
   protected readonly bar = computed(() => tabBars[this.values.tabTemplate as TabsTemplate] ?? tabBars[1]);
   protected readonly hasCartButton = computed(
@@ -68,7 +68,7 @@ export class TabsPage {
   protected readonly cart = computed(() => this.carts?.cartToOpen('food'));
 
   private readonly tabs = viewChild(IonTabs);
-  /** The page of the tab that was left last. */
+  /** The page in the tabs that the customer left last. */
   private lastPage?: IonicPage;
 
   constructor() {
@@ -85,7 +85,7 @@ export class TabsPage {
 
   /**
    * When the customer leaves the tabs or comes back to them, Ionic calls `ionViewWillLeave` and `ionViewWillEnter` only
-   * on this page, so they are passed on to the page in the tab.
+   * on this page. So this page calls them on the page in the tab.
    */
   ionViewWillEnter(): void {
     this.getTabsLanguageLabels();

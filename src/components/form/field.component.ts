@@ -3,7 +3,7 @@ import { FORM_FIELD } from '@angular/forms/signals';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { FormErrors } from './form-errors.ts';
 
-let count = 0;
+let fieldCount = 0;
 
 /** Shows a form control with its name above and its error below, and links both to the control for screen readers. */
 @Component({
@@ -38,10 +38,13 @@ export class FieldComponent {
   readonly name = input('');
   /** Shows a counter below the field: '' counts the letters that can still be typed, 'typed' those already typed. */
   readonly counter = input<'' | 'typed'>();
-  /** The key of the message for an error that the page has found. An error that the form has found is shown first. */
+  /**
+   * The key of the message for an error that the page has found. It is shown only if the form itself has found no
+   * error.
+   */
   readonly errorKey = input('');
 
-  private readonly form = inject(FormErrors, { optional: true });
+  private readonly formErrors = inject(FormErrors, { optional: true });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly controls = contentChildren(FORM_FIELD, { descendants: true });
   /** The control of this field, not of a field inside it, such as the country of a phone number. */
@@ -49,10 +52,10 @@ export class FieldComponent {
     this.controls().find(({ element }) => element.closest('app-field') === this.host),
   );
 
-  protected readonly id = `field-${++count}`;
+  protected readonly id = `field-${++fieldCount}`;
   protected readonly state = computed(() => this.control()?.state());
   protected readonly error = computed(
-    () => (this.form?.areShown() && this.state()?.errors()[0]?.message) || this.errorKey(),
+    () => (this.formErrors?.areShown() && this.state()?.errors()[0]?.message) || this.errorKey(),
   );
   protected readonly letterCount = computed(() => {
     const { maxLength, value } = this.state() ?? {};

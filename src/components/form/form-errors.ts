@@ -1,6 +1,8 @@
 import { Injectable, signal } from '@angular/core';
 
-/** Fields show their errors only after the customer has tried to send the form, and until it is sent. */
+/**
+ * Tells the fields of a form whether to show their errors: from the first attempt to send the form until it is sent.
+ */
 @Injectable()
 export class FormErrors {
   readonly areShown = signal(false);

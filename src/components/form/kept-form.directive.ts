@@ -5,19 +5,19 @@ import type { TypedForm } from '../../utility/store/stored.ts';
 import { TypedForms } from '../../utility/store/typed-forms.ts';
 
 /** Lists the fields whose value is a text, a number or a boolean, and their paths. Files can't be stored. */
-function* singleControls(form: FieldTree<unknown>, path = ''): Generator<[path: string, state: FieldState<unknown>]> {
+function* listSimpleFields(form: FieldTree<unknown>, path = ''): Generator<[path: string, state: FieldState<unknown>]> {
   const value = form().value();
   if (typeof value !== 'object') yield [path, form()];
   else {
     const inner = form as unknown as Record<string, FieldTree<unknown>>;
-    for (const name of Object.keys(value ?? {})) yield* singleControls(inner[name], `${path}.${name}`);
+    for (const name of Object.keys(value ?? {})) yield* listSimpleFields(inner[name], `${path}.${name}`);
   }
 }
 
 /**
- * Stores what the customer has typed when the server ends the login, and fills it in when the form opens again.
- * `keptAs` is a storage key of your choice: the name of the form, and the id of its record, if it has one. Don't use
- * this for passwords, codes or account numbers, as the values are stored on the device.
+ * Keeps what the customer has typed if the server ends the login: the values are stored on the device, and filled in
+ * when the form opens again. `keptAs` is a storage key of your choice: the name of the form, and the id of its record,
+ * if it has one. Don't use this for passwords, codes or account numbers.
  */
 @Directive({ selector: 'form[appForm][keptAs]' })
 export class KeptFormDirective implements OnInit {
@@ -33,13 +33,13 @@ export class KeptFormDirective implements OnInit {
   }
 
   private typedValues(): TypedForm {
-    const changed = [...singleControls(this.appForm())].filter(([, state]) => state.dirty());
+    const changed = [...listSimpleFields(this.appForm())].filter(([, state]) => state.dirty());
     return Object.fromEntries(changed.map(([path, state]) => [path, state.value() as string]));
   }
 
   ngOnInit(): void {
     const typedValues = this.forms.take(this.keptAs());
-    for (const [path, state] of singleControls(this.appForm())) {
+    for (const [path, state] of listSimpleFields(this.appForm())) {
       if (!(path in typedValues)) continue;
       state.value.set(typedValues[path]);
       state.markAsDirty();

@@ -13,7 +13,7 @@ import { IconComponent } from '../widgets/icon/icon.component.ts';
     <div class="field">
       <ng-content />
       <input
-        #typed
+        #passwordInput
         autocapitalize="off"
         spellcheck="false"
         [type]="passwordType()"
@@ -21,7 +21,7 @@ import { IconComponent } from '../widgets/icon/icon.component.ts';
         [placeholder]="label() | labelname"
         [attr.aria-label]="label() | labelname"
         [value]="value()"
-        (input)="value.set(typed.value)"
+        (input)="value.set(passwordInput.value)"
       />
       <button
         type="button"
@@ -46,7 +46,7 @@ export class PasswordFieldComponent implements FormValueControl<string> {
   /** The key of the label that is shown while the field is empty. Screen readers read it, too. */
   readonly label = input('');
 
-  private readonly typed = viewChild.required<ElementRef<HTMLInputElement>>('typed');
+  private readonly passwordInput = viewChild.required<ElementRef<HTMLInputElement>>('passwordInput');
   protected readonly passwordType = signal<'password' | 'text'>('password');
   protected readonly isShown = computed(() => this.passwordType() === 'text');
 
@@ -55,6 +55,6 @@ export class PasswordFieldComponent implements FormValueControl<string> {
   }
 
   focus(options?: FocusOptions): void {
-    this.typed().nativeElement.focus(options);
+    this.passwordInput().nativeElement.focus(options);
   }
 }

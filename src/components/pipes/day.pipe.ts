@@ -16,7 +16,7 @@ export class DayPipe implements PipeTransform {
     const day = this.today.dayOf(text)?.toDate();
     if (!day) return text ?? '';
     if (format) return formatMoment(day, format, this.labels.tag);
-    const parts = { year: 'numeric', month: 'short', day: 'numeric', numberingSystem: 'latn' } as const;
-    return day.toLocaleDateString(this.labels.tag, parts);
+    const dateFormat = { year: 'numeric', month: 'short', day: 'numeric', numberingSystem: 'latn' } as const;
+    return day.toLocaleDateString(this.labels.tag, dateFormat);
   }
 }

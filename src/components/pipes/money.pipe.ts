@@ -1,5 +1,5 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
-import { amountText, symbolOf } from '../../common/money.ts';
+import { amountText, findCurrencySymbol } from '../../common/money.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
 /**
@@ -12,6 +12,6 @@ export class MoneyPipe implements PipeTransform {
   private readonly values = inject(AppVariables);
 
   transform(amount: number | string | null | undefined, sampleAmount?: string | number | null): string {
-    return amountText(amount, symbolOf(String(sampleAmount ?? '')) || this.values.currencySymbol);
+    return amountText(amount, findCurrencySymbol(String(sampleAmount ?? '')) || this.values.currencySymbol);
   }
 }

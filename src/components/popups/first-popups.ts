@@ -23,12 +23,12 @@ export class FirstPopups {
   private readonly labels = inject(AppLanguageValues);
   private readonly values = inject(AppVariables);
 
-  async showPhoto(address: string): Promise<void> {
+  async showPhoto(pictureUrl: string): Promise<void> {
     const component = loadNow(
       async () => (await import('./photo-viewer/photo-viewer.component.ts')).PhotoViewerComponent,
     );
     const name = this.labels.find('name.picture') ?? '';
-    await this.dialogs.open(component, { address }, { htmlAttributes: { 'aria-label': name } });
+    await this.dialogs.open(component, { pictureUrl }, { htmlAttributes: { 'aria-label': name } });
   }
 
   /**

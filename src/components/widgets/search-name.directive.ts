@@ -2,8 +2,8 @@ import { Directive, ElementRef, afterNextRender, inject } from '@angular/core';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /**
- * Adds labels for screen readers to a search field and its button, in the customer's language. Ionic's own labels are
- * always in English.
+ * Adds labels for screen readers to a search field and to the button that clears it, in the customer's language.
+ * Ionic's own labels are always in English.
  */
 @Directive({ selector: 'ion-searchbar' })
 export class SearchNameDirective {
@@ -17,7 +17,7 @@ export class SearchNameDirective {
   private async addLabels(): Promise<void> {
     const field = await this.bar.getInputElement();
     field.ariaLabel = this.bar.ariaLabel ?? field.placeholder;
-    const clear = this.bar.querySelector('.searchbar-clear-button');
-    if (clear) clear.ariaLabel = this.labels.find('name.clear') ?? null;
+    const clearButton = this.bar.querySelector('.searchbar-clear-button');
+    if (clearButton) clearButton.ariaLabel = this.labels.find('name.clear') ?? null;
   }
 }

@@ -2,12 +2,12 @@ import { CalendarDay } from '../../common/calendar-day.ts';
 
 export const earliestBirthday = new CalendarDay(1900, 12, 12);
 
-/** The latest birthday of somebody who is at least `years` old today. */
-export function latestBirthday(years = 0, { year, month, day } = CalendarDay.today()): CalendarDay {
-  const birthday = new CalendarDay(year - years, month, day);
+/** The latest birthday of somebody who is at least `minAge` years old today. */
+export function latestBirthday(minAge = 0, { year, month, day } = CalendarDay.today()): CalendarDay {
+  const birthday = new CalendarDay(year - minAge, month, day);
   // If today is February 29 and that year has no such day, February 28 is used.
   return CalendarDay.parse(`${birthday}`) ?? birthday.plus(-1);
 }
 
-export const isOldEnough = (birthday: CalendarDay, years: number, today = CalendarDay.today()) =>
-  birthday.yearsUntil(today) >= years;
+export const isOldEnough = (birthday: CalendarDay, minAge: number, today = CalendarDay.today()) =>
+  birthday.yearsUntil(today) >= minAge;

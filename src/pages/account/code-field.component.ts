@@ -14,7 +14,7 @@ export const codeDigits = 4;
       [length]="length"
       [value]="value()"
       [attr.aria-label]="'Enter Verification Code' | labelname"
-      (ionInput)="value.set(digits($event.detail.value ?? ''))"
+      (ionInput)="value.set(toLatinDigits($event.detail.value ?? ''))"
     />
   `,
   styles: `
@@ -31,11 +31,11 @@ export const codeDigits = 4;
 })
 export class CodeFieldComponent implements FormValueControl<string> {
   readonly value = model('');
-  protected readonly digits = toLatinDigits; // a pasted code can contain other digits, such as Arabic ones
+  protected readonly toLatinDigits = toLatinDigits; // a pasted code can contain other digits, such as Arabic ones
   protected readonly length = codeDigits;
-  private readonly boxes = viewChild.required(IonInputOtp);
+  private readonly codeInput = viewChild.required(IonInputOtp);
 
   focus(): void {
-    void this.boxes().setFocus();
+    void this.codeInput().setFocus();
   }
 }

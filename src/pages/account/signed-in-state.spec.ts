@@ -24,18 +24,18 @@ it.each<[string, () => unknown, same: boolean[]]>([
       { CustomerId, Token: `${CustomerId}`, Email: 'ada@example.com' } as LoginResponseData,
       undefined,
     );
-  const found = () => [!!place.address(), place.recent().length > 0];
+  const findPlaces = () => [!!place.address(), place.recentPlaces().length > 0];
 
   signIn(7);
   place.keepAddress({ Id: 0, Latitude: 1, Longitude: 2 } as UserLocation);
-  place.remember({ Id: 0 } as UserLocation);
+  place.addRecentPlace({ Id: 0 } as UserLocation);
   TestBed.inject(CommonUtility).keepPlain('lastHomePage', 'Dear Ada');
   await end();
   const left = Object.values(localStorage as Record<string, string>);
   expect(left).not.toContain(encrypt('ada@example.com'));
   expect(left).not.toContain('Dear Ada');
   signIn(7);
-  expect(found()).toEqual(whatStays);
+  expect(findPlaces()).toEqual(whatStays);
   signIn(8);
-  expect(found()).toEqual([false, false]);
+  expect(findPlaces()).toEqual([false, false]);
 });

@@ -24,8 +24,8 @@ export class SignedInState {
 
   private storeReply(reply: LoginResponseData): Promise<void> {
     const { common, values } = this;
-    const last = common.stored('lastCustomerId');
-    if (last !== undefined && last !== reply.CustomerId) common.forgetCustomer();
+    const lastCustomerId = common.stored('lastCustomerId');
+    if (lastCustomerId !== undefined && lastCustomerId !== reply.CustomerId) common.forgetCustomer();
     common.keep('lastCustomerId', reply.CustomerId);
 
     const picture = reply.ProfilePictureUrl || null;

@@ -7,8 +7,8 @@ import { failureTexts, isHandled } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
 /**
- * Signs in without showing any message. This is also used to find out whether the server has accepted a registration or
- * a new password when its reply was lost.
+ * Signs in without showing any message. This is also used after a lost reply, to find out whether the server has
+ * accepted a registration or a new password.
  */
 @Service()
 export class SilentSignIn {

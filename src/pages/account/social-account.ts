@@ -4,7 +4,7 @@ import type { SocialLoginModel } from '../../records/account.ts';
 
 /**
  * Converts a social account into the record that sign-in and sign-up use. Apple sends the first and last name
- * separately. For other networks, they are the first two words of the name. If the name is just the mail address, both
+ * separately. For other networks, they are the first two words of the name. If the name is just the email address, both
  * stay empty.
  */
 export function toSocialLogin(network: SocialNetwork, account: SocialAccount): SocialLoginModel {

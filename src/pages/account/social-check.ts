@@ -12,7 +12,7 @@ export class SocialCheck {
   private readonly values = inject(AppVariables);
 
   /**
-   * Returns the login if the account belongs to a customer, and "unknown" if not. Returns undefined after a
+   * Returns the login if the social account belongs to a customer, and "unknown" if not. Returns undefined after a
    * failure.
    */
   async findCustomer(SocialAccountId: string, Username: string): Promise<LoginResponseData | 'unknown' | undefined> {

@@ -50,10 +50,10 @@ export const bookingModel = (
   ServiceId,
   LookingForEnum: place === 'inCall' ? LookingForType.InCall : LookingForType.OutCall,
   BookingTypeEnum: bookingTypes[kind],
-  ...datesAndWeekdays(days.map(midnight)),
+  ...datesAndWeekdays(days.map(toMidnight)),
 });
 
-const midnight = (day: CalendarDay) => new Date(day.valueOf());
+const toMidnight = (day: CalendarDay) => new Date(day.valueOf());
 
 const datesAndWeekdays = (Dates: Date[]): Pick<BookingDataModel, 'Dates' | 'WeekDayIds'> => ({
   Dates,
@@ -61,8 +61,9 @@ const datesAndWeekdays = (Dates: Date[]): Pick<BookingDataModel, 'Dates' | 'Week
 });
 
 /** Removes the days that have passed since the customer chose them. "Book now" always means today. */
-export function withoutPastDays(booking: BookingDataModel, day: CalendarDay): BookingDataModel {
-  const today = midnight(day);
+export function withoutPastDays(booking: BookingDataModel, today: CalendarDay): BookingDataModel {
+  const startOfToday = toMidnight(today);
   const isBookNow = booking.BookingTypeEnum === BookingType.OnDemand;
-  return { ...booking, ...datesAndWeekdays(isBookNow ? [today] : booking.Dates.filter((date) => date >= today)) };
+  const dates = isBookNow ? [startOfToday] : booking.Dates.filter((date) => date >= startOfToday);
+  return { ...booking, ...datesAndWeekdays(dates) };
 }

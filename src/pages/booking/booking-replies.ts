@@ -6,8 +6,8 @@ import type { CommonUtility } from '../../utility/common-utility.ts';
 import { uncachedPicture } from '../../utility/uncached-picture.ts';
 
 /**
- * Loads the service cart; undefined if there is none. The reply's `ResponseStatus` decides that, because some servers
- * send an empty record instead of no cart.
+ * Loads the service cart. Returns undefined if the reply's `ResponseStatus` says that there is no cart: some servers
+ * send an empty record in this case.
  */
 export async function readServiceCart(
   common: CommonUtility,

@@ -21,7 +21,7 @@ export const possibleActions: ByStatus<readonly ('reschedule' | 'cancel')[]> = {
   [Rescheduled]: ['reschedule', 'cancel'],
 };
 
-const steps = [
+const bookingSteps = [
   { status: Placed, label: 'serviceBoookingHisory.label.BookingPlaced' },
   { status: Confirmed, label: 'serviceBoookingHisory.label.Bookingacceptedbyvendor' },
   { status: OnGoing, label: 'serviceBoookingHisory.label.Bookingisinprocess' },
@@ -33,7 +33,7 @@ const steps = [
  * missing.
  */
 export const statusSteps = (entries: readonly BookingStatusEntry[]) =>
-  steps.map(({ label, status }) => {
+  bookingSteps.map(({ label, status }) => {
     const reached = entries.find(({ OrderStatus }) => OrderStatus === status);
     return { label, isDone: !!reached, date: reached?.StatusDateLocalString };
   });

@@ -34,16 +34,16 @@ export type BookingSummary = Pick<ServiceCartOverview, 'CompanyName' | 'PartnerA
         <small dir="auto">{{ providerAddress() }}</small>
       </div>
     </div>
-    @if (spans().length) {
-      <div class="row" [class.top]="spans().length > 1">
+    @if (dayRanges().length) {
+      <div class="row" [class.top]="dayRanges().length > 1">
         <ion-icon name="calendar-outline" aria-hidden="true" />
         <div>
-          @for (span of spans(); track span[0]) {
+          @for (range of dayRanges(); track range[0]) {
             <div>
-              <bdi>{{ span[0] | day }}</bdi>
-              @if (span[1] !== span[0]) {
+              <bdi>{{ range[0] | day }}</bdi>
+              @if (range[1] !== range[0]) {
                 –
-                <bdi>{{ span[1] | day }}</bdi>
+                <bdi>{{ range[1] | day }}</bdi>
               }
             </div>
           }
@@ -67,9 +67,9 @@ export class BookingSummaryComponent {
   readonly customerAddress = input<string>();
 
   /** The booked days as pairs of a first and a last day. Consecutive days are joined into one pair. */
-  protected readonly spans = computed(() => {
+  protected readonly dayRanges = computed(() => {
     const days = this.cart().Shifts.map(({ Date }) => this.today.dayOf(Date));
-    return daySpans(days.filter((day) => day !== undefined)).map((span) => span.map(String));
+    return daySpans(days.filter((day) => day !== undefined)).map((range) => range.map(String));
   });
   protected readonly providerAddress = computed(() => {
     const { Country, StateProvince, ...address } = this.cart().PartnerAddress ?? {};

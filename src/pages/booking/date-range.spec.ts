@@ -15,7 +15,7 @@ it.each<[string, string, string[]]>([
 ])('knows week and month of %s', (_name, today, bounds) => {
   const [week, month] = [weekAround(afternoonOf(today)), monthAround(afternoonOf(today))];
   const found = [week.startWeek, week.endWeek, month.starMonth, month.endMonth];
-  expect(found.map((one) => `${CalendarDay.of(one)}`)).toEqual(bounds);
+  expect(found.map((moment) => `${CalendarDay.fromDate(moment)}`)).toEqual(bounds);
   expect([week.startWeek.getHours(), week.endWeek.getHours(), week.endWeek.getMilliseconds()]).toEqual([0, 23, 999]);
 });
 

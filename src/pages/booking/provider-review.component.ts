@@ -5,20 +5,19 @@ import type { ProviderReview } from '../../records/booking.ts';
 @Component({
   selector: 'app-provider-review',
   template: `
-    @let one = review();
     <article class="review">
       <h3>
-        <bdi>{{ one.ByCustomerName }}</bdi>
+        <bdi>{{ review().ByCustomerName }}</bdi>
       </h3>
       <dl class="pairs">
-        @for (subject of subjects(); track subject.name) {
-          <dt>{{ subject.name | labelname }}</dt>
-          <dd><app-score [value]="subject.stars" /></dd>
+        @for (rating of ratings(); track rating.name) {
+          <dt>{{ rating.name | labelname }}</dt>
+          <dd><app-score [value]="rating.stars" /></dd>
         }
       </dl>
       <p>
         <b>{{ 'ServiceBooking.BookingType.review' | labelname }}:&nbsp;</b>
-        <bdi class="written">{{ one.ReviewText }}</bdi>
+        <bdi class="written">{{ review().ReviewText }}</bdi>
       </p>
     </article>
   `,
@@ -27,7 +26,7 @@ import type { ProviderReview } from '../../records/booking.ts';
 export class ProviderReviewComponent {
   readonly review = input.required<ProviderReview>();
 
-  protected readonly subjects = computed(() => {
+  protected readonly ratings = computed(() => {
     const { CommunicationRating, DeliveryTimeFrameRating, PriceRating, QualityRating } = this.review();
     return Object.entries({ QualityRating, DeliveryTimeFrameRating, PriceRating, CommunicationRating }).map(
       ([name, stars]) => ({ name: `ServiceBooking.BookingType.${name}`, stars }),

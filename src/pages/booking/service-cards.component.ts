@@ -28,5 +28,5 @@ export class ServiceCardsComponent<T extends ListedService> {
   readonly canOpen = input(true);
   readonly chosen = output<T>();
 
-  protected readonly cardEnd = contentChild(TemplateRef);
+  protected readonly cardEndTemplate = contentChild(TemplateRef);
 }

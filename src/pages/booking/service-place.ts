@@ -10,11 +10,11 @@ export interface ServicePlace {
 }
 
 /** Returns a function that reads the customer's current place, or the centre of the city if there is none. */
-export function servicePlace(): () => ServicePlace {
+export function servicePlaceReader(): () => ServicePlace {
   const place = inject(DeliveryPlace);
   const values = inject(AppVariables);
   return () => {
-    const served = place.address() ?? place.location();
+    const served = place.address() ?? place.lastPlace();
     if (!served) return { Latitude: values.defaultLatitude, Longitude: values.defaultLongitude };
     return { Latitude: served.Latitude, Longitude: served.Longitude, AddressId: place.address()?.Id ?? 0 };
   };

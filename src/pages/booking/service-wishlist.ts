@@ -16,7 +16,9 @@ export class ServiceWishlist {
       key: `service ${ServiceId}`,
       isOn: isWishlisted,
       setOn: (isOn) =>
-        list.update((services) => services.map((one) => (one.Id === ServiceId ? { ...one, isWishlisted: isOn } : one))),
+        list.update((services) =>
+          services.map((service) => (service.Id === ServiceId ? { ...service, isWishlisted: isOn } : service)),
+        ),
       send: () => this.common.ask(this.orderService.homeserviceAddToWishlist({ CustomerId: 0, ServiceId })),
       onFailure: (failure) => this.common.showFailure(failure, { fallbackLabel: 'Error to add item in wishlist' }),
     });

@@ -7,14 +7,14 @@ export function applyCoupon(
   orderService: OrderService,
   { Couponcode, DiscountTypeId }: Pick<OfferedCoupon, 'Couponcode' | 'DiscountTypeId'>,
   { OrderTotalAmount, SubTotalAmount }: OrderTotals,
-  charges: number,
+  deliveryCharges: number,
 ) {
   const isOnSubTotal = DiscountTypeId === DiscountType.AssignedToOrderSubTotal;
   return orderService.applyFoodDeliveryDiscountCoupon(
     Couponcode,
     isOnSubTotal ? SubTotalAmount : 0,
     isOnSubTotal ? 0 : OrderTotalAmount,
-    charges,
+    deliveryCharges,
     OrderType.Individual,
     { cid: 0, h: 0, g: 0 },
   );

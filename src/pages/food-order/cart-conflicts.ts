@@ -16,7 +16,7 @@ export type ChangeableChoice = 'place' | 'shop type';
 
 const { Success, VendorFarAway } = ApiResultStatus;
 
-const changeLabels = { place: 'common.changelocation', 'shop type': 'admin.common.change' };
+const buttonLabels = { place: 'common.changelocation', 'shop type': 'admin.common.change' };
 
 /**
  * Asks the customer what to do if the cart can't be ordered: clear it, or change what prevents the order, such as the
@@ -41,10 +41,10 @@ export class CartConflicts {
    */
   async clearCartFromAddress(message: string, change: ChangeableChoice, isPageEmpty = false): Promise<void> {
     if (!this.isInFront()) return;
-    const answer = await this.foodCart.askAboutClearing(message, changeLabels[change]);
+    const answer = await this.foodCart.askAboutClearing(message, buttonLabels[change]);
     if (!this.isInFront()) return;
     if (answer === 'cancel') await this.locatePlace(change, isPageEmpty);
-    else if (answer !== 'clear') await this.leaveEmptyPage(isPageEmpty);
+    else if (answer !== 'clear') await this.goBackIfEmpty(isPageEmpty);
     else if (await this.clearCartApi(isPageEmpty)) this.openFirstScreen(isPageEmpty);
   }
 
@@ -57,7 +57,7 @@ export class CartConflicts {
       if (await this.clearCartApi(true)) this.openFirstScreen(true);
       return;
     }
-    await this.leaveEmptyPage(true);
+    await this.goBackIfEmpty(true);
     if (answer === 'cancel') await this.openMenu(vendorId);
   }
 
@@ -70,7 +70,7 @@ export class CartConflicts {
     if (this.isInFront()) this.common.redirectToInitialScreen(isPageEmpty);
   }
 
-  private async leaveEmptyPage(isPageEmpty: boolean): Promise<void> {
+  private async goBackIfEmpty(isPageEmpty: boolean): Promise<void> {
     if (isPageEmpty) await this.stack.goBack();
   }
 
@@ -93,7 +93,7 @@ export class CartConflicts {
     return false;
   }
 
-  /** Returns whether the cart was cleared. */
+  /** Clears the cart. If that fails, shows the reason and returns false. */
   async clearCartApi(isPageEmpty = false): Promise<boolean> {
     try {
       await this.foodCart.clear();
@@ -104,7 +104,7 @@ export class CartConflicts {
     }
   }
 
-  /** Lets the customer choose another place or shop type, and then opens the first screen. */
+  /** Lets the customer choose another place or shop type. Then opens the first screen, if the customer is signed in. */
   async locatePlace(change: ChangeableChoice, isPageEmpty = false): Promise<void> {
     await (change === 'place' ? this.popups.chooseAddress() : this.popups.chooseShopType('payment-info'));
     if (this.values.isLogin) this.openFirstScreen(isPageEmpty);

@@ -10,17 +10,17 @@ import type { DeliveryTime } from './food-delivery-payment-information/delivery-
 export class OrderDraft {
   readonly deliveryTime = signal<DeliveryTime | undefined>(undefined);
   readonly note = signal('');
-  readonly document = signal('');
+  readonly documentUrl = signal('');
   readonly coupon = signal<Pick<OfferedCoupon, 'Couponcode' | 'DiscountTypeId'> | undefined>(undefined);
   private lineIds: readonly number[] = [];
 
-  /** Clears the entries if they were made for another cart: one that has no line in common with this cart. */
+  /** Clears the entries if they were made for another cart, which means that none of its lines is in `items`. */
   resetForOtherCart(items: readonly ShoppingCartItem[]): void {
     const lineIds = items.map(({ Id }) => Id);
     if (!lineIds.some((id) => this.lineIds.includes(id))) {
       this.deliveryTime.set(undefined);
       this.note.set('');
-      this.document.set('');
+      this.documentUrl.set('');
       this.coupon.set(undefined);
     }
     this.lineIds = lineIds;

@@ -25,7 +25,7 @@ addIcons({ chevronDown });
             <ol>
               @for (heading of headings(); track heading) {
                 <li>
-                  <a [href]="'#' + heading.id" (click)="goTo(heading, $event)">{{ titleOf(heading) }}</a>
+                  <a [href]="'#' + heading.id" (click)="goTo(heading, $event)">{{ titleWithoutNumber(heading) }}</a>
                 </li>
               }
             </ol>
@@ -54,8 +54,8 @@ export class LegalTextComponent {
     afterNextRender(() => this.headings.set([...this.element.querySelectorAll<HTMLElement>('.prose h2[id]')]));
   }
 
-  /** The heading's text without its number, as the table of contents adds its own numbers. */
-  protected titleOf({ textContent }: HTMLElement): string {
+  /** Removes the number from a heading's text, because the table of contents adds its own numbers. */
+  protected titleWithoutNumber({ textContent }: HTMLElement): string {
     return textContent.replace(/^\d+\. /, '');
   }
 

@@ -14,9 +14,9 @@ import { LatestRequest } from '../../utility/lists/latest-request.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
 import { navigationState } from '../../utility/pages/navigation-state.ts';
 import { Stack } from '../../utility/pages/stack.ts';
-import { OrderTracking, isUnderWay, liveOrder } from './order-map/order-tracking.ts';
+import { OrderTracking, canBeTracked, makeOrderReactive } from './order-map/order-tracking.ts';
 import { orderReviewForm, toReviewRequest, emptyReview } from './order-review/order-review-form.ts';
-import { hasReached, isOnTheWay, isCalledOff } from './order-rules.ts';
+import { hasReached, isOnTheWay, isCancelledOrRejected } from './order-rules.ts';
 
 const { Complete, InTransit } = OrderStatus;
 
@@ -25,7 +25,7 @@ const { Complete, InTransit } = OrderStatus;
 export abstract class OrderPage {
   protected readonly Complete = Complete;
   protected readonly hasReached = hasReached;
-  protected readonly isCalledOff = isCalledOff;
+  protected readonly isCancelledOrRejected = isCancelledOrRejected;
   protected readonly common = inject(CommonUtility);
   protected readonly isInFront = inFront();
   private readonly loading = new LatestRequest();
@@ -109,7 +109,7 @@ export abstract class OrderPage {
     );
     if (!order) throw undefined;
     const { PaymentMethod: name } = order;
-    return liveOrder({ ...order, PaymentMethod: (name && this.common.getLanguageResoureString(name)) || name });
+    return makeOrderReactive({ ...order, PaymentMethod: (name && this.common.getLanguageResoureString(name)) || name });
   }
 
   /** Called when the order can't be loaded and nothing is shown yet. */
@@ -124,7 +124,7 @@ export abstract class OrderPage {
 
   /** Starts the updates that run only while the customer sees the page, such as the tracking. */
   protected startLiveUpdates(order: FoodDeliveryOrderDetail): void {
-    if (isUnderWay(order)) void this.tracking.start(order);
+    if (canBeTracked(order)) void this.tracking.start(order);
   }
 
   /** Updates the page after each tracking reply. The order already contains the new values. */
@@ -148,7 +148,7 @@ export abstract class OrderPage {
     const order = await this.common
       .askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(Id), 'r')
       .catch(() => undefined);
-    if (order && Number(this.state()?.id) === Id) this.show(liveOrder(order));
+    if (order && Number(this.state()?.id) === Id) this.show(makeOrderReactive(order));
     return order;
   }
 

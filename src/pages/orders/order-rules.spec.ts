@@ -12,10 +12,10 @@ it.each([
   [Complete, undefined, undefined, [Placed, Pending, ReadyForDelivery, InTransit, Complete]],
   [Cancelled, undefined, undefined, [Placed]],
   [ToBeDelivered, undefined, undefined, [Placed]],
-])('an order with status %i', (orderStatusId, dinner, medicine, reached) => {
+])('an order with status %i', (orderStatusId, restaurant, pharmacy, reached) => {
   const cancel = (Id: number, CanCancelOrder = true) =>
     cancellationKind({ CanCancelOrder, orderStatusId, ShopType: { Id } as ShopType });
-  expect([cancel(Restaurant), cancel(Pharmacy), cancel(Pharmacy, false)]).toEqual([dinner, medicine, undefined]);
+  expect([cancel(Restaurant), cancel(Pharmacy), cancel(Pharmacy, false)]).toEqual([restaurant, pharmacy, undefined]);
   const steps = [Placed, Pending, ReadyForDelivery, InTransit, Complete];
   expect(steps.filter((status) => hasReached({ orderStatusId }, status))).toEqual(reached);
 });

@@ -15,7 +15,7 @@ export function hasReached({ orderStatusId }: Order<never>, status: OrderStatus)
   return Math.max(statusSequence.indexOf(orderStatusId), 0) >= statusSequence.indexOf(status);
 }
 
-export function isCalledOff({ orderStatusId }: Order<never>): boolean {
+export function isCancelledOrRejected({ orderStatusId }: Order<never>): boolean {
   return orderStatusId === Cancelled || orderStatusId === Rejected;
 }
 

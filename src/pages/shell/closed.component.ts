@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { KIT } from '../../components/kit.ts';
 import { exitApp, onAndroid } from '../../platform/device.ts';
 
-/** Shown when the application can't be used. Says why and until when, and has a button to close or reload it. */
+/** Shown when the application can't be used. Says why and until when. The button closes or reloads the application. */
 @Component({
   selector: 'app-closed',
   template: `
@@ -11,7 +11,7 @@ import { exitApp, onAndroid } from '../../platform/device.ts';
         <section class="empty">
           <img class="picture" src="assets/servicedown.gif" width="640" height="400" alt="" />
           <h1 dir="auto">{{ heading() }}</h1>
-          <p dir="auto">{{ until() }}</p>
+          <p dir="auto">{{ closedUntil() }}</p>
           <ion-button expand="block" fill="outline" (click)="closeApp()">
             {{ canExit ? 'Close App' : 'Refresh' }}
           </ion-button>
@@ -24,7 +24,7 @@ import { exitApp, onAndroid } from '../../platform/device.ts';
 })
 export class ClosedComponent {
   readonly heading = input.required<string>();
-  readonly until = input('');
+  readonly closedUntil = input('');
   /** Only Android allows an application to close itself. */
   protected readonly canExit = onAndroid();
 

@@ -9,26 +9,26 @@ const ratingsWithSmiley = [1, 2, 3, 4, 5];
 @Component({
   selector: 'app-goods-review',
   template: `
-    @let one = review();
-    @let text = one.ReviewText ?? '';
+    @let shownReview = review();
+    @let text = shownReview.ReviewText ?? '';
     <article class="review">
-      @if (smiley(); as address) {
+      @if (smileyUrl(); as address) {
         <img [src]="address" width="44" height="44" alt="" />
       } @else {
         <span></span>
       }
       <h3>
-        <bdi>{{ one.CustomerName }}</bdi>
+        <bdi>{{ shownReview.CustomerName }}</bdi>
       </h3>
       <small>
-        <bdi>{{ one.WrittenOnStr }}</bdi>
+        <bdi>{{ shownReview.WrittenOnStr }}</bdi>
       </small>
-      <app-score [value]="one.Rating" />
+      <app-score [value]="shownReview.Rating" />
       <p dir="auto">
         @if (text.length > maxLetters) {
-          {{ one.show ? text : (text | truncate: maxLetters) }}
-          <button class="link" [attr.aria-expanded]="!!one.show" (click)="one.show = !one.show">
-            {{ (one.show ? 'app.productdetails.readless' : 'app.productdetails.showmore') | labelname }}
+          {{ shownReview.show ? text : (text | truncate: maxLetters) }}
+          <button class="link" [attr.aria-expanded]="!!shownReview.show" (click)="shownReview.show = !shownReview.show">
+            {{ (shownReview.show ? 'app.productdetails.readless' : 'app.productdetails.showmore') | labelname }}
           </button>
         } @else {
           {{ text }}
@@ -42,7 +42,7 @@ export class GoodsReviewComponent {
   readonly review = input.required<ProductReview>();
 
   protected readonly maxLetters = 30;
-  protected readonly smiley = computed(() => {
+  protected readonly smileyUrl = computed(() => {
     const { Rating } = this.review();
     return ratingsWithSmiley.includes(Rating) ? `assets/icons/rating-smiley/smiley-rating-${Rating}.png` : undefined;
   });

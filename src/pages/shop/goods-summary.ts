@@ -6,21 +6,21 @@ import { withCount } from '../../utility/texts/with-count.ts';
 type FindLabel = (key: string) => string;
 
 const shippingLabel = 'ShoppingCart.Totals.Shipping';
-const calculatedAtCheckout = 'ShoppingCart.Totals.CalculatedDuringCheckout';
+const calculatedAtCheckoutLabel = 'ShoppingCart.Totals.CalculatedDuringCheckout';
 
 const fillPlaceholder = (text: string, value: number | string) => text.replace('{0}', String(value));
 
 function savingRows(totals: OrderTotals, findLabel: FindLabel): (SummaryRow | false)[] {
   const { OrderTotalDiscount, RedeemedRewardPoints: points, RedeemedRewardPointsAmount, SubTotalDiscount } = totals;
   const savingRow = (label: string, amount: string | null | undefined) =>
-    !!amount && { label, amount: withMinus(amount), isSaving: true };
+    !!amount && { label, amount: withMinus(amount), isDeduction: true };
   return [
     savingRow('ShoppingCart.Totals.SubTotalDiscount', SubTotalDiscount),
     savingRow('admin.orders.fields.edit.ordertotaldiscount', OrderTotalDiscount),
     points > 0 && {
       label: fillPlaceholder(findLabel('ShoppingCart.Totals.RewardPoints'), points),
       amount: RedeemedRewardPointsAmount ? withMinus(RedeemedRewardPointsAmount) : String(points),
-      isSaving: true,
+      isDeduction: true,
     },
   ];
 }
@@ -30,7 +30,7 @@ const paymentFeeRow = ({ PaymentMethodAdditionalFee: amount }: OrderTotals) =>
 
 const totalRow = ({ OrderTotal }: OrderTotals, findLabel: FindLabel) => ({
   label: 'ShoppingCart.Totals.NetPayableOrderTotal',
-  amount: OrderTotal || findLabel(calculatedAtCheckout),
+  amount: OrderTotal || findLabel(calculatedAtCheckoutLabel),
 });
 
 const visibleRows = (rows: (SummaryRow | false)[]) => rows.filter((row) => !!row);
@@ -40,7 +40,7 @@ export function cartSummary(totals: OrderTotals, findLabel: FindLabel): SummaryR
   const shippingRow = RequiresShipping
     ? {
         note: method ? `${findLabel(`${shippingLabel}.Method`)} ${method}` : '',
-        amount: totals.Shipping ?? findLabel(calculatedAtCheckout),
+        amount: totals.Shipping ?? findLabel(calculatedAtCheckoutLabel),
       }
     : { amount: findLabel(`${shippingLabel}.NotRequired`) };
   return visibleRows([
@@ -61,7 +61,7 @@ export function cartSummary(totals: OrderTotals, findLabel: FindLabel): SummaryR
   ]);
 }
 
-/** The rows with the costs on the last page of the checkout. */
+/** Returns the rows of the price summary on the last page of the checkout. */
 export function reviewSummary(totals: OrderTotals, shippingMethod: string | null, findLabel: FindLabel): SummaryRow[] {
   return visibleRows([
     { label: 'shoppingcart.totals.netpayablesubtotal', amount: totals.SubTotal },

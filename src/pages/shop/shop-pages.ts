@@ -4,13 +4,13 @@ import type { Manufacturer, Seller } from '../../records/shop.ts';
 import type { ProductCategory } from '../../records/storefront.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** Opens the pages of the general shop. Products, categories, manufacturers and sellers are passed as JSON texts. */
+/** Opens the pages of the general shop. */
 @Service()
 export class ShopPages {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
 
-  /** Whether the customer can order here. The operator can limit orders to the phone application. */
+  /** False if the customer uses a browser, and the operator accepts orders only from the phone application. */
   get canOrder(): boolean {
     return this.common.placeOrderFromWebEnabled();
   }

@@ -10,7 +10,7 @@ export class StorefrontPages {
   private readonly navigation = inject(NavController);
   private readonly stack = inject(Stack);
 
-  /** If no shop type is chosen yet, opens the page to choose one instead of this page, and returns true. */
+  /** If no shop type is chosen yet, replaces the current page with the page to choose one, and returns true. */
   redirectIfNoShopType(): boolean {
     if (this.common.stored('selectedTopCategory')) return false;
     void this.stack.replacePage('/select-top-category', { backButton: false });
@@ -31,7 +31,7 @@ export class StorefrontPages {
     this.open('food-delivery-near-by-vendor', state);
   }
 
-  /** Opens the products of a category. `otherCategories` can be chosen on that page, too. */
+  /** Opens the products of a category. The page also gets `otherCategories`, but doesn't use them. */
   openCategoryProducts(category: ProductCategory, otherCategories?: readonly ProductCategory[]): void {
     this.open('/product-listing', {
       ...(otherCategories && { categories: JSON.stringify(otherCategories) }),

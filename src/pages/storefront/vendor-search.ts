@@ -16,7 +16,7 @@ export function vendorSearch(): (startIndex: number, filters: Partial<Search>) =
   return (startIndex, filters) => {
     const address = place.address();
     const { Latitude, Longitude } = address ??
-      place.location() ?? { Latitude: values.defaultLatitude, Longitude: values.defaultLongitude };
+      place.lastPlace() ?? { Latitude: values.defaultLatitude, Longitude: values.defaultLongitude };
     return {
       IsPopular: false,
       IsNearBy: true,

@@ -48,7 +48,7 @@ export class DeliveryDatesComponent {
   private readonly labels = inject(AppLanguageValues);
   private readonly today = inject(Today);
 
-  /** Formats a date as "Monday, January 4, 2027". */
+  /** Formats a date in the chosen language, for example as "Monday, January 4, 2027". */
   protected fullDate(date: string): string {
     const day = this.today.dayOf(date)?.toDate();
     return day?.toLocaleDateString(this.labels.tag, { dateStyle: 'full', numberingSystem: 'latn' }) ?? date;

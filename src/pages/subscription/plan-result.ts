@@ -5,6 +5,7 @@ import type { PlacedSubscription } from '../../records/subscription.ts';
 export interface PlanResult {
   id: number | string;
   invoiceNo: string;
+  /** The first day of the subscription, or the last day of a free trial. */
   startDate: string;
   /** Whether the subscription was placed. */
   status: boolean;
@@ -17,17 +18,17 @@ export interface PlanResult {
 const { Pending, Placed, Processing } = OrderStatus;
 const placedStatuses: readonly number[] = [Placed, Pending, Processing];
 
-/** `text` returns the text of a label key, and `formatDay` formats a date from the server. */
+/** Creates the result to show for a new subscription. `findLabel` returns the text of a label key. */
 export function planResult(
   placed: PlacedSubscription,
   name: string,
-  text: (key: string) => string,
+  findLabel: (key: string) => string,
   formatDay: (date: string) => string,
 ): Omit<PlanResult, 'paymentStatus'> {
   const { EndDate, Id, InvoiceNo, StartDate, StartDateLocal, StatusId, SubscriptionTypeId } = placed;
   const isTrial = Number(SubscriptionTypeId) !== SubscriptionType.Subscription;
   const date = formatDay(isTrial ? EndDate : StartDateLocal || StartDate);
-  const note = text(isTrial ? 'freetrial.successful.note' : 'subscription.successful.note');
+  const note = findLabel(isTrial ? 'freetrial.successful.note' : 'subscription.successful.note');
   const status = placedStatuses.includes(Number(StatusId));
   return {
     id: Id,

@@ -2,7 +2,10 @@ import { inject } from '@angular/core';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 
-/** Returns a function that asks whether deliveries should start again. `reason` is the label key of the explanation. */
+/**
+ * Returns a function that asks whether deliveries should start again. `reason` is the last part of the label key of the
+ * explanation.
+ */
 export function resumeQuestion(): (reason: string) => Promise<boolean> {
   const common = inject(CommonUtility);
   const dialogs = inject(Dialogs);

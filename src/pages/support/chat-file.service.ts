@@ -17,7 +17,7 @@ const uploadRequests: Record<
 export class ChatFileService {
   private readonly files = inject(FileService);
 
-  /** In the reply, `a` is the file's path, relative to the URL of the operator's site. */
+  /** Uploads a file. In the reply, `a` is the file's path, relative to the URL of the operator's site. */
   uploadFile(path: string, kind: ChatFileKind, mimeType: string, name: string): Promise<{ a?: string | null }> {
     const [action, type, headers] = uploadRequests[kind](mimeType, name);
     return this.files.upload('BookingChat', action, { path, name, key: kind, type, headers });

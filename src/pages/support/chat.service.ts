@@ -24,12 +24,12 @@ export function resubscribeOnFailure<T>(onFailure?: (failure: unknown) => void):
   return (live) => live.pipe(tap({ error: onFailure }), retry({ delay: 2000 }));
 }
 
-const conversations = (topicId: number | string) => `User_Topic/${topicId}/ConversationWithUsers`;
-const messages = (conversationId: string) => `Conversations/${conversationId}/Messages`;
+const conversationsPath = (topicId: number | string) => `User_Topic/${topicId}/ConversationWithUsers`;
+const messagesPath = (conversationId: string) => `Conversations/${conversationId}/Messages`;
 
 /**
- * Reads and writes the chats in the hosted database. Live results are sent at once and after every change, until they
- * fail or the subscription ends.
+ * Reads and writes the chats in the hosted database. The observables emit the current documents at once, and again
+ * after every change.
  */
 @Service()
 export class ChatService {
@@ -42,7 +42,7 @@ export class ChatService {
     partnerId: number | string,
   ): Observable<ChatDocument<ConversationWithUser>[]> {
     const where = { CustomerId: Number(this.values.customerId), PartnerId: Number(partnerId) };
-    return this.watch(conversations(topicId), { where });
+    return this.watch(conversationsPath(topicId), { where });
   }
 
   /** Returns the ids of the conversation, and creates it if there is none yet. */
@@ -55,7 +55,7 @@ export class ChatService {
     const ConversationId = `${topicId}_${TopicDocumentId}`;
     const unreadCounts = { CustomerUnReadCount: 0, PartnerUnReadCount: 0 };
     const conversation: ConversationWithUser = { ...unreadCounts, CustomerId, PartnerId, ConversationId };
-    const path = `${conversations(topicId)}/${TopicDocumentId}`;
+    const path = `${conversationsPath(topicId)}/${TopicDocumentId}`;
     await this.write((store) => store.set(path, { ...conversation })).catch(async (failure) => {
       if (!(await findExisting()).length) throw failure; // otherwise another device has just created it
     });
@@ -66,22 +66,22 @@ export class ChatService {
   updateTopicUnReadCount(_topicId: number | string, _topicDocumentId: string): void {}
 
   getConversationMessages(conversationId: string): Observable<ChatDocument<ChatMessage>[]> {
-    return this.watch(messages(conversationId), { orderBy: 'SendDateTime' });
+    return this.watch(messagesPath(conversationId), { orderBy: 'SendDateTime' });
   }
 
-  /** Marks all messages as read. A failure is ignored, as this runs again with the next message. */
+  /** Marks all messages as read. A failure is ignored, because the next message calls this method again. */
   clearUnReadCountForTopic(topicId: number | string, topicDocumentId: string): void {
-    const path = `${conversations(topicId)}/${topicDocumentId}`;
+    const path = `${conversationsPath(topicId)}/${topicDocumentId}`;
     void this.write((store) => store.update(path, { CustomerUnReadCount: 0 })).catch(() => undefined);
   }
 
   /** Writes a message, or replaces the existing message with the same id. */
   setMessage(conversationId: string, id: string, message: ChatMessage): Promise<void> {
-    return this.write((store) => store.set(`${messages(conversationId)}/${id}`, { ...message }));
+    return this.write((store) => store.set(`${messagesPath(conversationId)}/${id}`, { ...message }));
   }
 
   removeMessage(conversationId: string, id: string): Promise<void> {
-    return this.write((store) => store.remove(`${messages(conversationId)}/${id}`));
+    return this.write((store) => store.remove(`${messagesPath(conversationId)}/${id}`));
   }
 
   private write(operation: (store: DocumentStore) => Promise<void>): Promise<void> {
@@ -99,11 +99,11 @@ export class ChatService {
   private watch<T>(collection: string, query: Query): Observable<ChatDocument<T>[]> {
     const live = new Observable<ChatDocument<T>[]>((listener) => {
       let stop: (() => void) | undefined;
-      const next = (found: StoredDocument[]) => listener.next(found as unknown as ChatDocument<T>[]);
-      const failed = (failure: unknown) => listener.error(failure);
+      const onResults = (found: StoredDocument[]) => listener.next(found as unknown as ChatDocument<T>[]);
+      const onFailure = (failure: unknown) => listener.error(failure);
       this.store().then((store) => {
-        if (!listener.closed) stop = store.watch(collection, query, next, failed);
-      }, failed);
+        if (!listener.closed) stop = store.watch(collection, query, onResults, onFailure);
+      }, onFailure);
       return () => stop?.();
     });
     return live.pipe(catchError(this.handleFailure));

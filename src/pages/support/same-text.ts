@@ -1,5 +1,5 @@
-const normalized = (text: string | null | undefined) => text?.replace(/\s+/g, ' ').trim();
+const normalizeSpaces = (text: string | null | undefined) => text?.replace(/\s+/g, ' ').trim();
 
-/** Whether the server's HTML contains the same text as the customer has typed. */
+/** Whether the text in the server's HTML is the text that the customer typed. Extra spaces make no difference. */
 export const isSameText = (html: string | null | undefined, typed: string): boolean =>
-  normalized(new DOMParser().parseFromString(html ?? '', 'text/html').body.textContent) === normalized(typed);
+  normalizeSpaces(new DOMParser().parseFromString(html ?? '', 'text/html').body.textContent) === normalizeSpaces(typed);

@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { cloudUploadOutline, documentTextOutline, swapHorizontal } from 'ionicons/icons';
 import { from } from 'rxjs';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
-import { onDevice } from '../../platform/device.ts';
+import { isOnDevice } from '../../platform/device.ts';
 import type { ChosenFile } from '../../platform/files.ts';
 import { FileService } from '../../services/files/file.service.ts';
 import { AppApiService } from '../../services/server/app-api.service.ts';
@@ -17,13 +17,13 @@ addIcons({ cloudUploadOutline, documentTextOutline, swapHorizontal });
 
 const maxMegabytesOnPhone = 15;
 const documentExtensions = ['doc', 'xls', 'xlsx', 'pdf', 'txt'];
-const accept = onDevice() ? [...documentExtensions, 'docx', 'jpg', 'jpeg', 'png'] : documentExtensions;
+const acceptedExtensions = isOnDevice() ? [...documentExtensions, 'docx', 'jpg', 'jpeg', 'png'] : documentExtensions;
 
 /** Lets the customer add one file to a ticket or a reply. The file is uploaded as soon as it is chosen. */
 @Component({
   selector: 'app-ticket-attachment',
   template: `
-    <button type="button" class="attach" [disabled]="uploading.isRunning()" (click)="choose()">
+    <button type="button" class="attach" [disabled]="uploading.isRunning()" (click)="chooseFile()">
       <ion-icon [name]="fileName() ? 'document-text-outline' : 'cloud-upload-outline'" aria-hidden="true" />
       @if (fileName(); as name) {
         <span>
@@ -53,11 +53,11 @@ export class TicketAttachmentComponent {
   protected readonly uploading = new Busy();
   protected readonly fileName = signal('');
 
-  protected choose(): Promise<void> {
+  protected chooseFile(): Promise<void> {
     return this.uploading.run(async () => {
       const { maxSizeInBytes } = this.values;
-      const maxMegabytes = onDevice() ? maxMegabytesOnPhone : maxSizeInBytes && maxSizeInBytes / 1024 ** 2;
-      const file = await this.files.choose({ accept, maxMegabytes });
+      const maxMegabytes = isOnDevice() ? maxMegabytesOnPhone : maxSizeInBytes && maxSizeInBytes / 1024 ** 2;
+      const file = await this.files.choose({ accept: acceptedExtensions, maxMegabytes });
       if (!file || !this.isInFront()) return;
       const previousName = this.fileName();
       this.fileName.set(file.name);
@@ -69,7 +69,7 @@ export class TicketAttachmentComponent {
 
   private async upload(file: ChosenFile): Promise<number> {
     const { appApiService, common, files } = this;
-    const { c } = onDevice()
+    const { c } = isOnDevice()
       ? await common.ask(from(files.uploadTicketFile(file.path, file.type, file.name)))
       : await common.ask(appApiService.uploadTicketImageFromBrowser(await files.toUploadRecord(file)));
     if (!c) throw undefined;

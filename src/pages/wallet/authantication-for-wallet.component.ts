@@ -16,7 +16,7 @@ import { inFront } from '../../utility/pages/in-front.ts';
 
 addIcons({ keyOutline });
 
-/** The values of `PopupUseFor`: the form that the component shows. */
+/** The possible values of `PopupUseFor`, which decides which form the component shows. */
 export const passwordForms = { enterPassword: 0, setPassword: 1 } as const;
 const minPasswordLength = 4;
 /** The statuses with which the server confirms that it has sent a new password. */
@@ -47,13 +47,13 @@ export class AuthanticationForWalletComponent {
   private readonly showResult = resultReporter();
   protected readonly passwordForms = passwordForms;
 
-  protected readonly enterPassword = form(
+  protected readonly enterPasswordForm = form(
     signal({ eWalletPasswordValue: '' }),
     ({ eWalletPasswordValue }) => required(eWalletPasswordValue, { message: 'Admin.Ewallet.EnterValidPassword' }),
-    { submission: { action: async (typed) => this.onLogin.emit(typed().value().eWalletPasswordValue) } },
+    { submission: { action: async (filledForm) => this.onLogin.emit(filledForm().value().eWalletPasswordValue) } },
   );
 
-  protected readonly setPassword = form(
+  protected readonly setPasswordForm = form(
     signal<NewWalletPassword>({ NewPassword: '', ConfirmPassword: '' }),
     ({ ConfirmPassword, NewPassword }) => {
       required(NewPassword, { message: 'Admin.Validation.NewPasswordRequired' });
@@ -65,7 +65,7 @@ export class AuthanticationForWalletComponent {
           : { kind: 'different', message: 'Admin.Password.NewAndConfirmPasswordMatch' },
       );
     },
-    { submission: { action: async (typed) => this.onSetPass.emit(typed().value()) } },
+    { submission: { action: async (filledForm) => this.onSetPass.emit(filledForm().value()) } },
   );
 
   private readonly requestingPassword = new Busy();
@@ -84,7 +84,7 @@ export class AuthanticationForWalletComponent {
     });
   }
 
-  private showMessage(isGood: boolean, text: string): Promise<void> {
-    return this.showResult(isGood ? ModalPopupTypeEnum.Success : ModalPopupTypeEnum.Failure, text);
+  private showMessage(isSuccess: boolean, text: string): Promise<void> {
+    return this.showResult(isSuccess ? ModalPopupTypeEnum.Success : ModalPopupTypeEnum.Failure, text);
   }
 }

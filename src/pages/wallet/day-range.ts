@@ -13,13 +13,13 @@ export const readDays = (filter: { fromDate: string; toDate: string } | undefine
 });
 
 export const writeDays = ({ fromDate, toDate }: DayRange, separator: '/' | '-') => ({
-  fromDate: fromDate?.dayFirst(separator) ?? '',
-  toDate: toDate?.dayFirst(separator) ?? '',
+  fromDate: fromDate?.toDayFirstText(separator) ?? '',
+  toDate: toDate?.toDayFirstText(separator) ?? '',
 });
 
 /**
- * Checks that the first day isn't after the last one, and that the customer has chosen both days. Without
- * `areRequired`, choosing neither is also allowed.
+ * Checks that the customer has chosen both days, and that the first day isn't after the last one. Without
+ * `areRequired`, the customer can also leave both fields empty.
  */
 export function checkDays(range: SchemaPathTree<DayRange>, { areRequired = false } = {}): void {
   const { fromDate, toDate } = range;

@@ -12,8 +12,8 @@ interface MoneyForm {
 }
 
 /**
- * If the customer has filled in the old form, the new form gets its key. So if the old form was sent and only the reply
- * was lost, the server notices when it gets the same form twice.
+ * Returns the newly loaded form. If the customer has already filled in the old one, the new form keeps the old key: the
+ * old form may have been sent, and by the key the server notices when it gets the same form twice.
  */
 export const keepUsedKey = <Form extends MoneyForm>(next: Form, old: Form | undefined, isFilledIn: boolean): Form =>
   old && isFilledIn ? { ...next, OneTimeKey: old.OneTimeKey } : next;

@@ -14,7 +14,7 @@ export interface FilterResult {
  */
 @Directive()
 export abstract class WalletFilter<Model extends FilterResult> {
-  /** The list's filter record. The choices stay in it, even if the filter is closed without applying them. */
+  /** The list's filter record. It also keeps choices that the customer hasn't applied. */
   readonly filterModel = input({} as Model);
   private readonly overlay = inject(IonModalToken, { optional: true });
 
@@ -22,7 +22,7 @@ export abstract class WalletFilter<Model extends FilterResult> {
     if (!this.overlay) void inject(Stack).replacePage(listPath);
   }
 
-  protected abstract choices(): Partial<Model>;
+  protected abstract getChoices(): Partial<Model>;
 
   protected async apply(): Promise<void> {
     await this.closeWith({ isFilterApply: true, isFilterClear: false });
@@ -33,11 +33,11 @@ export abstract class WalletFilter<Model extends FilterResult> {
   }
 
   protected close(): void {
-    Object.assign(this.filterModel(), this.choices());
+    Object.assign(this.filterModel(), this.getChoices());
     void this.overlay?.dismiss();
   }
 
   private async closeWith(result: FilterResult): Promise<void> {
-    await this.overlay?.dismiss(Object.assign(this.filterModel(), this.choices(), result));
+    await this.overlay?.dismiss(Object.assign(this.filterModel(), this.getChoices(), result));
   }
 }

@@ -28,7 +28,7 @@ export abstract class WalletGate {
   protected readonly values = inject(AppVariables);
 
   readonly eWalletPasswordSet = signal(true);
-  /** Undefined until the first reply has come. */
+  /** True if the page can be shown, false if the customer has to enter the password. Undefined until that is known. */
   readonly eWalletPasswordValid = signal<boolean | undefined>(undefined);
   readonly isOpen = computed(() => this.eWalletPasswordSet() && this.eWalletPasswordValid() === true);
   /** True while the form for the password is shown instead of the page. */
@@ -47,8 +47,11 @@ export abstract class WalletGate {
   /** Sends the page's first request again, while the page keeps its content until the reply has come. */
   protected abstract refresh(): unknown;
 
-  /** Returns the record of the first reply. If the wallet has no password yet, asks for one and returns undefined. */
-  protected openReply<T>({ e, r, Status }: ReplyWith<T>): T | undefined {
+  /**
+   * Returns the record in the reply to the page's first request. If the wallet has no password yet, the customer is
+   * asked to set one, and the result is undefined.
+   */
+  protected readFirstReply<T>({ e, r, Status }: ReplyWith<T>): T | undefined {
     const record = this.common.readField(r);
     if (record ? e : Status !== ApiResultStatus.Fail) throw e || undefined;
     if (!record) this.setEWalletPassword();

@@ -18,7 +18,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     {
       read: (reply) => this.read(reply),
       pageSize: this.values.recordPerPageCount,
-      // While the password form is shown instead of the list, the list can't show an error. A message shows it then.
+      // While the password form is shown instead of the list, errors are shown in a message.
       onFailure: (failure) => (this.isClosed() ? this.common.showFailure(failure) : this.common.showRefusal(failure)),
     },
   );
@@ -38,9 +38,9 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     return this.allRecordList.refresh();
   }
 
-  /** Returns the entries of a reply, or none if the password has to be entered first. */
+  /** Returns the entries of a reply, or none if the customer has to enter or set the password first. */
   private read(reply: CountedPage<Report>): readonly Entry[] {
-    const report = this.openReply(reply);
+    const report = this.readFirstReply(reply);
     if (!report) return [];
     if (report.PasswordEnabled && !this.checkEWalletPasswordVerified()) {
       this.enterEWalletPassword();

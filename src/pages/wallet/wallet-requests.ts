@@ -78,6 +78,6 @@ const requestStatuses: Partial<Record<string, RequestStatus>> = {
   Rejected: { colourClass: 'bad', label: 'wallet.status.rejected' },
 };
 
-/** An unknown status is shown unchanged. */
+/** Returns the colour and the label for a request's status. An unknown status is shown unchanged. */
 export const requestStatus = (status: string): RequestStatus =>
   requestStatuses[status] ?? { colourClass: '', label: status };

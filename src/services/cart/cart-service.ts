@@ -9,8 +9,8 @@ import { withoutMarkup } from '../../utility/texts/without-markup.ts';
 import { countUnits, type Cart, type CartLine } from './carts.ts';
 
 /**
- * What the food cart and the goods cart have in common. `change`, `remove` and `removeOne` reject if the request fails,
- * and the caller has to show the reason.
+ * The base class of the services that change the food cart and the goods cart. If a request fails, `change`, `remove`
+ * and `removeOne` reject, and the caller has to show the reason.
  */
 export abstract class CartService {
   protected readonly common = inject(CommonUtility);
@@ -35,7 +35,7 @@ export abstract class CartService {
    * Creates the request that adds or removes one unit. `line` is the cart line to change, if the product is already in
    * the cart. `ClearCart` empties the cart first.
    */
-  protected changeByOne(
+  protected createChangeRequest(
     productId: number,
     quantity: 1 | -1,
     { ClearCart = false, line }: { ClearCart?: boolean; line?: CartLine } = {},
@@ -67,7 +67,7 @@ export abstract class CartService {
   }
 
   async change(line: CartLine, units: 1 | -1): Promise<void> {
-    await this.cart.change(() => this.common.ask(this.changeByOne(line.ProductId, units, { line })));
+    await this.cart.change(() => this.common.ask(this.createChangeRequest(line.ProductId, units, { line })));
     this.updateLine(line, units);
   }
 
@@ -77,8 +77,8 @@ export abstract class CartService {
   }
 
   /**
-   * Removes one unit on a page that doesn't show a product's variants. If the cart contains several variants, the last
-   * line loses the unit, and the message names its variant.
+   * Removes one unit of a product, on pages that don't show the product's variants. If the cart contains several
+   * variants, the last line loses the unit, and the message names its variant.
    */
   async removeOne(productId: number): Promise<void> {
     const { common } = this;

@@ -29,7 +29,7 @@ describe('a cart', () => {
   it('ignores an answer from before a change, and loads again even if the change failed', async () => {
     const { answer, food, requests } = cart();
     let fail = () => {};
-    const isRead = food.read().then(() => food.count());
+    const isRead = food.load().then(() => food.unitCount());
     await waitForPromises();
     const change = food.change(() => new Promise((_, reject) => (fail = () => reject(new Error('lost')))));
     await answer(0, 0);
@@ -50,14 +50,14 @@ describe('a cart', () => {
     void food.refresh();
     await waitForPromises();
     await answer(1, 'failure');
-    expect(food.count()).toBe(3);
+    expect(food.unitCount()).toBe(3);
 
     void food.refresh();
     await waitForPromises();
     values.customerId = 42;
     await answer(2, 4);
-    expect(food.count()).toBe(0);
+    expect(food.unitCount()).toBe(0);
     await answer(3, 1);
-    expect(food.count()).toBe(1);
+    expect(food.unitCount()).toBe(1);
   });
 });

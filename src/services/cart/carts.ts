@@ -19,7 +19,7 @@ export class Cart {
   private changes = Promise.resolve();
   private currentLoad?: Promise<void>;
 
-  /** Becomes undefined when another customer signs in. */
+  /** The cart as it was loaded last. It becomes undefined when another customer signs in. */
   private readonly lastContent = linkedSignal<number, ShoppingCartModel | undefined>({
     source: () => this.values.customerId,
     computation: () => undefined,
@@ -27,7 +27,7 @@ export class Cart {
   readonly content = this.lastContent.asReadonly();
   /** The lines of `content`. After a change they are updated without waiting until the cart is loaded again. */
   readonly lines = linkedSignal<readonly CartLine[]>(() => this.lastContent()?.Items ?? []);
-  readonly count = computed(() => countUnits(this.lines()));
+  readonly unitCount = computed(() => countUnits(this.lines()));
 
   constructor(
     readonly path: string,
@@ -49,25 +49,25 @@ export class Cart {
   }
 
   /** Loads the cart. Calls made while it is loading share the same request. */
-  read(): Promise<void> {
-    return (this.currentLoad ??= this.load().finally(() => (this.currentLoad = undefined)));
+  load(): Promise<void> {
+    return (this.currentLoad ??= this.loadUntilUnchanged().finally(() => (this.currentLoad = undefined)));
   }
 
-  /** Like `read()`, but ignores a failure and keeps the last content. */
+  /** Like `load()`, but ignores a failure and keeps the last content. */
   refresh(): Promise<void> {
-    return this.read().catch(() => undefined);
+    return this.load().catch(() => undefined);
   }
 
   /**
    * Loads the cart. If a change was sent or another customer signed in before the answer came, it loads the cart again.
    */
-  private async load(): Promise<void> {
+  private async loadUntilUnchanged(): Promise<void> {
     const { changes } = this;
     const { customerId } = this.values;
     if (!customerId) return;
     await changes;
     const [answer] = await Promise.allSettled([this.common.ask(this.request())]);
-    if (changes !== this.changes || customerId !== this.values.customerId) return this.load();
+    if (changes !== this.changes || customerId !== this.values.customerId) return this.loadUntilUnchanged();
     if (answer.status === 'rejected') throw answer.reason;
     this.lastContent.set(answer.value.shoppingCartModel[0]);
   }
@@ -98,6 +98,6 @@ export class Carts {
   /** Returns the cart that a cart button opens: the one with this name, or the other one if only that has products. */
   cartToOpen(name: CartName): Cart {
     const [own, other] = name === 'food' ? [this.food, this.goods] : [this.goods, this.food];
-    return own.count() || !other.count() ? own : other;
+    return own.unitCount() || !other.unitCount() ? own : other;
   }
 }

@@ -23,15 +23,15 @@ type Selection = readonly ProductAttributeSelection[];
  * Finds the question whether to clear the cart in a failed reply. Some replies send it as an error, in a list with one
  * of these two names. The result is empty if there is no question.
  */
-const questionAboutClearing = (failure: unknown) =>
+const findClearingQuestion = (failure: unknown) =>
   joinSentences(['VendorExistError', 'Vendor exist error'].flatMap((name) => listedTexts(failure, name)));
 
 /**
  * Removes the error texts from a reply that also contains a question. Otherwise the reply would count as failed, and
  * the customer could not answer the question.
  */
-const preferQuestion = <Reply extends object>(question: keyof Reply) =>
-  map((reply: Reply): Reply => (reply?.[question] ? { ...reply, e: null, ErrorMessage: null } : reply));
+const preferQuestion = <Reply extends object>(questionField: keyof Reply) =>
+  map((reply: Reply): Reply => (reply?.[questionField] ? { ...reply, e: null, ErrorMessage: null } : reply));
 
 /** The food cart can contain products of only one vendor at a time. */
 @Service()
@@ -47,7 +47,7 @@ export class FoodCartService extends CartService {
     const { cart, common } = this;
     try {
       const line = this.linesOf(ProductId).at(-1);
-      const request = this.changeByOne(ProductId, 1, { ClearCart: clearFirst, line }).pipe(
+      const request = this.createChangeRequest(ProductId, 1, { ClearCart: clearFirst, line }).pipe(
         preferQuestion('ClearCartErrorMessage'),
       );
       const { ClearCartErrorMessage: question, shoppingCart } = await cart.change(() => common.ask(request));
@@ -58,7 +58,7 @@ export class FoodCartService extends CartService {
       common.showSuccessToast(common.getLanguageResoureString('app.product.addtocart.success'));
       return { isAdded: true };
     } catch (failure) {
-      const question = questionAboutClearing(failure);
+      const question = findClearingQuestion(failure);
       if (question) return { isAdded: false, question };
       const isRefused = isRefusal(failure) || listedTexts(failure, 'Product').length > 0;
       if (isRefused) common.showFailure(failure, { firstLists: ['Product'] });
@@ -81,7 +81,7 @@ export class FoodCartService extends CartService {
       if (line.ShowMinimumOrderNotAcceptMessage) common.showWarningToast(line.MinimumOrderNotAcceptMessage);
       return { isAdded: true };
     } catch (failure) {
-      const question = questionAboutClearing(failure);
+      const question = findClearingQuestion(failure);
       if (!question) common.showFailure(failure);
       return { isAdded: false, question };
     }
@@ -97,18 +97,18 @@ export class FoodCartService extends CartService {
   }
 
   /**
-   * Asks whether to remove another vendor's products from the cart. `keepKey` is the label key of the button that keeps
-   * them.
+   * Asks whether to remove another vendor's products from the cart. `keepLabel` is the label key of the button that
+   * keeps them.
    */
-  async confirmClearing(question: string, keepKey: string): Promise<boolean> {
-    return (await this.askAboutClearing(question, keepKey)) === 'clear';
+  async confirmClearing(question: string, keepLabel: string): Promise<boolean> {
+    return (await this.askAboutClearing(question, keepLabel)) === 'clear';
   }
 
   /**
    * Asks like `confirmClearing()`, but returns which button was pressed: "clear" or "cancel". Any other result means
    * that the customer closed the question without a button.
    */
-  askAboutClearing(question: string, keepKey: string): Promise<string | undefined> {
+  askAboutClearing(question: string, keepLabel: string): Promise<string | undefined> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
     return this.dialogs.ask({
       header: text('common.warning'),
@@ -116,7 +116,7 @@ export class FoodCartService extends CartService {
       cssClass: 'question',
       backdropDismiss: false,
       buttons: [
-        { text: text(keepKey), role: 'cancel' },
+        { text: text(keepLabel), role: 'cancel' },
         { text: text('common.clearCart'), role: 'clear' },
       ],
     });
@@ -128,7 +128,10 @@ export class FoodCartService extends CartService {
     this.cart.lines.set([]);
   }
 
-  /** Adds the product even if the customer has left the page, so that the cart isn't left empty. */
+  /**
+   * Removes everything from the cart, then adds a product. If the customer leaves the page in between, the product is
+   * added nevertheless, because the cart would be empty otherwise.
+   */
   async clearAndAdd(add: () => Promise<AddResult>): Promise<void> {
     try {
       await this.clear();

@@ -12,8 +12,8 @@ export class GoodsCartService extends CartService {
   readonly cart = inject(Carts).goods;
 
   /**
-   * Treats the server's question about clearing the cart as a refusal: the shop's cart is never cleared for a new
-   * product.
+   * Sends a change. If the server asks whether to clear the cart, the change counts as refused, because this cart is
+   * never cleared for a new product.
    */
   protected send(request: AddToCartRequest, customerId: number) {
     return this.orderService.updateCartItem(request, customerId).pipe(
@@ -45,7 +45,7 @@ export class GoodsCartService extends CartService {
   private async addWithoutChoices(ProductId: number): Promise<void> {
     const before = this.linesOf(ProductId).at(-1);
     const { shoppingCart } = await this.cart.change(() =>
-      this.common.ask(this.changeByOne(ProductId, 1, { line: before })),
+      this.common.ask(this.createChangeRequest(ProductId, 1, { line: before })),
     );
     const [line] = shoppingCart;
     if (line) this.updateLine({ Id: line.shoppingCartItemId, ProductId }, 1);

@@ -21,7 +21,7 @@ export interface PaymentResult {
 
 const noPayment: PaymentResult = { state: 'none', fields: [] };
 const statusKeys = ['reqstatus', 'prereqstatus'];
-const checkEveryMs = 6000;
+const checkIntervalMs = 6000;
 
 @Service()
 export class PaymentWindowService {
@@ -37,7 +37,7 @@ export class PaymentWindowService {
     const warning = common.getLanguageResoureString('Food.Delivery.Warning');
     return new Promise((resolve) => {
       // Browsers open a window only while they handle a tap, so the button's handler has to open it.
-      const open = () => resolve(this.watchPayment(this.paymentAddress(gatewayText), lastStatusKeys[purpose]));
+      const open = () => resolve(this.watchPayment(this.paymentUrl(gatewayText), lastStatusKeys[purpose]));
       const alertClosed = common.populateAlertForPaymentGateway('', warning, 'Common.OK', open);
       // If the customer closes the alert without the button, nothing is paid. After a tap on the button, this call of
       // `resolve` has no effect, because `open` has called it first.
@@ -45,12 +45,12 @@ export class PaymentWindowService {
     });
   }
 
-  private paymentAddress(gatewayText: string): string {
-    const pageAddress = encodeURI(`${this.values.BaseURL}/PaymentGateway/InitializeOnlinePayment?pgString=`);
-    return pageAddress + encodeURI(gatewayText).replaceAll('+', '%2B');
+  private paymentUrl(gatewayText: string): string {
+    const pageUrl = encodeURI(`${this.values.BaseURL}/PaymentGateway/InitializeOnlinePayment?pgString=`);
+    return pageUrl + encodeURI(gatewayText).replaceAll('+', '%2B');
   }
 
-  private watchPayment(address: string, lastStatusKey: string): Promise<PaymentResult> {
+  private watchPayment(url: string, lastStatusKey: string): Promise<PaymentResult> {
     this.stopWatching?.();
     deviceStore.remove(lastStatusKey);
     void styleStatusBar('#333');
@@ -62,33 +62,33 @@ export class PaymentWindowService {
         clearInterval(timer);
         removeEventListener('storage', checkStatus);
         void styleStatusBar('#FFFFFF');
-        window?.close();
+        paymentWindow?.close();
         resolve(payment);
       };
       const stop = () => finish(noPayment);
       const checkStatus = async () => {
-        const status = await window?.read('reqstatus').catch(() => undefined);
+        const status = await paymentWindow?.read('reqstatus').catch(() => undefined);
         if (status === undefined || deviceStore.read(lastStatusKey) === String(status)) return;
         deviceStore.write(lastStatusKey, String(status));
-        if (status) finish(this.read(status));
+        if (status) finish(this.readResult(status));
       };
       this.stopWatching = stop;
-      const window = openPaymentWindow(address, {
-        loaded: () => {
-          window?.forget(statusKeys);
+      const paymentWindow = openPaymentWindow(url, {
+        onLoaded: () => {
+          paymentWindow?.forget(statusKeys);
           clearInterval(timer);
-          timer = setInterval(checkStatus, checkEveryMs);
+          timer = setInterval(checkStatus, checkIntervalMs);
         },
-        closed: () => void checkStatus().then(() => finish({ state: 'closed', fields: [] })),
+        onClosed: () => void checkStatus().then(() => finish({ state: 'closed', fields: [] })),
       });
       addEventListener('storage', checkStatus);
-      if (window) return;
+      if (paymentWindow) return;
       this.common.showErrorToast(this.common.getLanguageResoureString('server.is.busy'));
       stop();
     });
   }
 
-  private read(status: string): PaymentResult {
+  private readResult(status: string): PaymentResult {
     const fields = this.common.StringDecryption(status).split('|');
     const state = fields[0].toLowerCase();
     if (state === 'success' || state === 'pending') return { state, fields };

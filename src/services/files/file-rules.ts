@@ -6,12 +6,12 @@ const bytesPerKilobyte = 1024;
  * Whether a file is larger than the limit. Its size is rounded to whole megabytes first, so 15.4 MB are within a limit
  * of 15. Files below 1 MB are always allowed, files from 1 GB on never.
  */
-export function isAboveLimit(bytes: number, megabytes: number): boolean {
+export function isAboveLimit(bytes: number, maxMegabytes: number): boolean {
   const size = bytes / bytesPerKilobyte ** 2;
-  return size >= bytesPerKilobyte || (size >= 1 && Math.round(size) > megabytes);
+  return size >= bytesPerKilobyte || (size >= 1 && Math.round(size) > maxMegabytes);
 }
 
-export const isAboveExactLimit = (bytes: number, megabytes: number) => bytes > megabytes * bytesPerKilobyte ** 2;
+export const isAboveExactLimit = (bytes: number, maxMegabytes: number) => bytes > maxMegabytes * bytesPerKilobyte ** 2;
 
 const otherMediaTypes: Record<string, string> = {
   mov: 'video/quicktime',
@@ -41,13 +41,13 @@ export function documentType({ name, type }: { name: string; type: string }): st
   return extension ? `${type.split('/')[0]}/${extension}` : type;
 }
 
-export function fileName(address: string): string {
-  const path = address.split(/[?#]/)[0];
+export function fileName(url: string): string {
+  const path = url.split(/[?#]/)[0];
   return path.slice(path.lastIndexOf('/') + 1);
 }
 
-export function readableName(address: string): string {
-  const name = fileName(address);
+export function readableName(url: string): string {
+  const name = fileName(url);
   try {
     return decodeURIComponent(name);
   } catch {

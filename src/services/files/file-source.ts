@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
-import { onDevice } from '../../platform/device.ts';
+import { isOnDevice } from '../../platform/device.ts';
 import { chooseFile, readFile, type ChosenFile } from '../../platform/files.ts';
-import { smallPicture } from '../../platform/picture.ts';
+import { toSmallJpeg } from '../../platform/picture.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { CameraService } from './camera.service.ts';
@@ -38,7 +38,7 @@ export class FileSource {
   async choose(requirements: FileRequirements): Promise<ChosenFile | undefined> {
     const { accept, title = '' } = requirements;
     const kinds = new Set(accept.map((extension) => mediaTypeOf(extension)?.split('/')[0]));
-    const sources = onDevice() ? this.sources(kinds, requirements) : [];
+    const sources = isOnDevice() ? this.listSources(kinds, requirements) : [];
     if (!sources.length) return chooseFromDialog(requirements);
     const text = (key: string) => this.common.getLanguageResoureString(key);
     if (kinds.size > 1) sources.push({ label: 'choose.device', data: () => chooseFromDialog(requirements) });
@@ -50,20 +50,20 @@ export class FileSource {
    * Returns the file for a path from `CameraService`, or undefined if `pathPromise` rejects. A picture that is too
    * large is turned into a small JPEG.
    */
-  async pictureFile(pathPromise: Promise<string>, maxMegabytes = Infinity): Promise<ChosenFile | undefined> {
+  async getPictureFile(pathPromise: Promise<string>, maxMegabytes = Infinity): Promise<ChosenFile | undefined> {
     const file = await fileAtPath(pathPromise, 'image/jpeg');
     return file && shrinkPicture(file, { accept: ['jpg'], maxMegabytes: Math.min(maxMegabytes, maxPhotoMegabytes) });
   }
 
-  private sources(
+  private listSources(
     kinds: ReadonlySet<string | undefined>,
     { maxMegabytes }: FileRequirements,
   ): { label: string; data: () => Promise<ChosenFile | undefined> }[] {
-    const photo = (source: string) => () => this.pictureFile(this.camera.getPicture(source), maxMegabytes);
+    const choosePhoto = (source: string) => () => this.getPictureFile(this.camera.getPicture(source), maxMegabytes);
     if (kinds.has('image')) {
       return [
-        { label: 'Choose.camera', data: photo('camera') },
-        { label: 'Choose.From.Gallery', data: photo('gallery') },
+        { label: 'Choose.camera', data: choosePhoto('camera') },
+        { label: 'Choose.From.Gallery', data: choosePhoto('gallery') },
       ];
     }
     const isVideoOnly = kinds.has('video') && kinds.size === 1;
@@ -100,7 +100,7 @@ async function shrinkPicture(
     const picture = await readFile(file.path);
     const hasAllowedType = isAccepted({ name: file.name, type: picture.type }, accept);
     if (hasAllowedType && !isAboveExactLimit(picture.size, maxMegabytes)) return file;
-    const small = await smallPicture(picture, maxMegabytes * 1024 ** 2);
+    const small = await toSmallJpeg(picture, maxMegabytes * 1024 ** 2);
     const name = `${file.name.replace(/\.\w+$/, '')}.jpg`;
     return { path: URL.createObjectURL(small), name, type: small.type };
   } catch {

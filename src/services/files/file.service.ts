@@ -1,9 +1,9 @@
 import { Service, inject } from '@angular/core';
 import type { ActionName, ControllerName } from '../../common/app-constant.ts';
 import { HttpMethod } from '../../common/enums.ts';
-import { onDevice } from '../../platform/device.ts';
+import { isOnDevice } from '../../platform/device.ts';
 import { download, downloadFolder } from '../../platform/downloads.ts';
-import { dataAddress, fileSize, readFile, type ChosenFile } from '../../platform/files.ts';
+import { toDataUrl, fileSize, readFile, type ChosenFile } from '../../platform/files.ts';
 import { timeoutsMs } from '../../platform/request.ts';
 import { videoThumbnail } from '../../platform/video-thumbnail.ts';
 import { showFile } from '../../platform/viewer.ts';
@@ -50,7 +50,7 @@ export class FileService {
   /** Like `choose()`, but for a page that has already asked the customer for the source: "camera" or "gallery". */
   async takePicture(source: string, requirements: FileRequirements): Promise<ChosenFile | undefined> {
     return this.checkFile(
-      await this.source.pictureFile(this.camera.getPicture(source), requirements.maxMegabytes),
+      await this.source.getPictureFile(this.camera.getPicture(source), requirements.maxMegabytes),
       requirements,
     );
   }
@@ -68,7 +68,7 @@ export class FileService {
       return undefined;
     }
     try {
-      const isTooLarge = onDevice() && !isExact ? isAboveLimit : isAboveExactLimit;
+      const isTooLarge = isOnDevice() && !isExact ? isAboveLimit : isAboveExactLimit;
       const { nativePath: path } = await this.resolveFileAndGetSize(file.path, maxMegabytes, isTooLarge);
       return { ...file, path };
     } catch (reason) {
@@ -92,10 +92,10 @@ export class FileService {
 
   /** Returns the file as a "data:" URL. */
   async generateBase64(path: string): Promise<string> {
-    return dataAddress(await readFile(path));
+    return toDataUrl(await readFile(path));
   }
 
-  /** Returns one picture of a video as Base64 text. */
+  /** Returns a small picture from a video, as a "data:" URL. */
   async createThumbnail(path: string): Promise<string> {
     return videoThumbnail(await readFile(path)).catch(() =>
       Promise.reject(this.common.getLanguageResoureString('The video could not be read.')),
@@ -121,8 +121,8 @@ export class FileService {
       body,
       signal: AbortSignal.any([AbortSignal.timeout(timeoutsMs.file), this.uploadSignal]),
     };
-    const address = this.baseApi.generateFullURL(HttpMethod.POST, controller, action);
-    const reply = await fetch(address, request).catch((failure: unknown) => Promise.reject(toConnectionError(failure)));
+    const url = this.baseApi.generateFullURL(HttpMethod.POST, controller, action);
+    const reply = await fetch(url, request).catch((failure: unknown) => Promise.reject(toConnectionError(failure)));
     return readReply<Reply>(reply).catch(({ error }: HttpFailure) => Promise.reject(error));
   }
 
@@ -131,10 +131,10 @@ export class FileService {
     return this.upload<Reply>('Tickets', 'PostUploadAttachment', { path, name, type });
   }
 
-  /** Converts a file to a record with Base64 text, which browsers send inside a JSON request. */
+  /** Converts a file to a record that contains it as a "data:" URL. Browsers send such records in JSON requests. */
   async toUploadRecord({ name: FileName, path, type }: ChosenFile, Extension = type): Promise<BrowserFileUpload> {
     const file = await readFile(path);
-    return { Base64: await dataAddress(file), FileName, Extension, Size: file.size };
+    return { Base64: await toDataUrl(file), FileName, Extension, Size: file.size };
   }
 
   /**
@@ -160,26 +160,26 @@ export class FileService {
   // ---- downloads
 
   /** Downloads a file, after asking for permission on phones that need it. */
-  async getPermission(address: string): Promise<void> {
-    if (await this.permissions.requestFileAccess()) await this.downloadFile(address);
+  async getPermission(url: string): Promise<void> {
+    if (await this.permissions.requestFileAccess()) await this.downloadFile(url);
     else this.common.hideLoading();
   }
 
-  async downloadFile(address: string): Promise<void> {
-    await this.downloadDocumentInDevice(address, await downloadFolder());
+  async downloadFile(url: string): Promise<void> {
+    await this.downloadDocumentInDevice(url, await downloadFolder());
   }
 
   /** Downloads a file into a folder and shows a message. A browser that can't save the file opens it instead. */
-  async downloadDocumentInDevice(address: string, folder: string): Promise<void> {
-    const { href } = new URL(address, location.href);
+  async downloadDocumentInDevice(url: string, folder: string): Promise<void> {
+    const { href } = new URL(url, location.href);
     try {
-      const savedPath = await download(href, folder, fileName(address));
+      const savedPath = await download(href, folder, fileName(url));
       this.common.hideLoading();
       if (savedPath)
         this.common.dowloadComplete('', this.common.getLanguageResoureString('app.download.succes.message'));
     } catch (failure) {
       this.common.hideLoading();
-      if (onDevice()) this.common.showFailure(failure, { fallbackLabel: 'download.failed' });
+      if (isOnDevice()) this.common.showFailure(failure, { fallbackLabel: 'download.failed' });
       else await showFile(href).catch(() => undefined);
     }
   }

@@ -14,7 +14,7 @@ import { isEntryOf } from './wishlist-entry.ts';
 @Service()
 export class WishlistService {
   private readonly common = inject(CommonUtility);
-  private readonly newestCount = new LatestRequest();
+  private readonly countRequest = new LatestRequest();
   private readonly hearts = inject(Hearts);
   private readonly orderService = inject(OrderService);
   private readonly values = inject(AppVariables);
@@ -60,7 +60,7 @@ export class WishlistService {
   }
 
   refreshCount(): void {
-    this.newestCount.ask(this.orderService.getWishlistCount()).then(
+    this.countRequest.ask(this.orderService.getWishlistCount()).then(
       (count) => (this.values.wishlistCount = Number(count) || 0),
       () => undefined, // keeps the old count
     );

@@ -1,8 +1,8 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import { onDevice } from '../../platform/device.ts';
+import { isOnDevice } from '../../platform/device.ts';
 import {
   LocationAccess,
-  hasPosition,
+  canFindPosition,
   isPositionRefused,
   isSwitchOnRefused,
   type Coordinates,
@@ -28,9 +28,9 @@ export class CustomerPosition {
   private readonly permissions = inject(DevicePermissions);
   private readonly values = inject(AppVariables);
 
-  private async coordinates(): Promise<Coordinates> {
+  private async readCoordinates(): Promise<Coordinates> {
     const { location } = this;
-    return onDevice() ? (await location.checkGpsPermission()).coords : location.getLatLonForBrowser();
+    return isOnDevice() ? (await location.checkGpsPermission()).coords : location.getLatLonForBrowser();
   }
 
   /**
@@ -40,12 +40,12 @@ export class CustomerPosition {
   async findPosition(): Promise<Coordinates | undefined> {
     const { common } = this;
     try {
-      const found = await this.coordinates();
+      const found = await this.readCoordinates();
       return this.isInFront() ? found : undefined;
     } catch (reason) {
       if (!this.isInFront() || isSwitchOnRefused(reason)) return undefined;
       const isRefused = isPositionRefused(reason) || Object.values(LocationAccess).includes(reason as LocationAccess);
-      if (!hasPosition()) {
+      if (!canFindPosition()) {
         common.populateAlert('', 'Geolocation is not supported by this browser.', '', undefined, '');
       } else if (isRefused) {
         void this.permissions.explainRefusal(reason === LocationAccess.Off ? 'locationOff' : 'position');
@@ -62,7 +62,7 @@ export class CustomerPosition {
    */
   async lastKnownPosition(): Promise<Coordinates | undefined> {
     try {
-      if (onDevice() || (await this.location.checkLocationPermission())) return await this.coordinates();
+      if (isOnDevice() || (await this.location.checkLocationPermission())) return await this.readCoordinates();
     } catch {
       // use the last known place instead
     }
@@ -78,7 +78,7 @@ export class CustomerPosition {
 
   /** Rejects if the position has no address, or if the request fails. */
   placeAt({ latitude, longitude }: Coordinates): Promise<UserLocation> {
-    return onDevice()
+    return isOnDevice()
       ? this.location.getAddressFromLatLon(latitude, longitude)
       : this.location.getAddressFromLatLngForBrowser(latitude, longitude);
   }

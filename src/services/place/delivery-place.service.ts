@@ -3,7 +3,7 @@ import type { CustomerAddress, ServedPlace, UserLocation } from '../../records/l
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { EventsService } from '../events.service.ts';
 
-const recentPlacesKept = 3;
+const maxRecentPlaces = 3;
 
 @Service()
 export class DeliveryPlace {
@@ -16,7 +16,7 @@ export class DeliveryPlace {
   }
 
   /** The place that was detected or chosen last. */
-  location(): ServedPlace | undefined {
+  lastPlace(): ServedPlace | undefined {
     return withNumericPosition(this.common.stored('currentSelectedLocation'));
   }
 
@@ -38,21 +38,21 @@ export class DeliveryPlace {
 
   /** Replaces the stored delivery address by the saved address with the same id, in case the customer has edited it. */
   updateFromSaved(addresses: readonly CustomerAddress[]): void {
-    const last = this.address();
-    const saved = last?.Id && addresses.find(({ Id }) => Id === last.Id);
+    const current = this.address();
+    const saved = current?.Id && addresses.find(({ Id }) => Id === current.Id);
     if (!saved) return;
     this.keepAddress(saved);
-    const hasMoved = Number(saved.Latitude) !== last.Latitude || Number(saved.Longitude) !== last.Longitude;
+    const hasMoved = Number(saved.Latitude) !== current.Latitude || Number(saved.Longitude) !== current.Longitude;
     if (hasMoved) this.events.publishlocationEventData(true);
   }
 
-  /** The places that were searched last, newest first. */
-  recent(): UserLocation[] {
+  /** The places that were found last, newest first. */
+  recentPlaces(): UserLocation[] {
     return this.common.stored('recentSearchLocation') ?? [];
   }
 
-  remember(place: UserLocation): void {
-    this.common.keep('recentSearchLocation', [place, ...this.recent()].slice(0, recentPlacesKept));
+  addRecentPlace(place: UserLocation): void {
+    this.common.keep('recentSearchLocation', [place, ...this.recentPlaces()].slice(0, maxRecentPlaces));
   }
 }
 

@@ -1,17 +1,17 @@
 import type { Coordinates } from '../../platform/position.ts';
 import type { GeocodedAddress, UserLocation } from '../../records/location.ts';
 
-type Component = GeocodedAddress['address_components'][number];
+type AddressComponent = GeocodedAddress['address_components'][number];
 
-/** Halves are rounded away from zero. */
+/** Rounds a number to some decimals. With no decimals, 0.5 becomes 1, and -0.5 becomes -1. */
 export function roundTo(decimals: number, value: number): number {
-  const unit = 10 ** decimals;
-  return (Math.sign(value) * Math.round(Math.abs(value) * unit)) / unit;
+  const factor = 10 ** decimals;
+  return (Math.sign(value) * Math.round(Math.abs(value) * factor)) / factor;
 }
 
 /** Returns a function that finds a part of the address by its type, such as "country". */
 function partReader({ address_components: components }: GeocodedAddress) {
-  return (type: string, form: keyof Omit<Component, 'types'> = 'long_name', typeIndex = 0) =>
+  return (type: string, form: keyof Omit<AddressComponent, 'types'> = 'long_name', typeIndex = 0) =>
     components.findLast(({ types }) => types[typeIndex] === type)?.[form] ?? '';
 }
 
@@ -19,15 +19,15 @@ const subLocality = (address: GeocodedAddress) => partReader(address)('sublocali
 
 /** Converts an address into a place that shows the whole address text, at the given position. */
 export function namedPlace(address: GeocodedAddress, { latitude, longitude }: Coordinates): UserLocation {
-  const part = partReader(address);
+  const readPart = partReader(address);
   return {
-    Country: part('country'),
-    State: part('administrative_area_level_1'),
-    City: part('locality'),
-    CountryCode: part('country', 'short_name'),
+    Country: readPart('country'),
+    State: readPart('administrative_area_level_1'),
+    City: readPart('locality'),
+    CountryCode: readPart('country', 'short_name'),
     Latitude: latitude,
     Longitude: longitude,
-    PostalCode: part('postal_code'),
+    PostalCode: readPart('postal_code'),
     SubAdministrativeArea: '',
     SubLocality: subLocality(address),
     SubThoroughfare: '',
@@ -40,31 +40,31 @@ export function namedPlace(address: GeocodedAddress, { latitude, longitude }: Co
   };
 }
 
-export const placeFromSearch = (description: string, at: Coordinates): UserLocation =>
-  namedPlace({ formatted_address: description, address_components: [] }, at);
+export const placeFromSearch = (description: string, position: Coordinates): UserLocation =>
+  namedPlace({ formatted_address: description, address_components: [] }, position);
 
 /**
- * Converts the first address that has a district, or else the first of all, into a place. The place gets a short name,
- * such as the name of the district or city.
+ * Converts an address into a place with a short name, such as the name of the district or city. It takes the first
+ * address that contains a district. If there is none, it takes the first address of the list.
  */
-export function nearbyPlace(addresses: readonly GeocodedAddress[], at: Coordinates): UserLocation | undefined {
+export function nearbyPlace(addresses: readonly GeocodedAddress[], position: Coordinates): UserLocation | undefined {
   const address = addresses.find(subLocality) ?? addresses.at(0);
   if (!address) return undefined;
-  const part = partReader(address);
+  const readPart = partReader(address);
   const location = address.geometry?.location;
   const place = {
-    ...namedPlace(address, location ? { latitude: location.lat, longitude: location.lng } : at),
-    SubAdministrativeArea: part('administrative_area_level_2'),
-    SubThoroughfare: part('street_number'),
-    Thoroughfare: part('route'),
+    ...namedPlace(address, location ? { latitude: location.lat, longitude: location.lng } : position),
+    SubAdministrativeArea: readPart('administrative_area_level_2'),
+    SubThoroughfare: readPart('street_number'),
+    Thoroughfare: readPart('route'),
   };
   return { ...place, DisplayAddress: shortName(place), FullAddress: fullAddress(place) };
 }
 
 function shortName(place: UserLocation): string {
   const { Thoroughfare: street, SubAdministrativeArea: area } = place;
-  const inArea = area && [street, area].filter(Boolean).join(', ');
-  return place.SubLocality || place.City || inArea || place.Country || 'Your Current Location';
+  const streetAndArea = area && [street, area].filter(Boolean).join(', ');
+  return place.SubLocality || place.City || streetAndArea || place.Country || 'Your Current Location';
 }
 
 function fullAddress(place: UserLocation): string {

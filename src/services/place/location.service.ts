@@ -1,11 +1,11 @@
 import { Service, inject } from '@angular/core';
-import { onDevice } from '../../platform/device.ts';
+import { isOnDevice } from '../../platform/device.ts';
 import { addressesAt } from '../../platform/geocoder.ts';
 import { nativeSettings } from '../../platform/native-settings.ts';
 import {
   LocationAccess,
   currentPosition,
-  hasPosition,
+  canFindPosition,
   isLocationOff,
   isPositionGranted,
   isPositionRefused,
@@ -21,7 +21,7 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { namedPlace, nearbyPlace, roundTo } from './geocoded-place.ts';
 
-/** The value with which methods reject when no position can be found. */
+/** The methods of `LocationService` reject with this value if no position can be found. */
 export const noPosition = '1';
 const noAddress = new Error('There is no address at this position.');
 export const isWithoutAddress = (failure: unknown) =>
@@ -42,11 +42,11 @@ export class LocationService {
 
   /** The phone's position, after asking for permission if necessary. In a browser, the browser's position. */
   async getUserCurrentLocation(): Promise<Position> {
-    if (!onDevice()) return currentPosition().catch(rejectWith(noPosition));
+    if (!isOnDevice()) return currentPosition().catch(rejectWith(noPosition));
     const access = await this.askForAccess();
     switch (access) {
       case LocationAccess.Granted:
-        return this.position();
+        return this.findPosition();
       case LocationAccess.Off:
         this.openLocationSettings();
         return new Promise((_, reject) => setTimeout(reject, 2500, noPosition));
@@ -62,7 +62,7 @@ export class LocationService {
 
   async getIOSUserCurrentLocation(): Promise<Position> {
     const access = await this.askForAccess();
-    if (access === LocationAccess.Granted) return this.position();
+    if (access === LocationAccess.Granted) return this.findPosition();
     if (access === LocationAccess.Off) this.openLocationSettings();
     if (access === LocationAccess.DeniedAlways) this.common.showErrorToast('Permission denied');
     return Promise.reject();
@@ -84,30 +84,30 @@ export class LocationService {
     return isDecided ? access : requestLocationAccess().catch(rejectWith());
   }
 
-  private position(): Promise<Position> {
+  private findPosition(): Promise<Position> {
     return currentPosition(this.geoOptions).catch(rejectWith(noPosition));
   }
 
   private openLocationSettings(): void {
-    nativeSettings.open('location').catch(() => undefined); // the caller reports that there is no position
+    nativeSettings.open('location').catch(() => undefined); // both callers reject anyway, as there is no position
   }
 
   // ---- addresses
 
-  /** The place at a position, with a short name, such as the name of the district or city. */
+  /** The place at a position. Its `DisplayAddress` is short, such as the name of the district or city. */
   async getAddressFromLatLon(latitude: number, longitude: number): Promise<UserLocation> {
-    const at = { latitude, longitude };
-    const place = nearbyPlace(await addressesAt(at, this.values.googleMapApiKey), at);
+    const position = { latitude, longitude };
+    const place = nearbyPlace(await addressesAt(position, this.values.googleMapApiKey), position);
     return place ?? Promise.reject(noAddress);
   }
 
-  /** The place at a position, with the whole address as its name. */
+  /** The place at a position. Its `DisplayAddress` is the whole address. */
   async getAddressFromLatLngForBrowser(latitude: number, longitude: number): Promise<UserLocation> {
-    const at = { latitude, longitude };
+    const position = { latitude, longitude };
     try {
-      const [nearest] = await addressesAt(at, this.values.googleMapApiKey);
+      const [nearest] = await addressesAt(position, this.values.googleMapApiKey);
       if (!nearest) throw noAddress;
-      return namedPlace(nearest, at);
+      return namedPlace(nearest, position);
     } catch (cause) {
       throw new Error('Reverse geocoding request failed', { cause });
     }
@@ -129,13 +129,13 @@ export class LocationService {
   }
 
   async checkLocationPermission(): Promise<boolean> {
-    if (!hasPosition()) throw new Error('Geolocation not available');
+    if (!canFindPosition()) throw new Error('Geolocation not available');
     return isPositionGranted();
   }
 
-  /** Makes the browser ask for permission. Returns false when the customer refused, after showing `message`. */
+  /** Makes the browser ask for permission. If the customer refuses, this shows `message` and returns false. */
   async requestLocationPermission(message: string, buttonText: string): Promise<boolean> {
-    if (!hasPosition()) throw new Error('Geolocation not available');
+    if (!canFindPosition()) throw new Error('Geolocation not available');
     try {
       await currentPosition();
       return true;

@@ -5,15 +5,15 @@ import { timeoutsMs } from '../../platform/request.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
 /**
- * The centre of the operator's city, from the operator's settings. At the very first start, this waits until they are
- * loaded. If that takes too long, both numbers are 0.
+ * Returns the centre of the operator's city. At the first start it waits until the operator's settings are loaded. If
+ * that takes too long, latitude and longitude are 0.
  */
 export function operatorCityCentre(injector: Injector): Promise<{ defaultLatitude: number; defaultLongitude: number }> {
   const values = injector.get(AppVariables);
-  const place = () => ({ defaultLatitude: values.defaultLatitude, defaultLongitude: values.defaultLongitude });
-  const found = toObservable(computed(place), { injector }).pipe(
+  const readCentre = () => ({ defaultLatitude: values.defaultLatitude, defaultLongitude: values.defaultLongitude });
+  const loadedCentre = toObservable(computed(readCentre), { injector }).pipe(
     filter(({ defaultLatitude, defaultLongitude }) => !!defaultLatitude || !!defaultLongitude),
-    timeout({ first: timeoutsMs.service, with: () => of(place()) }),
+    timeout({ first: timeoutsMs.service, with: () => of(readCentre()) }),
   );
-  return firstValueFrom(found, { defaultValue: place() });
+  return firstValueFrom(loadedCentre, { defaultValue: readCentre() });
 }

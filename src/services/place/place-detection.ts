@@ -1,5 +1,5 @@
 import type { Injector } from '@angular/core';
-import { onAndroid, onDevice } from '../../platform/device.ts';
+import { onAndroid, isOnDevice } from '../../platform/device.ts';
 import type { UserLocation } from '../../records/location.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { EventsService } from '../events.service.ts';
@@ -9,7 +9,10 @@ import { chosenPlaceLine, storedPlaceLine, type PlaceLine } from './place-line.t
 
 const notFound: PlaceLine = { name: 'Location Not Found', address: '' };
 
-/** Used when a position has no address: the position alone is enough to search for vendors. */
+/**
+ * The place for a position whose address can't be found. Latitude and longitude are filled in later: they are enough to
+ * search for vendors.
+ */
 const unnamedPlace: UserLocation = {
   DisplayAddress: notFound.name,
   Latitude: 0,
@@ -37,14 +40,14 @@ export interface DetectedPlace {
   isRefused?: true;
 }
 
-const phonePosition = (service: LocationService) =>
+const findPhonePosition = (service: LocationService) =>
   onAndroid() ? service.getUserCurrentLocation() : service.getIOSUserCurrentLocation();
 
-export async function detectPlace(injector: Injector, askPhone = phonePosition): Promise<DetectedPlace> {
+export async function detectPlace(injector: Injector, askPhone = findPhonePosition): Promise<DetectedPlace> {
   try {
     const service = injector.get(LocationService);
-    if (onDevice()) {
-      const place = await devicePlace(service, askPhone).finally(() => {
+    if (isOnDevice()) {
+      const place = await findPhonePlace(service, askPhone).finally(() => {
         injector.get(EventsService).publishOnLocationEnabledObservable(true);
       });
       injector.get(AppVariables).userLocation = place;
@@ -53,13 +56,13 @@ export async function detectPlace(injector: Injector, askPhone = phonePosition):
     const place = await service.getCommonBrowerLocation();
     return { place, line: storedPlaceLine(place) };
   } catch (reason) {
-    await operatorCityCentre(injector); // the caller uses the city centre instead, so its position has to be loaded
-    return { line: notFound, ...(onDevice() && reason !== noPosition && { isRefused: true }) };
+    await operatorCityCentre(injector); // the caller then uses the city centre, which has to be loaded before
+    return { line: notFound, ...(isOnDevice() && reason !== noPosition && { isRefused: true }) };
   }
 }
 
-async function devicePlace(service: LocationService, ask: typeof phonePosition): Promise<UserLocation> {
-  const { coords } = await ask(service);
+async function findPhonePlace(service: LocationService, askPhone: typeof findPhonePosition): Promise<UserLocation> {
+  const { coords } = await askPhone(service);
   const { latitude: Latitude, longitude: Longitude } = coords;
   const place = await service.getAddressFromLatLon(Latitude, Longitude).catch(() => unnamedPlace);
   return { ...place, Latitude, Longitude };

@@ -1,7 +1,12 @@
 import { signal } from '@angular/core';
 import { from } from 'rxjs';
 import { hasHostedMaps } from '../../platform/hosted-maps.ts';
-import { hostedPlaceSearch, openPlaceSearch, type PlaceEntry, type PlaceSearch } from '../../platform/place-search.ts';
+import {
+  hostedPlaceSearch,
+  publicPlaceSearch,
+  type PlaceEntry,
+  type PlaceSearch,
+} from '../../platform/place-search.ts';
 import { LatestRequest } from '../../utility/lists/latest-request.ts';
 
 const typingPauseMs = 300;
@@ -43,5 +48,5 @@ export class PlaceFinder {
   }
 }
 
-export const placeSearch = (prefersHosted: boolean): PlaceSearch =>
-  prefersHosted && hasHostedMaps() ? hostedPlaceSearch : openPlaceSearch;
+export const placeSearch = (prefersHostedMaps: boolean): PlaceSearch =>
+  prefersHostedMaps && hasHostedMaps() ? hostedPlaceSearch : publicPlaceSearch;

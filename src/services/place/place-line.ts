@@ -10,8 +10,8 @@ export interface PlaceLine {
 type Place = Partial<Record<'Address1' | 'Address2' | 'DisplayAddress' | 'FullAddress' | 'Tag', string | null>>;
 
 /**
- * The text for a stored place: its tag, if it has one, and its address. An address that the customer has typed is
- * preferred to the map's.
+ * The text for a stored place: its tag, such as "Home", if it has one, and its address. If the customer has typed an
+ * address, that one is used, and otherwise the address from the map.
  */
 export const storedPlaceLine = ({ Address1, Address2, DisplayAddress, FullAddress, Tag }: Place): PlaceLine => ({
   name: addressTag(Tag),

@@ -9,7 +9,7 @@ import type {
   SocialLoginRequest,
 } from '../../records/account.ts';
 import type { BrowserFileUpload, ReplyWith, SelectListItem, TextReply } from '../../records/envelope.ts';
-import { addressParts, type CustomerAddress, type ZipPostalCode } from '../../records/location.ts';
+import { addressNestedFields, type CustomerAddress, type ZipPostalCode } from '../../records/location.ts';
 import { SignInApi } from './sign-in-api.ts';
 
 @Service()
@@ -89,11 +89,11 @@ export class AccountApi extends SignInApi {
 
   // ---- addresses and places
 
-  /** Loads an empty address. Its record also says which fields the form shows. */
+  /** Loads an empty address record, which also says which fields the address form shows. */
   getAddAddressModel() {
     return this.get<ReplyWith<{ Address: CustomerAddress }>>('customer', 'GetAddAddress', {
       cid: this.values.customerId,
-    }).fillMissing({ r: { Address: addressParts } });
+    }).fillMissing({ r: { Address: addressNestedFields } });
   }
 
   /** The reply's `r` is the saved address as JSON text, not encrypted. */

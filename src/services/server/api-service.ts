@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import type { ActionName, ControllerName } from '../../common/app-constant.ts';
 import { timeoutsMs } from '../../platform/request.ts';
 import type { ApiReply, BrowserFileUpload, Encrypted } from '../../records/envelope.ts';
-import type { NoParts, ReplyParts } from '../../records/parts.ts';
+import type { NoNestedFields, NestedReplyFields } from '../../records/nested-fields.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { completeReply } from '../../utility/asking/replies.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
@@ -12,10 +12,12 @@ import { BaseApiProvider } from './base-api-provider.ts';
 
 /**
  * A request to the server. If its reply contains lists or records, the caller has to name them with `fillMissing`
- * before it can send the request. If the server leaves some of them out, they are added to the reply.
+ * before it can send the request. If the server leaves out a list, the caller then gets an empty list.
  */
 type ApiRequest<Reply> =
-  NoParts extends ReplyParts<Reply> ? Observable<Reply> : { fillMissing(parts: ReplyParts<Reply>): Observable<Reply> };
+  NoNestedFields extends NestedReplyFields<Reply>
+    ? Observable<Reply>
+    : { fillMissing(parts: NestedReplyFields<Reply>): Observable<Reply> };
 
 function toApiRequest<Reply>(request: Observable<Reply>): ApiRequest<Reply> {
   const fillMissing = (parts: object) => request.pipe(completeReply(parts));
@@ -61,7 +63,7 @@ export abstract class ApiService {
     return this.common.StringEncryption(JSON.stringify(value ?? null)) as Encrypted<T>;
   }
 
-  /** The customer's id; undefined for a guest, so that JSON leaves the key out. */
+  /** The customer's id. For a guest it is undefined, so that `JSON.stringify` leaves the field out of the request. */
   getCustomerId(): number | undefined {
     return this.values.customerId || undefined;
   }

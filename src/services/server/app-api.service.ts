@@ -12,7 +12,7 @@ import type {
 import type { AddProductReview, Wishlist, WishlistRemoval } from '../../records/shop.ts';
 import type { PrioritySubscriptionInfo } from '../../records/subscription.ts';
 import {
-  ticketParts,
+  ticketNestedFields,
   type ChatTopic,
   type NewTicket,
   type NewTicketForm,
@@ -147,7 +147,7 @@ export class AppApiService extends AccountApi {
   }
 
   getChildServiceCategory(categoryId: number, page: number, pageSize: number) {
-    return this.getOfCategory<ReplyWith<ServiceCategory[]>>(
+    return this.getServiceList<ReplyWith<ServiceCategory[]>>(
       'GetChildServiceCategoryFromServiceCategoryId',
       categoryId,
       page,
@@ -156,7 +156,7 @@ export class AppApiService extends AccountApi {
   }
 
   getCustomerServicesFromCategoryId(categoryId: number, page: number, pageSize: number) {
-    return this.getOfCategory<ReplyWith<CatalogueService[]>>(
+    return this.getServiceList<ReplyWith<CatalogueService[]>>(
       'GetCustomerServicesFromServiceCategoryId',
       categoryId,
       page,
@@ -165,7 +165,7 @@ export class AppApiService extends AccountApi {
   }
 
   getSercviceHomeWishlist(categoryId: number, page: number, pageSize: number) {
-    return this.getOfCategory<ReplyWith<CatalogueService[]>>(
+    return this.getServiceList<ReplyWith<CatalogueService[]>>(
       'GetCustomerServiceWishlist',
       categoryId,
       page,
@@ -173,7 +173,7 @@ export class AppApiService extends AccountApi {
     ).fillMissing({ r: [] });
   }
 
-  private getOfCategory<Reply>(action: ServiceListAction, categoryId: number, page: number, pageSize: number) {
+  private getServiceList<Reply>(action: ServiceListAction, categoryId: number, page: number, pageSize: number) {
     return this.get<Reply>('CustomerCatalogServices', action, { categoryId, StartIndex: page, Length: pageSize });
   }
 
@@ -225,14 +225,14 @@ export class AppApiService extends AccountApi {
     return this.post<ReplyWith<{ Tickets: Ticket[] }, 'a'>>('Tickets', 'GetTickets', {
       s: this.encryptJson(request),
       l: this.encryptText(this.languageId),
-    }).fillMissing({ a: { Tickets: [ticketParts] } });
+    }).fillMissing({ a: { Tickets: [ticketNestedFields] } });
   }
 
   getTicketsDetails(ticketId: number | string) {
     return this.post<ReplyWith<{ Ticket: Ticket }, 'a'>>('Tickets', 'GetTicketDetail', {
       s: this.encryptText(ticketId),
       l: this.encryptText(this.languageId),
-    }).fillMissing({ a: { Ticket: ticketParts } });
+    }).fillMissing({ a: { Ticket: ticketNestedFields } });
   }
 
   getAddNewTicket() {

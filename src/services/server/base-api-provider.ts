@@ -37,7 +37,7 @@ export class BaseApiProvider {
 
   API_URL = '';
 
-  private sentAhead?: { requestKey: string; reply: Promise<unknown> };
+  private earlyRequest?: { requestKey: string; reply: Promise<unknown> };
   private isSendingAhead = false;
 
   /**
@@ -49,7 +49,7 @@ export class BaseApiProvider {
     this.isSendingAhead = true;
     sendRequest();
     this.isSendingAhead = false;
-    setTimeout(() => (this.sentAhead = undefined), timeoutsMs.operator);
+    setTimeout(() => (this.earlyRequest = undefined), timeoutsMs.operator);
   }
 
   getApiCall<Reply>(controller: string, action: string, query: readonly QueryPair[] = []): Observable<Reply> {
@@ -67,7 +67,7 @@ export class BaseApiProvider {
     return this.send(address, { method: 'POST', body: text }, timeoutMs);
   }
 
-  /** Creates a request with the current URL and headers. Each subscription to the result sends the request. */
+  /** Creates a request with the current URL and headers. Each subscription sends it, unless `sendAhead` already has. */
   private send<Reply>(
     address: string,
     request: RequestInit,
@@ -77,22 +77,22 @@ export class BaseApiProvider {
     const isSigningIn = this.isOnSignInPage;
     const sentAtMs = Date.now();
     const selector = (response: Response) => {
-      this.values.operatorAhead = serverClockAheadMs(response, sentAtMs);
+      this.values.serverClockAheadMs = serverClockAheadMs(response, sentAtMs);
       return readReply<Reply>(response);
     };
     const options = { ...request, ...this.getHeaderRequestOptions(), selector };
-    const sent = fromFetch(address, options);
+    const reply$ = fromFetch(address, options);
     const requestKey = address + request.body;
     if (this.isSendingAhead) {
-      const reply = firstValueFrom(sent);
+      const reply = firstValueFrom(reply$);
       reply.catch(() => undefined); // the next caller sends the request again and handles the failure
-      this.sentAhead = { requestKey, reply };
+      this.earlyRequest = { requestKey, reply };
     }
     const takeReplyOrSend = () => {
-      const { sentAhead } = this;
-      if (sentAhead?.requestKey !== requestKey) return sent;
-      this.sentAhead = undefined;
-      return from(sentAhead.reply as Promise<Reply>).pipe(catchError(() => sent));
+      const { earlyRequest } = this;
+      if (earlyRequest?.requestKey !== requestKey) return reply$;
+      this.earlyRequest = undefined;
+      return from(earlyRequest.reply as Promise<Reply>).pipe(catchError(() => reply$));
     };
     return defer(takeReplyOrSend).pipe(
       timeout(timeoutMs),
@@ -146,7 +146,7 @@ export class BaseApiProvider {
   private handleEndedLogin(status: number): void {
     const { common, values } = this;
     const loginEnds = new Event('loginends', { cancelable: true });
-    // Open forms store what the customer has typed, and cancel the event to say so.
+    // Open forms listen to this event. They store what the customer has typed, and call `preventDefault` to say so.
     const hasKeptForms = !dispatchEvent(loginEnds);
     const stored = common.storedText('loginToken');
     // If another tab has signed in again, this tab starts again with that login.
@@ -168,8 +168,8 @@ export class BaseApiProvider {
 }
 
 /**
- * Error texts are shown only if they look like a sentence. This excludes HTML pages and status lines, for example from
- * a proxy.
+ * Only error texts that look like a sentence are shown to the customer. HTML pages and texts such as "502 Bad Gateway"
+ * don't match.
  */
 const sentencePattern = /^[^<{].*[.!?…؟]\s*$/s;
 
@@ -184,15 +184,18 @@ export function serverClockAheadMs({ headers }: Response, sentAtMs: number, now 
   return serverTime + 1000 < sentAtMs ? serverTime - sentAtMs : 0;
 }
 
-/** Returns the parsed body of a successful reply; null if it is empty. Rejects with an `HttpFailure` otherwise. */
+/**
+ * Returns the parsed body of a reply, or null if the body is empty. If the status is an error or the body isn't JSON,
+ * this rejects with an `HttpFailure`.
+ */
 export async function readReply<Reply>(response: Response): Promise<Reply> {
   const text = await response.text();
-  const body = parsed(text || 'null');
+  const body = parseJson(text || 'null');
   if (response.ok && body !== undefined) return body as Reply;
   throw { status: response.status, error: body ?? (sentencePattern.test(text) ? text : null) } satisfies HttpFailure;
 }
 
-function parsed(text: string): unknown {
+function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {

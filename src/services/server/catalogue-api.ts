@@ -1,9 +1,9 @@
 import { Service } from '@angular/core';
 import type { ReplyWith } from '../../records/envelope.ts';
-import { cartParts, type CartReply } from '../../records/food-order.ts';
+import { cartNestedFields, type CartReply } from '../../records/food-order.ts';
 import {
-  categoryParts,
-  productParts,
+  categoryNestedFields,
+  productNestedFields,
   type BookmarkRequest,
   type HomepageBanner,
   type HomepageBrand,
@@ -32,19 +32,19 @@ export class CatalogueApi extends ApiService {
       customerId: this.getCustomerId(),
       l: this.languageId,
       shopTypeId: this.shopTypeId,
-    }).fillMissing({ shoppingCartModel: [cartParts] });
+    }).fillMissing({ shoppingCartModel: [cartNestedFields] });
   }
 
   getCartlist() {
     return this.get<CartReply>('ShoppingCart', 'Cart', { customerId: this.getCustomerId() }).fillMissing({
-      shoppingCartModel: [cartParts],
+      shoppingCartModel: [cartNestedFields],
     });
   }
 
   // ---- home pages
 
   getHomePageBanner() {
-    const place = this.place.address() ?? this.place.location();
+    const place = this.place.address() ?? this.place.lastPlace();
     return this.post<ReplyWith<HomepageBanner[]>>('FoodDeliveryHome', 'GetHomepageBanners', {
       d: this.encryptText(this.shopTypeId),
       a: this.encryptText(this.getSelectedAddressId()),
@@ -54,11 +54,11 @@ export class CatalogueApi extends ApiService {
     }).fillMissing({ r: [] });
   }
 
-  /** For the general shop no shop type is sent, as it has none. */
+  /** The general shop has no shop type, so none is sent with `inGeneralShop`. */
   getHomePageCategory({ inGeneralShop = false } = {}) {
     const body = { ...this.shopTypeFields(), ...(inGeneralShop && { d: undefined }) };
     return this.post<CountedPage<ProductCategory>>('Catalog', 'GetHomepageCategories', body).fillMissing({
-      r: [categoryParts],
+      r: [categoryNestedFields],
     });
   }
 
@@ -68,7 +68,7 @@ export class CatalogueApi extends ApiService {
       'HomepageProductCategories',
       this.shopTypeFields(),
     ).fillMissing({
-      r: [categoryParts],
+      r: [categoryNestedFields],
     });
   }
 
@@ -78,7 +78,7 @@ export class CatalogueApi extends ApiService {
       s: this.getCustomerId(),
       l: this.languageId,
       d: this.shopTypeId,
-    }).fillMissing({ r: [categoryParts] });
+    }).fillMissing({ r: [categoryNestedFields] });
   }
 
   private shopTypeFields() {
@@ -92,7 +92,7 @@ export class CatalogueApi extends ApiService {
       a: this.encryptText(pageIndex),
       b: this.encryptText(pageSize),
       l: this.encryptText(this.languageId),
-    }).fillMissing({ r: [productParts] });
+    }).fillMissing({ r: [productNestedFields] });
   }
 
   /** If `isHomePage` is false, all brands are loaded. */

@@ -39,7 +39,7 @@ export class EWalletService extends ApiService {
     return this.postForCustomer('EwalletPasswordStatus', this.encryptJson(login));
   }
 
-  /** Checks the wallet's password. For an empty password the reply says whether the wallet has one. */
+  /** Checks the wallet's password. For an empty text, the reply says whether the wallet has a password. */
   getEWalletPassword(password: string) {
     return this.postForCustomer(
       'EwalletPasswordStatus',
@@ -94,15 +94,15 @@ export class EWalletService extends ApiService {
   }
 
   eWalletEncashAmountRequest(request: EncashRequest) {
-    return this.postForCustomer('EwalletAmountRequestTransaction', this.encryptJson(request), this.language);
+    return this.postForCustomer('EwalletAmountRequestTransaction', this.encryptJson(request), this.languageField);
   }
 
   eWalleViewRequestReport(filter: EncashReportRequest) {
-    const s = this.encryptJson(filter);
+    const encryptedFilter = this.encryptJson(filter);
     return this.postForCustomer<CountedPage<EncashRequestReport>>(
       'EwalletEncashmentReportModel',
-      s,
-      this.language,
+      encryptedFilter,
+      this.languageField,
     ).fillMissing({
       r: { dataTable: [] },
     });
@@ -123,7 +123,7 @@ export class EWalletService extends ApiService {
   }
 
   eWalletAddMoneyRequest(request: AddEWalletMoneyModel) {
-    return this.postForCustomer('EWalletMemberAddMoney', this.encryptJson(request), this.language);
+    return this.postForCustomer('EWalletMemberAddMoney', this.encryptJson(request), this.languageField);
   }
 
   eWalletAddMoneyReport(filter: AddMoneyReportRequest) {
@@ -133,16 +133,16 @@ export class EWalletService extends ApiService {
   }
 
   rejectAddMoneyRequest(requestId: number) {
-    return this.postForCustomer('CancelAddMoneyRequest', this.encryptText(requestId), this.language);
+    return this.postForCustomer('CancelAddMoneyRequest', this.encryptText(requestId), this.languageField);
   }
 
   // ---- shared by several requests
 
-  private postForCustomer<Reply = ApiReply>(action: ActionName, s: Encrypted<unknown>, language = {}) {
-    return this.post<Reply>('EWallet', action, { s, cid: this.getCustomerId(), ...language });
+  private postForCustomer<Reply = ApiReply>(action: ActionName, encryptedBody: Encrypted<unknown>, language = {}) {
+    return this.post<Reply>('EWallet', action, { s: encryptedBody, cid: this.getCustomerId(), ...language });
   }
 
-  private get language() {
+  private get languageField() {
     return { l: this.encryptText(this.languageId) };
   }
 

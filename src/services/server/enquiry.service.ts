@@ -5,7 +5,7 @@ import type { ContentTopic } from '../../records/information.ts';
 import type { Enquiry, EnquiryRequest, EnquirySubject } from '../../records/support.ts';
 import { ApiService } from './api-service.ts';
 
-/** Requests for enquiries, for the operator's texts, and for the deletion of the account. */
+/** Requests for enquiries, for information texts such as the privacy policy, and for the deletion of the account. */
 @Service()
 export class EnquiryService extends ApiService {
   GetAllEnquirySubject() {

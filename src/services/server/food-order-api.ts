@@ -4,9 +4,9 @@ import { EMPTY, type Observable } from 'rxjs';
 import type { OrderType } from '../../common/enums.ts';
 import type { ApiReply, ReplyWith, TextReply } from '../../records/envelope.ts';
 import {
-  checkoutParts,
-  couponParts,
-  totalsParts,
+  checkoutNestedFields,
+  couponNestedFields,
+  totalsNestedFields,
   type AddedCartLine,
   type AddressCheck,
   type AddToCartRequest,
@@ -23,7 +23,7 @@ import {
   type ShippingMethod,
   type ShoppingCartModel,
 } from '../../records/food-order.ts';
-import { productParts, type ProductOverview } from '../../records/storefront.ts';
+import { productNestedFields, type ProductOverview } from '../../records/storefront.ts';
 import { SubscriptionApi } from './subscription-api.ts';
 
 export interface WithErrorMessage {
@@ -44,7 +44,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       s: this.encryptJson(this.getCustomerId()),
       l: this.languageId,
       p: this.encryptJson(productId),
-    }).fillMissing({ l: productParts });
+    }).fillMissing({ l: productNestedFields });
   }
 
   foodDeliveryAddToCartProduct(request: AddToCartRequest, customerId: number) {
@@ -112,16 +112,16 @@ export abstract class FoodOrderApi extends SubscriptionApi {
         g,
         f: this.getSelectedAddressId(),
       },
-    ).fillMissing({ r: couponParts, l: totalsParts });
+    ).fillMissing({ r: couponNestedFields, l: totalsNestedFields });
   }
 
-  RemoveAllFoodDeliveryDiscountCoupons(deliveryCharges: number, orderType: OrderType, fromPaymentPage: 0 | 1) {
+  RemoveAllFoodDeliveryDiscountCoupons(deliveryCharges: number, orderType: OrderType, isFromPaymentPage: 0 | 1) {
     return this.post<ReplyWith<unknown> & Totals>('FoodDeliveryShoppingCart', 'RemoveAllDiscountCoupons', {
       cid: this.getCustomerId(),
       d: deliveryCharges,
       o: orderType,
-      t: fromPaymentPage,
-    }).fillMissing({ l: totalsParts });
+      t: isFromPaymentPage,
+    }).fillMissing({ l: totalsNestedFields });
   }
 
   // ---- food checkout; the general shop uses its payment requests, too
@@ -149,7 +149,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       d: this.shopTypeId,
       dm: deliveryMethodId,
       vendorId,
-    }).fillMissing({ shoppingCartModel: [checkoutParts] });
+    }).fillMissing({ shoppingCartModel: [checkoutNestedFields] });
   }
 
   getShippingMethods() {

@@ -1,10 +1,10 @@
 import { Service } from '@angular/core';
 import type { ReplyWith, TextReply } from '../../records/envelope.ts';
 import {
-  cartParts,
-  couponParts,
-  goodsCheckoutParts,
-  totalsParts,
+  cartNestedFields,
+  couponNestedFields,
+  goodsCheckoutNestedFields,
+  totalsNestedFields,
   type AddToCartRequest,
   type AddToCartResult,
   type CartReply,
@@ -13,7 +13,7 @@ import {
   type PlacedOrders,
   type ShoppingCartModel,
 } from '../../records/food-order.ts';
-import { addressChoiceParts, type AddressChoice } from '../../records/location.ts';
+import { addressChoiceNestedFields, type AddressChoice } from '../../records/location.ts';
 import type { AddOrderReview, CustomerReturnRequest } from '../../records/orders.ts';
 import type { GoodsChoice, ProductByMail } from '../../records/shop.ts';
 import { isEntryOf } from '../hearts/wishlist-entry.ts';
@@ -74,18 +74,20 @@ export class OrderService extends FoodOrderApi {
       s: null,
       cid: this.getCustomerId(),
       l: this.languageId,
-    }).fillMissing({ r: couponParts, l: totalsParts });
+    }).fillMissing({ r: couponNestedFields, l: totalsNestedFields });
   }
 
   RemoveDiscountCoupon(discountId: number) {
     return this.post<ReplyWith<unknown> & Totals>('ShoppingCart', 'RemoveDiscountCoupon', {
       a: discountId,
       cid: this.getCustomerId(),
-    }).fillMissing({ l: totalsParts });
+    }).fillMissing({ l: totalsNestedFields });
   }
 
   applyGiftCard(body: { discountInfoModel: { CouponCode: string; CustomerId: number } }) {
-    return this.post<CartReply>('ShoppingCart', 'ApplyGiftCard', body).fillMissing({ shoppingCartModel: [cartParts] });
+    return this.post<CartReply>('ShoppingCart', 'ApplyGiftCard', body).fillMissing({
+      shoppingCartModel: [cartNestedFields],
+    });
   }
 
   removeFromWishlistItem(productId: number) {
@@ -94,14 +96,14 @@ export class OrderService extends FoodOrderApi {
   }
 
   isProductInWishlist(item: { isProductInWishlist?: boolean }, productId: number): boolean {
-    const isIn = !!this.values.usersWishList?.some((entry) => isEntryOf(entry, productId));
-    return (item.isProductInWishlist = isIn);
+    const isInWishlist = !!this.values.usersWishList?.some((entry) => isEntryOf(entry, productId));
+    return (item.isProductInWishlist = isInWishlist);
   }
 
   getBillingAddress(customerId: number) {
     return this.get<ReplyWith<AddressChoice, 'r' | 'i'> & WithErrorMessage>('checkout', 'BillingAddress', {
       customerId,
-    }).fillMissing({ r: addressChoiceParts, i: addressChoiceParts });
+    }).fillMissing({ r: addressChoiceNestedFields, i: addressChoiceNestedFields });
   }
 
   /** If the reply's `s` is not empty, the customer can go on to the payment. */
@@ -115,7 +117,7 @@ export class OrderService extends FoodOrderApi {
       customerId,
       l: this.languageId,
     }).fillMissing({
-      shoppingCartModel: [goodsCheckoutParts],
+      shoppingCartModel: [goodsCheckoutNestedFields],
     });
   }
 
@@ -128,14 +130,14 @@ export class OrderService extends FoodOrderApi {
   // ---- after the order
 
   postOrderReview(review: { AddOrderReview: AddOrderReview }) {
-    return this.review('Order', review);
+    return this.postReview('Order', review);
   }
 
   postFoodDeliveryOrderReview(review: { AddOrderReview: AddOrderReview }) {
-    return this.review('FoodDeliveryOrder', review);
+    return this.postReview('FoodDeliveryOrder', review);
   }
 
-  private review(controller: 'Order' | 'FoodDeliveryOrder', review: object) {
+  private postReview(controller: 'Order' | 'FoodDeliveryOrder', review: object) {
     return this.post<ReplyWith<unknown>>(controller, 'SubmitOrderReview', {
       s: this.encryptJson(review),
       cid: this.getCustomerId(),

@@ -1,12 +1,12 @@
 import { Service } from '@angular/core';
 import type { ReplyWith } from '../../records/envelope.ts';
 import type { CategoryPage, ListedProducts, PriceFilter } from '../../records/shop.ts';
-import { categoryParts } from '../../records/storefront.ts';
+import { categoryNestedFields } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
 @Service()
 export class ProductApiService extends ApiService {
-  /** For the general shop the shop type 0 is sent. */
+  /** The general shop has no shop type, so 0 is sent with `inGeneralShop`. */
   getAllProductCategories(
     paging: { PageIndex: number; PageNumber: number; PageSize: number },
     { inGeneralShop = false } = {},
@@ -15,7 +15,7 @@ export class ProductApiService extends ApiService {
       s: this.encryptJson(paging),
       l: this.languageId,
       d: this.encryptText(inGeneralShop ? 0 : this.shopTypeId),
-    }).fillMissing({ r: { CategoryModel: [categoryParts] } });
+    }).fillMissing({ r: { CategoryModel: [categoryNestedFields] } });
   }
 
   getProductByCategories(categoryId: number, page: number, filter: PriceFilter) {
@@ -26,7 +26,7 @@ export class ProductApiService extends ApiService {
       c: page,
     }).fillMissing({
       Products: [{ ProductAttributes: [{ Values: [] }] }],
-      SubCategories: [categoryParts],
+      SubCategories: [categoryNestedFields],
     });
   }
 }

@@ -20,7 +20,7 @@ import {
   type ServiceReviewModel,
 } from '../../records/booking.ts';
 import type { ReplyWith, TextReply } from '../../records/envelope.ts';
-import { addressParts, type CustomerAddress } from '../../records/location.ts';
+import { addressNestedFields, type CustomerAddress } from '../../records/location.ts';
 import { VendorSearchApi } from './vendor-search-api.ts';
 
 @Service()
@@ -70,7 +70,7 @@ export class ServiceBookingService extends VendorSearchApi {
     return this.post<ReplyWith<CustomerAddress, 'l'>>('ServiceBooking', 'PostServiceBookingCardAddAddress', {
       s: this.encryptJson(address),
       cid: this.values.customerId,
-    }).fillMissing({ l: addressParts });
+    }).fillMissing({ l: addressNestedFields });
   }
 
   // ---- bookings

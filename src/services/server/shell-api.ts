@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import { environment } from '../../environments/environment.ts';
-import { onDevice } from '../../platform/device.ts';
+import { isOnDevice } from '../../platform/device.ts';
 import type { ReplyWith, TextReply } from '../../records/envelope.ts';
 import type { AppLoadInfo, CustomerNotification, Language, LocaleResource } from '../../records/shell.ts';
 import type { AppLinkData } from '../../records/storefront.ts';
@@ -65,12 +65,11 @@ export class ShellApi extends ApiService {
   // ---- sign-out
 
   /**
-   * The push id that is sent at registration, at sign-out, and when the application itself signs the customer in after
-   * a registration or a new password. A phone sends its own id from the push service, if it has one. All browsers send
-   * the same fixed id. The sign-in page doesn't use this: it sends the id stored on the device, in browsers too.
+   * The id for push notifications. A phone gets its own id from the push service, and all browsers share one fixed id.
+   * The sign-in page doesn't use this: there, a browser sends the id that it got from the push service.
    */
   get pushId(): string | undefined {
-    return onDevice() ? this.common.storedText('OneSignalPushPlayerId') : environment.webPushId;
+    return isOnDevice() ? this.common.storedText('OneSignalPushPlayerId') : environment.webPushId;
   }
 
   logOutuser() {

@@ -2,7 +2,7 @@ import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggl
 import type { ReplyWith } from '../../records/envelope.ts';
 import type { ShopType } from '../../records/shell.ts';
 import {
-  listedParts,
+  listedNestedFields,
   type BannerAdvertisement,
   type FoundProduct,
   type ListedProduct,
@@ -12,8 +12,8 @@ import {
   type ProductReviews,
 } from '../../records/shop.ts';
 import {
-  categoryParts,
-  productParts,
+  categoryNestedFields,
+  productNestedFields,
   type FoundVendor,
   type HomepageBrand,
   type ProductCategory,
@@ -59,18 +59,18 @@ export abstract class ShopApi extends CatalogueApi {
     return this.post<ReplyWith<{ Products: ProductOverview[] }>>('Catalog', action, {
       s: this.encryptJson(paging),
       r: this.encryptText(ownerId),
-    }).fillMissing({ r: { Products: [productParts] } });
+    }).fillMissing({ r: { Products: [productNestedFields] } });
   }
 
   getFutureProductList(currencyId: number) {
     return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageProducts', {
       s: this.encryptText(currencyId),
-    }).fillMissing({ r: [productParts] });
+    }).fillMissing({ r: [productNestedFields] });
   }
 
   getBestsellerProducts() {
     return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageBestSellers', []).fillMissing({
-      r: [productParts],
+      r: [productNestedFields],
     });
   }
 
@@ -90,14 +90,14 @@ export abstract class ShopApi extends CatalogueApi {
       'RelatedProducts',
       this.productFields(productId),
     ).fillMissing({
-      r: [listedParts],
+      r: [listedNestedFields],
     });
   }
 
   getAlsoBoughtProducts(productId: number) {
     const body = this.productFields(productId);
     return this.post<ReplyWith<ListedProduct[]>>('Product', 'ProductsAlsoPurchased', body).fillMissing({
-      r: [listedParts],
+      r: [listedNestedFields],
     });
   }
 
@@ -121,7 +121,7 @@ export abstract class ShopApi extends CatalogueApi {
   }
 
   getCategoriesVendorSearchResult(keyword: string) {
-    const place = this.values.isLogin ? this.place.address() : this.place.location();
+    const place = this.values.isLogin ? this.place.address() : this.place.lastPlace();
     const { customerId, defaultLatitude, defaultLongitude } = this.values;
     return this.post<SearchReply>('Catalog', 'SearchCategoryProductsVendor', {
       r: this.encryptText(keyword),
@@ -131,7 +131,7 @@ export abstract class ShopApi extends CatalogueApi {
       d: this.encryptText(this.shopTypeId),
       b: this.encryptText(this.getSelectedAddressId()),
       o: this.encryptText(customerId),
-    }).fillMissing({ r: [], h: [], l: [productParts], g: [categoryParts] });
+    }).fillMissing({ r: [], h: [], l: [productNestedFields], g: [categoryNestedFields] });
   }
 
   // ---- services

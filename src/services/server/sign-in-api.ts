@@ -2,7 +2,7 @@ import { Service } from '@angular/core';
 import { map } from 'rxjs';
 import type { LoginRequest, LoginResponseData, OtpModel, OtpRequest, SignInSettings } from '../../records/account.ts';
 import type { ReplyWith, TextReply } from '../../records/envelope.ts';
-import { addressParts, type CustomerAddress } from '../../records/location.ts';
+import { addressNestedFields, type CustomerAddress } from '../../records/location.ts';
 import { ShellApi } from './shell-api.ts';
 
 /**
@@ -35,15 +35,15 @@ export class SignInApi extends ShellApi {
       ReferralCode: model.ReferralCode,
       CountryCode: model.countryCode,
     };
-    const refused = (e?: string | null) => ({ e: e || this.common.failureText(undefined) });
+    const toRefusal = (reason?: string | null) => ({ e: reason || this.common.failureText(undefined) });
     return this.post<TextReply>('Common', 'GenerateAndSendSendOTP', { s: this.encryptJson(request) }).pipe(
-      map((reply) => (reply?.r ? reply : refused(reply?.e))),
+      map((reply) => (reply?.r ? reply : toRefusal(reply?.e))),
     );
   }
 
   getAddressApi() {
     return this.post<ReplyWith<{ Addresses: CustomerAddress[] }>>('customer', 'Addresses', {
       cid: this.values.customerId,
-    }).fillMissing({ r: { Addresses: [addressParts] } });
+    }).fillMissing({ r: { Addresses: [addressNestedFields] } });
   }
 }

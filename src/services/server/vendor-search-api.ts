@@ -1,9 +1,9 @@
 import { Service } from '@angular/core';
 import type { ReplyWith } from '../../records/envelope.ts';
 import {
-  vendorsParts,
-  productParts,
-  categoryParts,
+  vendorsNestedFields,
+  productNestedFields,
+  categoryNestedFields,
   type FetchServiceProviderOptionModel,
   type NearByVendorSetting,
   type PartnerList,
@@ -14,20 +14,20 @@ import { ApiService } from './api-service.ts';
 
 @Service()
 export class VendorSearchApi extends ApiService {
-  /** The reply's `b` says whether the home page shows this section. */
+  /** The reply's `b` says whether the home page shows the nearby vendors. */
   getFoodDeliveryNearByVendor(search: FetchServiceProviderOptionModel) {
     type Reply = ReplyWith<NearByVendorSetting> & { b?: boolean };
     return this.post<Reply>('FoodDeliveryHome', 'GetFoodDeliveryNearByVendor', {
       ...this.searchFields(search),
       l: this.languageId,
       d: this.shopTypeId,
-    }).fillMissing({ r: vendorsParts });
+    }).fillMissing({ r: vendorsNestedFields });
   }
 
   getFoodDeliveryNearByFavouriteVendor(search: FetchServiceProviderOptionModel) {
     const body = this.searchFields(search);
     return this.post<ReplyWith<PartnerList>>('FoodDeliveryHome', 'GetFoodDeliveryPreferredVendors', body).fillMissing({
-      r: vendorsParts,
+      r: vendorsNestedFields,
     });
   }
 
@@ -36,13 +36,13 @@ export class VendorSearchApi extends ApiService {
       'FoodDeliveryHome',
       'GetFoodDeliveryPreferredProducts',
       this.searchFields(search),
-    ).fillMissing({ r: { productOverviewVM: [productParts] } });
+    ).fillMissing({ r: { productOverviewVM: [productNestedFields] } });
   }
 
   getFoodDeliverySubCategory(categoryId: number) {
     return this.post<ReplyWith<ProductCategory[]>>('FoodDeliveryHome', 'GetSubCategoriesById', {
       r: this.encryptJson(categoryId),
-    }).fillMissing({ r: [categoryParts] });
+    }).fillMissing({ r: [categoryNestedFields] });
   }
 
   protected searchFields(search: Partial<FetchServiceProviderOptionModel>) {

@@ -10,9 +10,9 @@ import type {
   ServiceCriteria,
 } from '../../records/booking.ts';
 import type { ReplyWith, TextReply } from '../../records/envelope.ts';
-import { productParts } from '../../records/storefront.ts';
+import { productNestedFields } from '../../records/storefront.ts';
 import {
-  vendorParts,
+  vendorNestedFields,
   type VendorPhoto,
   type VendorProductMenuCategory,
   type VendorReview,
@@ -32,7 +32,7 @@ export class VendorService extends ApiService {
       c: this.encryptJson(this.values.customerId),
       l: this.languageId,
       b: this.encryptJson(this.getSelectedAddressId()),
-    }).fillMissing({ r: vendorParts });
+    }).fillMissing({ r: vendorNestedFields });
   }
 
   getFoodDeliveryVendorPhotos(vendorId: number) {
@@ -61,7 +61,7 @@ export class VendorService extends ApiService {
         pi: pageIndex,
         rc: rowCount,
       },
-    ).fillMissing({ l: { SecondaryCategories: [], productOverviewVM: [productParts] } });
+    ).fillMissing({ l: { SecondaryCategories: [], productOverviewVM: [productNestedFields] } });
   }
 
   // ---- service cart

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { copySettings, readDocument, shouldClearStorage } from './configuration.ts';
 
-const phone = { ios: false, device: true };
+const phone = { isIos: false, isPhone: true };
 const read = (settings: object) => readDocument(JSON.stringify({ CountryEnum: [{ Id: 1 }], ...settings }))!;
 
 it('reads texts as flags and numbers', () => {

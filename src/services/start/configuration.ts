@@ -6,116 +6,116 @@ import type { AppVariables } from '../../utility/app-variables.ts';
 /** Checks a setting and converts it for the application. Returns undefined if the value is invalid. */
 type Reader = (value: unknown) => unknown;
 
-const text: Reader = (value) =>
+const readText: Reader = (value) =>
   (['string', 'number'].includes(typeof value) && `${value as string}`.trim()) || undefined;
 
 /** Accepts an empty text, which has a meaning for some settings. */
-const anyText: Reader = (value) => (typeof value === 'string' ? value : undefined);
+const readAnyText: Reader = (value) => (typeof value === 'string' ? value : undefined);
 
-const number =
+const readNumber =
   (min: number, max = Infinity): Reader =>
   (value) => {
-    const read = text(value) === undefined ? NaN : Number(value);
-    return read >= min && read <= max ? read : undefined;
+    const result = readText(value) === undefined ? NaN : Number(value);
+    return result >= min && result <= max ? result : undefined;
   };
 
-const oneOf =
+const readOneOf =
   (values: Record<string, number>): Reader =>
   (value) =>
-    Object.values(values).find((one) => one === number(0)(value));
+    Object.values(values).find((one) => one === readNumber(0)(value));
 
 /** Accepts a boolean or the texts "true" and "false". */
-const flag: Reader = (value) => ({ true: true, false: false })[String(value)];
+const readBoolean: Reader = (value) => ({ true: true, false: false })[String(value)];
 
-const records = (value: unknown): object[] | undefined => {
-  const all = Array.isArray(value) ? value.filter((one) => one && typeof one === 'object') : [];
-  return all.length ? all : undefined;
+const readRecords = (value: unknown): object[] | undefined => {
+  const entries = Array.isArray(value) ? value.filter((entry) => entry && typeof entry === 'object') : [];
+  return entries.length ? entries : undefined;
 };
 
-const menu: Reader = (value) =>
-  records(value)?.map((entry) => ({
+const readMenu: Reader = (value) =>
+  readRecords(value)?.map((entry) => ({
     ...entry,
-    subCategory: records((entry as { subCategory?: unknown }).subCategory),
+    subCategory: readRecords((entry as { subCategory?: unknown }).subCategory),
   }));
 
-const countries: Reader = (value) => {
-  const usable = records(value)?.filter((country) => number(1)((country as { Id?: unknown }).Id));
+const readCountries: Reader = (value) => {
+  const usable = readRecords(value)?.filter((country) => readNumber(1)((country as { Id?: unknown }).Id));
   return usable?.length ? usable : undefined;
 };
 
-const page: Reader = (value) => {
-  const path = anyText(value) as string | undefined;
+const readPath: Reader = (value) => {
+  const path = readAnyText(value) as string | undefined;
   return path && /^\s*\/?[\w-]+(\/[\w-]+)*([;?][\w=&;-]*)?\s*$/.test(path)
     ? path.trim().replace(/^\/?/, '/')
     : undefined;
 };
 
-const color: Reader = (value) => (/^#([\da-f]{3}){1,2}$/i.test(`${text(value)}`) ? text(value) : undefined);
+const readColor: Reader = (value) => (/^#([\da-f]{3}){1,2}$/i.test(`${readText(value)}`) ? readText(value) : undefined);
 
-const version: Reader = (value) => (/^\d+(\.\d+)*$/.test(`${text(value)}`) ? text(value) : undefined);
+const readVersion: Reader = (value) => (/^\d+(\.\d+)*$/.test(`${readText(value)}`) ? readText(value) : undefined);
 
 /**
  * Each setting that the application uses, with the function that checks it. If a setting is missing or invalid, the
  * built-in value stays. All other settings of the document are ignored, because they can contain secrets of the server.
  */
 const readers: Record<keyof AppConfig, Reader> = {
-  AppMenu: menu,
-  SupportWhatsAppNumber: text,
-  MinimumYearsForDOB: number(0, 120),
-  ThemeId: oneOf(AppTheme),
-  CountryEnum: countries,
+  AppMenu: readMenu,
+  SupportWhatsAppNumber: readText,
+  MinimumYearsForDOB: readNumber(0, 120),
+  ThemeId: readOneOf(AppTheme),
+  CountryEnum: readCountries,
 
-  CustomerAppAppleStoreVersion: version,
-  IOSAppId: text,
-  CustomerAppAppleIsUpdateMandatory: flag,
-  CustomerAppAppleServiceStatus: flag,
-  CustomerAppAppleServiceDownMessage: text,
-  CustomerAppAndroidServiceUpDateTime: anyText,
-  CustomerAppAndroidStoreVersionForTestingPurpose: version,
-  CustomerAppAndroidStoreVersion: version,
-  CustomerAppAndroidIsUpdateMandatory: flag,
-  CustomerAppAndroidServiceStatus: flag,
-  CustomerAppAndroidServiceDownMessage: text,
+  CustomerAppAppleStoreVersion: readVersion,
+  IOSAppId: readText,
+  CustomerAppAppleIsUpdateMandatory: readBoolean,
+  CustomerAppAppleServiceStatus: readBoolean,
+  CustomerAppAppleServiceDownMessage: readText,
+  CustomerAppAndroidServiceUpDateTime: readAnyText,
+  CustomerAppAndroidStoreVersionForTestingPurpose: readVersion,
+  CustomerAppAndroidStoreVersion: readVersion,
+  CustomerAppAndroidIsUpdateMandatory: readBoolean,
+  CustomerAppAndroidServiceStatus: readBoolean,
+  CustomerAppAndroidServiceDownMessage: readText,
 
-  OtpTimeoutInSeconds: number(1, msPerDay / 1000),
-  GoogleMapApiKey: text,
-  AppSetupNote: text,
-  AppUpdateNote: text,
-  LanguageEnum: records,
-  TemplateId: oneOf(TabsTemplate),
-  CustomerAppIOSStoreUrl: text,
-  CustomerAppAndroidStoreUrl: text,
-  LanguageVersion: text,
-  UpdateLanguageStringFromAPI: flag,
+  OtpTimeoutInSeconds: readNumber(1, msPerDay / 1000),
+  GoogleMapApiKey: readText,
+  AppSetupNote: readText,
+  AppUpdateNote: readText,
+  LanguageEnum: readRecords,
+  TemplateId: readOneOf(TabsTemplate),
+  CustomerAppIOSStoreUrl: readText,
+  CustomerAppAndroidStoreUrl: readText,
+  LanguageVersion: readText,
+  UpdateLanguageStringFromAPI: readBoolean,
   // A value below a second must be a mistake, and would cause too many requests.
-  orderDetailsTrackingInterval: number(1000, msPerDay),
-  shareAppMessage: text,
+  orderDetailsTrackingInterval: readNumber(1000, msPerDay),
+  shareAppMessage: readText,
   DefaultMap: (value) => value ?? undefined,
-  IsGoogleMapEnabled: flag,
-  maxSizeInBytes: number(1),
-  PlaceOrderFromWebEnabled: flag,
-  maxSizeAddMoneyBankReceipt: number(1),
-  CustomerAppStatusbarBackgroundColorByHexString: color,
-  CustomerAppId: text,
-  CustomerAppName: text,
-  CustomerAppFirstPagePathWithTab: page,
-  CustomerAppFirstPagePath: page,
-  CustomerAppMenuJson: text,
-  CustomerAppResetDate: text,
-  AppUpdateMessage: text,
-  ShowAppOnBoarding: flag,
-  PagingRecordCount: number(1, 1000),
-  TimeZone: text,
-  GoogleConnectClientId: text,
-  FacebookClientId: text,
-  AppleClientId: text,
-  OneSignalAppId: text,
-  IOSOneSignalAppId: text,
-  GoogleProjectNumber: text,
-  CustomerAppOrderAttachmentImagesLimit: number(0),
-  CustomerAppOrderAttachmentVideosLimit: number(0),
-  IsChatAttachmentAllowed: flag,
-  ClearStorage: flag,
+  IsGoogleMapEnabled: readBoolean,
+  maxSizeInBytes: readNumber(1),
+  PlaceOrderFromWebEnabled: readBoolean,
+  maxSizeAddMoneyBankReceipt: readNumber(1),
+  CustomerAppStatusbarBackgroundColorByHexString: readColor,
+  CustomerAppId: readText,
+  CustomerAppName: readText,
+  CustomerAppFirstPagePathWithTab: readPath,
+  CustomerAppFirstPagePath: readPath,
+  CustomerAppMenuJson: readText,
+  CustomerAppResetDate: readText,
+  AppUpdateMessage: readText,
+  ShowAppOnBoarding: readBoolean,
+  PagingRecordCount: readNumber(1, 1000),
+  TimeZone: readText,
+  GoogleConnectClientId: readText,
+  FacebookClientId: readText,
+  AppleClientId: readText,
+  OneSignalAppId: readText,
+  IOSOneSignalAppId: readText,
+  GoogleProjectNumber: readText,
+  CustomerAppOrderAttachmentImagesLimit: readNumber(0),
+  CustomerAppOrderAttachmentVideosLimit: readNumber(0),
+  IsChatAttachmentAllowed: readBoolean,
+  ClearStorage: readBoolean,
 };
 
 type SettingTarget = [key: keyof AppConfig, field: keyof AppVariables];
@@ -171,7 +171,7 @@ const commonSettings: SettingTarget[] = [
   ['AppUpdateMessage', 'AppUpdateMessage'],
   ['ShowAppOnBoarding', 'ShowAppOnBoarding'],
   ['PagingRecordCount', 'PagingRecordCount'],
-  ['TimeZone', 'operatorZone'],
+  ['TimeZone', 'operatorTimeZone'],
   ['GoogleConnectClientId', 'GoogleConnectClientId'],
   ['FacebookClientId', 'FacebookClientId'],
   ['AppleClientId', 'AppleClientId'],
@@ -188,14 +188,14 @@ function copy(from: Partial<AppConfig>, to: AppVariables, entries: SettingTarget
 }
 
 /**
- * Reads the valid settings of a configuration document. Returns undefined if the document isn't JSON or lists no
- * country, because the application can't start without one.
+ * Reads the valid settings of a configuration document. Returns undefined if the document isn't JSON, or if it lists no
+ * country, because the application can't start without a country.
  */
 export function readDocument(document: string): Partial<AppConfig> | undefined {
   try {
     const raw = JSON.parse(document) as Record<string, unknown> | null;
-    const read = Object.entries(readers).map(([key, reader]) => [key, reader(raw?.[key])] as const);
-    const settings = Object.fromEntries(read.filter(([, value]) => value !== undefined)) as Partial<AppConfig>;
+    const entries = Object.entries(readers).map(([key, reader]) => [key, reader(raw?.[key])] as const);
+    const settings = Object.fromEntries(entries.filter(([, value]) => value !== undefined)) as Partial<AppConfig>;
     return settings.CountryEnum && settings;
   } catch {
     return undefined;
@@ -204,10 +204,14 @@ export function readDocument(document: string): Partial<AppConfig> | undefined {
 
 export const copyFirstSettings = (from: Partial<AppConfig>, to: AppVariables) => copy(from, to, firstSettings);
 
-export function copySettings(from: Partial<AppConfig>, to: AppVariables, on: { ios: boolean; device: boolean }): void {
-  const firstPage = on.device ? 'CustomerAppFirstPagePathWithTab' : 'CustomerAppFirstPagePath';
+export function copySettings(
+  from: Partial<AppConfig>,
+  to: AppVariables,
+  platform: { isIos: boolean; isPhone: boolean },
+): void {
+  const firstPage = platform.isPhone ? 'CustomerAppFirstPagePathWithTab' : 'CustomerAppFirstPagePath';
   copy(from, to, [
-    ...(on.ios ? iosSettings : androidSettings),
+    ...(platform.isIos ? iosSettings : androidSettings),
     ...commonSettings,
     [firstPage, 'CustomerAppOnAppInitFirstPagePath'],
   ]);

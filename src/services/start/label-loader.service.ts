@@ -4,7 +4,10 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { ShellApi } from '../server/shell-api.ts';
 
-/** Texts of pages that can open before the labels are loaded, each with the key of the label that replaces it later. */
+/**
+ * The texts of pages that can open before the labels are loaded. Each entry has the field of `AppVariables` with the
+ * text, and the key of the label that replaces the text later.
+ */
 const earlyTexts = [
   ['NoInternet', 'Connection.NoInternet'],
   ['NoInternetMsg', 'Connection.NoInternet.Message'],
@@ -31,7 +34,7 @@ export class LabelLoader {
     });
   }
 
-  get areStored(): boolean {
+  get hasStoredLabels(): boolean {
     const language = String(this.values.selectedLanguageId);
     return this.labels.labelNames.length > 0 && this.common.storedPlain('fetchedLanguageId') === language;
   }
@@ -53,7 +56,7 @@ export class LabelLoader {
     if (!labels?.length) return false;
     this.common.keepLabels(labels);
     this.common.keepPlain('fetchedLanguageId', language);
-    await this.labels.loadOwnLabels(); // again, because one of the new labels can change the language
+    await this.labels.loadOwnLabels(); // again, because the label "name.language" can change the language
     return true;
   }
 }

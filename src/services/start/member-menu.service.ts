@@ -1,16 +1,16 @@
 import { Service, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { onDevice } from '../../platform/device.ts';
+import { isOnDevice } from '../../platform/device.ts';
 import type { AppMenuItem } from '../../records/shell.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { loadInBackground } from '../../utility/pages/load-code.ts';
 import { nextPaint } from '../../utility/pages/next-paint.ts';
 import { Overlays } from '../../utility/pages/overlays.ts';
-import { parsed } from '../../utility/store/local-store.ts';
+import { parseJson } from '../../utility/store/local-store.ts';
 import { ShellApi } from '../server/shell-api.ts';
 
-/** The application's menu, for guests and for signed-in customers. Its last entry signs out. */
+/** Builds the application's menu, for guests and for signed-in customers, and signs customers out. */
 @Service()
 export class MemberMenu {
   private readonly shellApi = inject(ShellApi);
@@ -23,7 +23,7 @@ export class MemberMenu {
   readonly isDataLoaded = signal(false);
   private building?: Promise<void>;
 
-  // Storing and building the menu waits for the next paint, because most pages don't show the menu at first.
+  // `keep` and `build` wait for the next paint, so that the page appears first: most pages don't show the menu at once.
 
   /** Stores the operator's menu. The customer's menu is built from it. */
   async keep(menu: AppMenuItem[]): Promise<void> {
@@ -44,8 +44,8 @@ export class MemberMenu {
     const { common, values } = this;
     await nextPaint();
     const { buildMenu } = await loadInBackground(() => import('./menu-rules.ts'));
-    const menu = buildMenu(parsed<AppMenuItem[]>(common.storedPlain('memberMenu')) ?? [], {
-      device: onDevice(),
+    const menu = buildMenu(parseJson<AppMenuItem[]>(common.storedPlain('memberMenu')) ?? [], {
+      isPhone: isOnDevice(),
       isLoggedIn: values.isLoggedIn,
       hasSupportNumber: !!values.SupportWhatsAppNumber,
       label: (key) => common.getLanguageResoureString(key ?? ''),

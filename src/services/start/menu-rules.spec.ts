@@ -1,5 +1,5 @@
 import type { AppMenuItem, MenuEntry } from '../../records/shell.ts';
-import { buildMenu, entriesBelow, menuAction, type MenuFacts, type MenuSettings } from './menu-rules.ts';
+import { buildMenu, visibleSubEntries, menuAction, type MenuFacts, type MenuSettings } from './menu-rules.ts';
 
 const entry = (key: string, more: Partial<AppMenuItem> = {}): AppMenuItem => ({
   key,
@@ -35,7 +35,7 @@ const configured = () => [
 ];
 
 const facts: MenuFacts & MenuSettings = {
-  device: true,
+  isPhone: true,
   isLoggedIn: false,
   placeOrderFromWebEnabled: true,
   allowCustomerToPauseIndividualSubscription: false,
@@ -47,7 +47,7 @@ const facts: MenuFacts & MenuSettings = {
 function shownKeys(given: Partial<MenuFacts & MenuSettings>): string[] {
   const all = { ...facts, ...given };
   const keys = (entries: MenuEntry[]): string[] =>
-    entries.filter(({ showMenu }) => showMenu).flatMap((entry) => [entry.key, ...keys(entriesBelow(entry, all))]);
+    entries.filter(({ showMenu }) => showMenu).flatMap((entry) => [entry.key, ...keys(visibleSubEntries(entry, all))]);
   return keys(buildMenu(configured(), all));
 }
 
@@ -65,12 +65,12 @@ it.each<[string, Partial<MenuFacts & MenuSettings>, string[]]>([
   ],
   [
     'a browser that may not order',
-    { device: false, placeOrderFromWebEnabled: false },
+    { isPhone: false, placeOrderFromWebEnabled: false },
     ['guest', 'appmenu.ecommerce', 'shop'],
   ],
   [
     'a guest who can ask for help',
-    { device: false, hasSupportNumber: true },
+    { isPhone: false, hasSupportNumber: true },
     ['guest', 'appmenu.whatsapp.support', 'appmenu.ecommerce', 'appmenu.ecommerce.cart', 'shop'],
   ],
 ])('the menu of %s', (_name, given, keys) => {
@@ -94,6 +94,6 @@ it.each<[Partial<AppMenuItem>, boolean, object]>([
   [{ url: 'list?' }, false, { do: 'forward', path: 'list', state: state(false) }],
   [{ url: 'list?1' }, false, { do: 'forward', path: 'list', state: state(false) }],
   [{ url: 'list?0' }, false, { do: 'forward', path: 'list', state: state(true) }],
-])('choosing %j on a device (%s)', (chosen, device, action) => {
-  expect(menuAction(chosen, device)).toEqual(action);
+])('choosing %j on a phone (%s)', (chosen, isPhone, action) => {
+  expect(menuAction(chosen, isPhone)).toEqual(action);
 });

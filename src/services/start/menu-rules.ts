@@ -1,7 +1,7 @@
 import type { AppMenuItem, MenuEntry, SubMenuEntry } from '../../records/shell.ts';
 
 export interface MenuFacts {
-  device: boolean;
+  isPhone: boolean;
   isLoggedIn: boolean;
   hasSupportNumber: boolean;
   label: (key: string) => string;
@@ -16,7 +16,7 @@ export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
   const isShown = (entry: AppMenuItem | MenuEntry) =>
     entry.isEnabled && (entry.alwaysShow || !!entry.requireSignIn === facts.isLoggedIn);
 
-  const hidden = [!facts.device && 'appmenu.share', !facts.hasSupportNumber && 'appmenu.whatsapp.support'];
+  const hidden = [!facts.isPhone && 'appmenu.share', !facts.hasSupportNumber && 'appmenu.whatsapp.support'];
   const menu = entries.filter(({ key }) => !hidden.includes(key));
   for (const entry of menu) {
     entry.subCategory ??= [];
@@ -44,12 +44,12 @@ const providersPage = '/service-booking-dashboard';
 export const isForProviders = ({ url }: Pick<AppMenuItem, 'url'>) => url === providersPage;
 
 /** Returns the sub-entries of a menu entry, without those that the operator's settings switch off. */
-export function entriesBelow({ key: above, subCategory }: MenuEntry, settings: MenuSettings): SubMenuEntry[] {
+export function visibleSubEntries({ key: parentKey, subCategory }: MenuEntry, settings: MenuSettings): SubMenuEntry[] {
   const hidden: string[] = [];
-  if (above === 'appmenu.ecommerce' && !settings.placeOrderFromWebEnabled) {
+  if (parentKey === 'appmenu.ecommerce' && !settings.placeOrderFromWebEnabled) {
     hidden.push('appmenu.ecommerce.cart', 'appmenu.ecommerce.orders');
   }
-  if (above === 'appmenu.subscription' && settings.allowCustomerToPauseIndividualSubscription) {
+  if (parentKey === 'appmenu.subscription' && settings.allowCustomerToPauseIndividualSubscription) {
     hidden.push('appmenu.vacation');
   }
   return (subCategory ?? []).filter(
@@ -79,9 +79,9 @@ const webPaths: Record<string, string> = {
   '/servicehome': '/app/tabs/servicehome',
 };
 
-export function menuAction({ key, name, url, isTab }: Partial<AppMenuItem>, device: boolean): MenuAction {
+export function menuAction({ key, name, url, isTab }: Partial<AppMenuItem>, isPhone: boolean): MenuAction {
   if (isTab && url) {
-    if (device) return { do: 'root', path: url };
+    if (isPhone) return { do: 'root', path: url };
     const path = url.replace('/app/tabs/', '/');
     return { do: path === '/food-delivery-order-list' ? 'forward' : 'root', path: webPaths[path] ?? path };
   }
@@ -92,7 +92,7 @@ export function menuAction({ key, name, url, isTab }: Partial<AppMenuItem>, devi
   if (entriesWithPageKey.includes(key ?? '')) {
     return { do: 'forward', path: url, state: { PageKey: key, PageName: name, showBack: true } };
   }
-  if (url === '/subscription-history') return { do: 'root', path: `${url};isBackButton=${device}` };
+  if (url === '/subscription-history') return { do: 'root', path: `${url};isBackButton=${isPhone}` };
   if (pathsWithoutPage.includes(url)) return { do: 'nothing' };
   const [path, flag] = url.split('?');
   const productListing = flag !== undefined && flag !== '' && Number(flag) !== 1;

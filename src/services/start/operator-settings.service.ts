@@ -1,7 +1,7 @@
 import { Service, computed, inject, signal } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { AppTheme } from '../../common/enums.ts';
-import { installedApp, onDevice, styleStatusBar } from '../../platform/device.ts';
+import { installedApp, isOnDevice, styleStatusBar } from '../../platform/device.ts';
 import { registerForPush } from '../../platform/push.ts';
 import type { AppConfig, ShopType } from '../../records/shell.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
@@ -57,25 +57,25 @@ export class OperatorSettings {
     }
   }
 
-  /** Returns false if the operator has closed the service on this platform. */
+  /** Applies all other settings. Returns false if the operator has closed the service on this platform. */
   applyOtherSettings(document: Partial<AppConfig>): boolean {
     const { common, platform, values } = this;
-    const [ios, android] = [platform.is('ios'), platform.is('android')];
-    copySettings(document, values, { ios, device: onDevice() });
+    const [isIos, isAndroid] = [platform.is('ios'), platform.is('android')];
+    copySettings(document, values, { isIos, isPhone: isOnDevice() });
     const barColor = values.CustomerAppStatusbarBackgroundColorByHexString;
     if (barColor) void styleStatusBar(barColor);
     common.readLocalPreference();
     this.initializeOneSignal();
-    if (onDevice()) void installedApp().then(({ version }) => (values.runningAppVersion = version));
-    return (!ios || values.CustomerAppAppleServiceStatus) && (!android || values.CustomerAppAndroidServiceStatus);
+    if (isOnDevice()) void installedApp().then(({ version }) => (values.runningAppVersion = version));
+    return (!isIos || values.CustomerAppAppleServiceStatus) && (!isAndroid || values.CustomerAppAndroidServiceStatus);
   }
 
   /** Registers a phone at the push service. The start doesn't wait for the answer. */
   private initializeOneSignal(): void {
     const { common, values } = this;
-    const application = this.platform.is('ios') ? values.IOSOneSignalAppId : values.OneSignalAppId;
-    const keep = (id: string) => common.keep('OneSignalPushPlayerId', id);
-    void registerForPush(application, keep).then(() => common.saveOneSignalId());
+    const applicationId = this.platform.is('ios') ? values.IOSOneSignalAppId : values.OneSignalAppId;
+    const keepId = (id: string) => common.keep('OneSignalPushPlayerId', id);
+    void registerForPush(applicationId, keepId).then(() => common.saveOneSignalId());
   }
 
   // ---- from the operator's server

@@ -2,7 +2,7 @@ import { ApplicationRef, Service, inject, runInInjectionContext, signal } from '
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { deviceStore } from '../../platform/device-store.ts';
-import { hideSplash, onDevice } from '../../platform/device.ts';
+import { hideSplash, isOnDevice } from '../../platform/device.ts';
 import { configurationDocument } from '../../platform/remote-config.ts';
 import type { AppConfig, CountryConfig } from '../../records/shell.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
@@ -28,7 +28,7 @@ import { OperatorSettings } from './operator-settings.service.ts';
 
 /** The longest time that the first screen should take. */
 const firstScreenTimeoutMs = 3000;
-/** At a first start, the longest time to wait until the request for labels is sent. Then the view is built. */
+/** At a first start, the longest time that the root view waits for the request for labels to be sent. */
 const labelRequestTimeoutMs = 50;
 /**
  * Pages that only the application opens: when there is a problem, or to ask for the country. If a visit begins with the
@@ -81,19 +81,18 @@ export class StartUp {
   // ---- before there is a view
 
   /**
-   * Begins the start. The root view is built when the promise resolves. A first start spends most of its time waiting
-   * for the server, so the request for labels is sent before the view is built. If the configuration, which says what
-   * language to load, doesn't arrive in time, the view is built first.
+   * Starts the application. The root view is built when the promise resolves. At a first start the request for labels
+   * is sent before that, because its reply takes longest. But the view waits only `labelRequestTimeoutMs` for this.
    */
   async begin(askForVendors: () => void): Promise<void> {
     this.askForVendors = askForVendors;
     const { pathname, search } = location;
-    if (!onDevice() && pathname !== '/' && isReload()) {
+    if (!isOnDevice() && pathname !== '/' && isReload()) {
       location.replace('/');
       return new Promise(() => undefined);
     }
     this.prepare(pathname + search);
-    if (onDevice() || hasLastConfiguration(this.values.getApiEnvironment())) {
+    if (isOnDevice() || hasLastConfiguration(this.values.getApiEnvironment())) {
       void this.rootViewCreated.then(() => this.networkSubscriber());
     } else {
       void this.networkSubscriber();
@@ -105,7 +104,7 @@ export class StartUp {
     history.replaceState(null, ''); // removes the navigation state of an earlier run
     addEventListener('online', () => this.router.navigated || location.reload()); // starts again if no page has opened
     addEventListener('unhandledrejection', ({ reason }) => {
-      if (!isMissingCode(reason)) setTimeout(() => this.router.navigated || this.startAfresh(), firstScreenTimeoutMs);
+      if (!isMissingCode(reason)) setTimeout(() => this.router.navigated || this.startOver(), firstScreenTimeoutMs);
     });
     const path = address.split(/[?;]/)[0];
     if (path !== '/' && !entrancePages.includes(path)) this.openedAddress = address;
@@ -115,7 +114,7 @@ export class StartUp {
   }
 
   /** Deletes stored data and starts again, because data of the last visit can be the reason why no page opens. */
-  private startAfresh(): void {
+  private startOver(): void {
     const name = this.values.getApiEnvironment();
     if (!hasLastConfiguration(name)) return;
     forgetConfiguration(name);
@@ -190,7 +189,8 @@ export class StartUp {
     if (shouldClearStorage(document)) {
       this.openedAddress = '';
       this.memberMenu.signOut();
-      if (this.router.navigated) await this.openRoot('/sign-in'); // at the start, the labels aren't loaded yet
+      // When the application starts, the sign-in page opens later, because its labels aren't loaded yet.
+      if (this.router.navigated) await this.openRoot('/sign-in');
     }
     if (!isOpen) await this.showServiceDown();
     return isOpen;
@@ -217,7 +217,8 @@ export class StartUp {
     const countries = document.CountryEnum!;
     values.availableCountries = countries;
     const storedId = this.common.stored('selectedCountryId');
-    const country = countries.find(({ Id }) => Id === storedId); // undefined if none is stored or it was removed
+    // Undefined if no country is stored, or if the operator has removed it.
+    const country = countries.find(({ Id }) => Id === storedId);
     values.selectedCountryId = country?.Id ?? 0;
     if (country) {
       values.API_URL = values.getApiUrl();
@@ -271,7 +272,7 @@ export class StartUp {
    * needs, it opens at once, and the newest labels and settings load afterwards.
    */
   async fetchAllLanguageResources(): Promise<void> {
-    const isStored = this.labelLoader.areStored && this.common.stored('defaultLatLong') !== undefined;
+    const isStored = this.labelLoader.hasStoredLabels && this.common.stored('defaultLatLong') !== undefined;
     const attempt = ++this.attempt;
     const labels = isStored ? this.labels.loadOwnLabels().then(() => true) : this.labelLoader.fetchLabels();
     if (!isStored) this.sendAhead();
@@ -287,7 +288,7 @@ export class StartUp {
   }
 
   private sendAhead(): void {
-    const deliveryPlace = this.place.address() ?? this.place.location();
+    const deliveryPlace = this.place.address() ?? this.place.lastPlace();
     if (this.openedAddress || !this.values.shopType.Id || !deliveryPlace) return;
     this.baseApi.sendAhead(() => runInInjectionContext(this.application.injector, this.askForVendors));
   }
@@ -319,7 +320,7 @@ export class StartUp {
   }
 
   async openFirstScreen(): Promise<void> {
-    if (!this.values.isLogin && !this.place.location()) await this.openRoot('/sign-in');
+    if (!this.values.isLogin && !this.place.lastPlace()) await this.openRoot('/sign-in');
     else this.common.redirectToInitialScreen();
   }
 

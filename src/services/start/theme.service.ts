@@ -2,14 +2,14 @@ import { Service, inject } from '@angular/core';
 import { AppTheme } from '../../common/enums.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
-const folders: Record<number, string> = {
+const themeFolders: Record<number, string> = {
   [AppTheme.GreenTheme]: 'green-theme',
   [AppTheme.RedTheme]: 'red-theme',
   [AppTheme.YellowTheme]: 'yellow-theme',
   [AppTheme.PwaTheme]: 'pwa-theme',
 };
 
-const pictures: Partial<Record<string, string>> = {
+const pictureFiles: Partial<Record<string, string>> = {
   'sign-in': 'Login-bro.png',
   'sign-up': 'register-bro.png',
   'forgot-password': 'Forgot password-img.png',
@@ -23,7 +23,7 @@ export class ThemeService {
   private readonly values = inject(AppVariables);
 
   private get folder(): string | undefined {
-    return folders[this.values.themeNumber ?? 0];
+    return themeFolders[this.values.themeNumber ?? 0];
   }
 
   setThemeGreen(): void {
@@ -44,12 +44,12 @@ export class ThemeService {
 
   private apply(theme: AppTheme): void {
     const { classList } = document.body;
-    classList.remove(...Object.values(folders));
-    classList.add(folders[theme]);
+    classList.remove(...Object.values(themeFolders));
+    classList.add(themeFolders[theme]);
   }
 
   GetImage(pageKey: string): string | undefined {
-    const file = pictures[pageKey];
+    const file = pictureFiles[pageKey];
     return file && this.folder && `../assets/img/${this.folder}/${file}`;
   }
 

@@ -25,7 +25,8 @@ export const isRefusal = (failure: unknown): failure is string => typeof failure
 class ConnectionError extends Error {}
 
 /**
- * Marks a failure of the connection, for which `fetch` throws only a `TypeError`. Returns any other failure unchanged.
+ * If there is no connection, `fetch` throws a `TypeError`. This function turns it into a `ConnectionError`, and returns
+ * any other failure unchanged.
  */
 export const toConnectionError = (failure: unknown) =>
   failure instanceof TypeError && !isMissingCode(failure) ? new ConnectionError() : failure;
@@ -45,21 +46,21 @@ const isMarkup = (text: string) => text.trimStart().startsWith('<');
 export function listedTexts(failure: unknown, name: string): string[] {
   if (typeof failure !== 'object' || failure === null) return [];
   const body = failure as Record<string, unknown>;
-  return [body['errors'], body].flatMap((place) => {
-    const list = (place as Record<string, unknown> | null | undefined)?.[name];
+  return [body['errors'], body].flatMap((record) => {
+    const list = (record as Record<string, unknown> | null | undefined)?.[name];
     return Array.isArray(list) ? list.filter((text) => typeof text === 'string' && text) : [];
   });
 }
 
 /**
  * All texts of a failure that customers can read; an empty list if there are none. A failure can be a text, the body of
- * a reply, an event or undefined. `first` names the lists whose texts come first.
+ * a reply, an event or undefined. `firstLists` names the lists whose texts come first.
  */
-export function failureTexts(failure: unknown, first: readonly string[] = []): string[] {
+export function failureTexts(failure: unknown, firstLists: readonly string[] = []): string[] {
   if (typeof failure === 'string') return failure && !isMarkup(failure) ? [failure] : [];
-  return [...new Set([...first, ...listNames].flatMap((name) => listedTexts(failure, name)))];
+  return [...new Set([...firstLists, ...listNames].flatMap((name) => listedTexts(failure, name)))];
 }
 
 /** Joins several texts into one, and adds a full stop where one is missing between them. */
 export const joinSentences = (texts: readonly string[]) =>
-  texts.map((text, at) => (at === texts.length - 1 || /[.!?…؟]$/.test(text) ? text : `${text}.`)).join(' ');
+  texts.map((text, index) => (index === texts.length - 1 || /[.!?…؟]$/.test(text) ? text : `${text}.`)).join(' ');

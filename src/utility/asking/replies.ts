@@ -1,6 +1,6 @@
 import { concatMap, type MonoTypeOperatorFunction } from 'rxjs';
 import type { ApiReply, Encrypted } from '../../records/envelope.ts';
-import type { AnyParts } from '../../records/parts.ts';
+import type { AnyNestedFields } from '../../records/nested-fields.ts';
 import { decrypt, decryptInBackground } from '../store/cipher.ts';
 
 /**
@@ -16,8 +16,8 @@ export type PayloadField<Reply> = {
 }[keyof Reply];
 
 /**
- * The reason for which the server has refused a request; empty if it has not. The status isn't considered, since its
- * meaning differs between actions. An `ErrorMessage` counts only if the reply has no data in `r`.
+ * The server's reason for refusing a request; empty if the request wasn't refused. The reply's status is not used,
+ * because its meaning differs between actions. An `ErrorMessage` counts only if the reply has no data in `r`.
  */
 export function refusal(reply: object): string {
   const { e, ErrorMessage, r } = reply as { e?: string | null; ErrorMessage?: string | null; r?: unknown };
@@ -45,10 +45,10 @@ export const isPayloadValid = (reply: ApiReply, field: unknown) =>
   reply.Status == null || isEmpty(field) ? !refusal(reply) : Number(reply.Status) > 0;
 
 export function readField<T>(field: Encrypted<T> | T | null | undefined): T | undefined {
-  return typeof field === 'string' ? parsed<T>(decrypt(field)) : (field ?? undefined);
+  return typeof field === 'string' ? parseJson<T>(decrypt(field)) : (field ?? undefined);
 }
 
-const parsed = <T>(text: string) => (text ? ((JSON.parse(text) as T) ?? undefined) : undefined);
+const parseJson = <T>(text: string) => (text ? ((JSON.parse(text) as T) ?? undefined) : undefined);
 
 /**
  * Decrypts the fields named in `parts`, and adds an empty list for each list in `parts` that the reply lacks, even if
@@ -61,7 +61,7 @@ export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFuncti
     for (const [name, nestedParts] of Object.entries(parts)) {
       const field = fields[name];
       fields[name] = completeValue(
-        typeof field === 'string' ? parsed(await decryptInBackground(field)) : field,
+        typeof field === 'string' ? parseJson(await decryptInBackground(field)) : field,
         nestedParts,
       );
     }
@@ -73,8 +73,8 @@ export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFuncti
  * Adds the missing lists to a value. `parts` names its lists and nested records; a "?" at the end of a name marks a
  * record that can be missing. Returns undefined if a record without "?" is missing.
  */
-export function completeValue(value: unknown, parts: AnyParts): unknown {
-  if (Array.isArray(parts)) return completeList(value, parts as readonly AnyParts[]);
+export function completeValue(value: unknown, parts: AnyNestedFields): unknown {
+  if (Array.isArray(parts)) return completeList(value, parts as readonly AnyNestedFields[]);
   if (typeof value !== 'object' || value === null) return undefined;
   const record = value as Record<string, unknown>;
   for (const [key, nestedParts] of Object.entries(parts)) {
@@ -86,7 +86,7 @@ export function completeValue(value: unknown, parts: AnyParts): unknown {
   return record;
 }
 
-function completeList(value: unknown, [nestedParts]: readonly AnyParts[]): unknown[] {
+function completeList(value: unknown, [nestedParts]: readonly AnyNestedFields[]): unknown[] {
   const entries: unknown[] = Array.isArray(value) ? value : [];
   return (nestedParts ? entries.map((entry) => completeValue(entry, nestedParts)) : entries).filter(
     (entry) => entry != null,

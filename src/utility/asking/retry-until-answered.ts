@@ -5,10 +5,9 @@ import { failureTexts, isHandled } from './failures.ts';
 export const isUnanswered = (failure: unknown) => !isHandled(failure) && !failureTexts(failure).length;
 
 /**
- * Repeats a request up to twice if it fails without an answer, because a connection often fails only for a moment. A
- * request that has timed out is not repeated, nor one for which `isWanted` returns false. Use it only for requests that
- * read data, and for forms that contain a key, so that the server notices when it gets the same form twice. For
- * everything else use `sendOnce()`.
+ * Repeats a request up to twice if it fails without an answer, because a connection often fails only for a moment. It
+ * stops if the request has timed out or `isWanted` returns false. Use it only for requests that read data, and for
+ * forms with a key by which the server notices that it gets the same form twice. For everything else use `sendOnce()`.
  */
 export const retryUntilAnswered = <Reply>(isWanted = () => true): MonoTypeOperatorFunction<Reply> =>
   retry({

@@ -34,7 +34,7 @@ export function sendOnce(): <Reply>(
   const navigation = inject(NavController);
   let isOutcomeUnknown = false;
 
-  async function explain({ message = 'sent.unanswered', pageToCheck }: NoAnswerOptions<unknown>): Promise<void> {
+  async function tellCustomer({ message = 'sent.unanswered', pageToCheck }: NoAnswerOptions<unknown>): Promise<void> {
     const label = (key: string) => common.getLanguageResoureString(key);
     if (!isInFront()) return common.showErrorToast(label(message));
     const buttons = [{ text: label('common.ok'), role: 'cancel' }];
@@ -49,7 +49,7 @@ export function sendOnce(): <Reply>(
     const found = check ? await firstValueFrom(defer(check).pipe(retryUntilAnswered())).catch(nullIfUnanswered) : null;
     isOutcomeUnknown = found === null;
     if (found !== null) return found;
-    void explain(options);
+    void tellCustomer(options);
     throw markAsHandled({});
   }
 

@@ -10,7 +10,7 @@ type Options<T> = Pick<PagedListOptions<T, T[]>, 'read' | 'itemsUntilLoaded'>;
 export class HomeRows {
   private readonly common = inject(CommonUtility);
   private readonly allRows: PagedList<unknown>[] = [];
-  private lastCall = 0;
+  private callCount = 0;
 
   /** True if all rows have failed to load and none still shows older entries. */
   readonly hasFailed = computed(() => this.allRows.every((row) => row.hasFailed() && !row.items().length));
@@ -27,10 +27,10 @@ export class HomeRows {
 
   /** Loads the rows one after the other. Returns false if a later call has replaced this one. */
   async load(...rows: PagedList<unknown, unknown>[]): Promise<boolean> {
-    const call = ++this.lastCall;
+    const call = ++this.callCount;
     for (const row of rows) {
       await row.restart();
-      if (call !== this.lastCall) return false;
+      if (call !== this.callCount) return false;
     }
     return true;
   }

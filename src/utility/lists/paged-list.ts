@@ -17,8 +17,8 @@ export interface PagedListOptions<T, Page = readonly T[]> {
   /** Returns the entries of a page that also contains other data. It isn't called for replies that come too late. */
   read?(page: Page, position: Position): readonly T[];
   /**
-   * The number of entries on a full page. A page with fewer entries is the last one. Without a `pageSize`, only an
-   * empty page is.
+   * The number of entries on a full page. A page with fewer entries is the last one. Without a `pageSize`, the list
+   * ends at an empty page, or after its first page if `fetch` has no parameter.
    */
   pageSize?: number;
   /**
@@ -78,7 +78,7 @@ export class PagedList<T, Page = readonly T[]> {
   async restart({ clear = false } = {}): Promise<void> {
     if (clear) this.reset(this.options.itemsUntilLoaded?.());
     this.page = 0;
-    await this.load({ first: true });
+    await this.load({ isFromStart: true });
   }
 
   clear(): void {
@@ -89,7 +89,7 @@ export class PagedList<T, Page = readonly T[]> {
 
   async next(): Promise<void> {
     if (this.isLoading() || this.hasEnded()) return;
-    await this.load({ first: this.page === 0 });
+    await this.load({ isFromStart: this.page === 0 });
   }
 
   /**
@@ -97,7 +97,7 @@ export class PagedList<T, Page = readonly T[]> {
    * that the list never becomes shorter while it loads.
    */
   async refresh(): Promise<void> {
-    await this.load({ first: true, pages: Math.max(this.page, 1) });
+    await this.load({ isFromStart: true, pages: Math.max(this.page, 1) });
   }
 
   /**
@@ -115,25 +115,25 @@ export class PagedList<T, Page = readonly T[]> {
     this.entries.set(temporaryItems);
   }
 
-  private async load({ first, pages = 1 }: { first: boolean; pages?: number }): Promise<void> {
+  private async load({ isFromStart, pages = 1 }: { isFromStart: boolean; pages?: number }): Promise<void> {
     const { fetch } = this;
     const { isListed = () => true, pageSize = fetch.length ? 1 : Infinity } = this.options;
-    const existing = first ? [] : this.entries();
+    const existing = isFromStart ? [] : this.entries();
     const loaded: T[] = [];
-    let page = first ? 0 : this.page;
+    let page = isFromStart ? 0 : this.page;
     let isLast = false;
-    this.phase.set(first ? 'loading' : 'loading more');
+    this.phase.set(isFromStart ? 'loading' : 'loading more');
     this.attempt.begin();
     this.changes = [];
     if (this.showsTemporaryItems) await nextPaint();
     try {
       for (const end = page + pages; page < end && !isLast; page++) {
         const offset = [...existing, ...loaded].filter(isListed).length;
-        const more = this.read(await this.latestRequest.ask(fetch({ page, offset })), { page, offset });
-        loaded.push(...more);
-        isLast = more.length < pageSize;
+        const pageEntries = this.read(await this.latestRequest.ask(fetch({ page, offset })), { page, offset });
+        loaded.push(...pageEntries);
+        isLast = pageEntries.length < pageSize;
       }
-      this.entries.update((items) => (first ? loaded : [...items, ...loaded]));
+      this.entries.update((items) => (isFromStart ? loaded : [...items, ...loaded]));
       for (const { change } of this.changes) this.entries.update(change);
       this.page = page;
       this.showsTemporaryItems = false;

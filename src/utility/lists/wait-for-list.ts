@@ -9,7 +9,7 @@ export async function waitForList<Entry>(
 ): Promise<Entry[] | undefined> {
   if (list.status() === 'error') list.reload();
   const isLoading = toObservable(list.isLoading, { injector });
-  await firstValueFrom(isLoading.pipe(filter((still) => !still)), { defaultValue: false });
+  await firstValueFrom(isLoading.pipe(filter((isStillLoading) => !isStillLoading)), { defaultValue: false });
   const error = list.error();
   if (error) throw error.cause;
   return list.hasValue() ? list.value() : undefined;

@@ -20,7 +20,7 @@ interface FailureTextOptions {
 
 export abstract class AppMessages extends LocalPreference {
   private readonly dialogs = inject(Dialogs);
-  private readonly openings = inject(PendingOverlays);
+  private readonly pendingOverlays = inject(PendingOverlays);
   private readonly overlays = inject(Overlays);
 
   /** The text of a label; empty if the label is missing. The caller fills in its placeholders. */
@@ -77,18 +77,18 @@ export abstract class AppMessages extends LocalPreference {
   private showToast(message: string, kind: string, icon: string): void {
     const text = message && (this.labels.find(message) ?? message); // at runtime the server's text can be missing
     if (!text) return;
-    const number = ++messages.count;
+    const messageNumber = ++messages.count;
     void this.overlays
       .get((all) => all.Toasts)
       .then(
-        (toasts) => toasts.show(text, kind, icon, number),
+        (toasts) => toasts.show(text, kind, icon, messageNumber),
         () => alert(text), // the code for messages could not be loaded
       );
   }
 
   /** Shows a spinner. A step back closes it and aborts the returned signal, so that the waiting code can stop. */
   showLoading(message = ''): AbortSignal {
-    const opening = this.openings.begin();
+    const opening = this.pendingOverlays.begin();
     void this.overlays.get((all) => all.Loaders).then((loaders) => loaders.show(message, opening));
     return opening.signal;
   }

@@ -17,10 +17,10 @@ interface ShowOptions {
 /** Opens alerts, modals, menus and sheets, and returns the customer's answer. */
 @Service()
 export class Dialogs {
-  private readonly openings = inject(PendingOverlays);
+  private readonly pendingOverlays = inject(PendingOverlays);
   private readonly overlays = inject(Overlays);
   private readonly stack = inject(Stack);
-  private readonly questions = new Set<AlertOptions['message']>();
+  private readonly openQuestions = new Set<AlertOptions['message']>();
   /**
    * Set while an overlay is being created after a tap. Another tap in that time opens nothing, because it is a double
    * tap.
@@ -32,12 +32,12 @@ export class Dialogs {
    * `loadNow()` if its code has to be loaded first.
    */
   async open<Result>(
-    part: Type<unknown> | Promise<Type<unknown>>,
+    page: Type<unknown> | Promise<Type<unknown>>,
     componentProps: Record<string, unknown> = {},
     options: Omit<ModalOptions, 'component' | 'componentProps'> = {},
   ): Promise<Result | undefined> {
-    const parts = Promise.all([part, this.overlays.get((all) => all.ModalController)]);
-    const closed = await this.show(parts, async ([component, modals]) =>
+    const code = Promise.all([page, this.overlays.get((all) => all.ModalController)]);
+    const closed = await this.show(code, async ([component, modals]) =>
       this.overlays.isClosedUntilTap ? undefined : modals.create({ ...options, component, componentProps }),
     );
     return (closed?.data as Result | null) ?? undefined;
@@ -63,9 +63,9 @@ export class Dialogs {
     const alerts = this.overlays.get((all) => all.AlertController);
     if (buttons.length < 2)
       return (await this.show(alerts, (found) => found.create(options), { isUnrequested: true }))?.role;
-    if (this.questions.has(message)) return 'backdrop';
-    this.questions.add(message);
-    const forgetQuestion = () => this.questions.delete(message);
+    if (this.openQuestions.has(message)) return 'backdrop';
+    this.openQuestions.add(message);
+    const forgetQuestion = () => this.openQuestions.delete(message);
     const create = async (found: AlertController) => {
       const alert = await found.create(options);
       void alert.onWillDismiss().then(forgetQuestion);
@@ -107,10 +107,10 @@ export class Dialogs {
     { atOnce, isUnrequested }: ShowOptions = {},
   ): Promise<OverlayEventDetail | undefined> {
     if (isUnrequested) await code; // a step back while the code loads must not cancel the message
-    const opening = this.openings.begin();
+    const opening = this.pendingOverlays.begin();
     const { signal } = opening;
     const finishOpening = () => {
-      this.openings.end(opening);
+      this.pendingOverlays.end(opening);
       if (this.pendingOpening === opening) this.pendingOpening = undefined;
     };
     try {

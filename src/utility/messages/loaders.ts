@@ -6,8 +6,8 @@ import { PendingOverlays } from '../pages/pending-overlays.ts';
 @Service()
 export class Loaders {
   private readonly loaders = inject(LoadingController);
-  private readonly openings = inject(PendingOverlays);
-  private last?: Promise<HTMLIonLoadingElement>;
+  private readonly pendingOverlays = inject(PendingOverlays);
+  private lastLoader?: Promise<HTMLIonLoadingElement>;
 
   /**
    * Shows the spinner. A step back closes it and aborts `opening`, so that the waiting code knows that it was
@@ -17,16 +17,16 @@ export class Loaders {
     const { signal } = opening;
     this.hide();
     if (signal.aborted) return;
-    const creating = (this.last = this.loaders.create({ cssClass: 'loader', message }));
-    signal.addEventListener('abort', () => this.last === creating && this.hide());
+    const creating = (this.lastLoader = this.loaders.create({ cssClass: 'loader', message }));
+    signal.addEventListener('abort', () => this.lastLoader === creating && this.hide());
     const loader = await creating;
-    loader.addEventListener('willPresent', () => this.openings.end(opening), { once: true });
+    loader.addEventListener('willPresent', () => this.pendingOverlays.end(opening), { once: true });
     void loader.onWillDismiss().then(({ role }) => role === 'backdrop' && opening.abort());
     await loader.present();
   }
 
   hide(): void {
-    void this.last?.then((loader) => loader.dismiss());
-    this.last = undefined;
+    void this.lastLoader?.then((loader) => loader.dismiss());
+    this.lastLoader = undefined;
   }
 }

@@ -12,13 +12,13 @@ export class Toasts {
   private readonly labels = inject(AppLanguageValues);
   private readonly stack = inject(Stack);
   private readonly toasts = inject(ToastController);
-  private last?: Promise<HTMLIonToastElement>;
+  private lastToast?: Promise<HTMLIonToastElement>;
   /**
    * True if the customer has tapped or typed since the message appeared. If so, the message closes when another page
    * opens. If not, the application itself has opened that page together with the message, for example after a purchase,
    * and the message stays.
    */
-  private hasActedSince = false;
+  private hasCustomerActed = false;
   /** The element that had the focus when the customer last tapped or typed. */
   private lastFocused: Element | null = null;
 
@@ -27,27 +27,27 @@ export class Toasts {
       document.addEventListener(event, () => (this.lastFocused = document.activeElement), true);
     }
     for (const event of ['pointerdown', 'keydown'])
-      document.addEventListener(event, () => (this.hasActedSince = true), true);
+      document.addEventListener(event, () => (this.hasCustomerActed = true), true);
     for (const event of ['ionModalWillPresent', 'ionActionSheetWillPresent']) {
       document.addEventListener(event, ({ target }) => void this.makeRoomFor(target as HTMLElement));
     }
     inject(Router).events.subscribe((event) => {
       if (!(event instanceof NavigationStart)) return;
       const isBackButton = event.navigationTrigger === 'popstate' && !this.stack.isStepping;
-      if (this.hasActedSince || isBackButton) this.close();
+      if (this.hasCustomerActed || isBackButton) this.close();
     });
   }
 
   show(message: string, kind: string, icon: string, number: number): void {
     this.close();
-    this.hasActedSince = false;
-    this.last = this.present(message, kind, icon);
+    this.hasCustomerActed = false;
+    this.lastToast = this.present(message, kind, icon);
     messages.shown = { number, close: () => this.close() };
   }
 
   private close(): void {
-    void this.last?.then((last) => last.dismiss());
-    this.last = undefined;
+    void this.lastToast?.then((toast) => toast.dismiss());
+    this.lastToast = undefined;
   }
 
   /**
@@ -56,19 +56,21 @@ export class Toasts {
    * above the buttons of the modal.
    */
   private async makeRoomFor(opening: HTMLElement): Promise<void> {
-    const { hasActedSince, last } = this;
-    const toast = await last;
-    if (hasActedSince || opening.matches('ion-action-sheet, .modal-sheet')) await toast?.dismiss();
+    const { hasCustomerActed, lastToast } = this;
+    const toast = await lastToast;
+    if (hasCustomerActed || opening.matches('ion-action-sheet, .modal-sheet')) await toast?.dismiss();
     else if (toast?.classList.contains('success')) {
-      opening.addEventListener('didPresent', () => this.last === last && toast.isConnected && this.repeat(toast), {
-        once: true,
-      });
+      opening.addEventListener(
+        'didPresent',
+        () => this.lastToast === lastToast && toast.isConnected && this.repeat(toast),
+        { once: true },
+      );
     }
   }
 
   private repeat(toast: HTMLIonToastElement): void {
     void toast.dismiss();
-    this.last = this.present(toast.message as string, 'success', toast.icon!);
+    this.lastToast = this.present(toast.message as string, 'success', toast.icon!);
   }
 
   private async present(message: string, kind: string, icon: string): Promise<HTMLIonToastElement> {
@@ -86,7 +88,7 @@ export class Toasts {
     // Waits until the page has updated, because the change that the message reports can remove the bar at the bottom.
     // The message appears above that bar.
     await new Promise((resolve) => setTimeout(resolve));
-    toast.positionAnchor = bottomBar();
+    toast.positionAnchor = findBottomBar();
     toast.classList.toggle('loose', !toast.positionAnchor);
     // If the page has moved the focus since the last tap, the customer is about to type, and the keyboard stays open.
     if (document.activeElement === this.lastFocused) closeKeyboard();
@@ -104,10 +106,10 @@ function giveFocusBack(toast: HTMLIonToastElement): void {
   });
 }
 
-function bottomBar(): HTMLElement | undefined {
+function findBottomBar(): HTMLElement | undefined {
   const bars = document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar, .dock');
-  const bar = [...bars].findLast((one) => {
-    const { bottom, height } = one.getBoundingClientRect();
+  const bar = [...bars].findLast((candidate) => {
+    const { bottom, height } = candidate.getBoundingClientRect();
     return height > 0 && bottom < innerHeight + 1; // the bar of a closing sheet has already moved below the screen
   });
   // Some pages have floating buttons above their bar.

@@ -4,20 +4,20 @@ import { loadNow, loadOnce } from './load-code.ts';
 import { PendingOverlays } from './pending-overlays.ts';
 import { Stack } from './stack.ts';
 
-/** The side drawer. Its code loads after the first screen, or earlier if the customer opens it. */
+/** Opens and closes the side menu. Its code loads after the first screen, or earlier if the customer opens it. */
 @Service()
 export class Drawer {
   private readonly menu = inject(MenuController);
-  private readonly openings = inject(PendingOverlays);
+  private readonly pendingOverlays = inject(PendingOverlays);
   private readonly stack = inject(Stack);
-  /** Adds the drawer to the root view. The root component sets this function. */
+  /** Adds the side menu to the root view. The root component sets this function. */
   add!: () => Promise<true>;
   readonly load = loadOnce(() => this.add());
 
   async open(): Promise<void> {
-    const { menu, openings } = this;
-    const opening = openings.begin();
-    const finishOpening = () => openings.end(opening);
+    const { menu, pendingOverlays } = this;
+    const opening = pendingOverlays.begin();
+    const finishOpening = () => pendingOverlays.end(opening);
     document.addEventListener('ionWillOpen', finishOpening, { once: true });
     try {
       if (!(await this.stack.ifStillWanted(loadNow(this.load)))) return;
@@ -30,7 +30,7 @@ export class Drawer {
     }
   }
 
-  /** Closes the drawer only if it is open, because Ionic's `close` always takes the focus away. */
+  /** Closes the side menu only if it is open, because Ionic's `close` always takes the focus away. */
   async close(): Promise<void> {
     if (await this.menu.isOpen('main-content')) await this.menu.close('main-content');
   }

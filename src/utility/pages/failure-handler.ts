@@ -15,7 +15,7 @@ export function goBackIfInFront(): () => Promise<void> {
 /**
  * Returns a function that tells the customer why a step of an order or a booking has failed. If the server lists the
  * reasons under "Error", the customer can't correct anything on this page, so the function also goes back one page.
- * Pass `isStuck` to go back after any failure, because the page is useless without the step.
+ * Pass `isStuck` if the page is useless without the step: then the function goes back after any failure.
  */
 export function failureHandler(): (failure: unknown, isStuck?: boolean) => Promise<void> {
   const common = inject(CommonUtility);

@@ -3,7 +3,7 @@ import { ActivatedRoute, Router, isActive } from '@angular/router';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Stack } from './stack.ts';
 
-const exactPath = { paths: 'exact', matrixParams: 'exact', queryParams: 'ignored', fragment: 'ignored' } as const;
+const matchOptions = { paths: 'exact', matrixParams: 'exact', queryParams: 'ignored', fragment: 'ignored' } as const;
 
 /**
  * Returns a function that tells whether the page or modal of the caller is still in front. It returns false as soon as
@@ -11,19 +11,19 @@ const exactPath = { paths: 'exact', matrixParams: 'exact', queryParams: 'ignored
  * it after an `await` before you navigate, ask a question or buy something; code that only shows data doesn't need it.
  */
 export function inFront(): () => boolean {
-  inject(ElementRef); // throws in a service that lives as long as the application, since it belongs to no page
+  inject(ElementRef); // throws an error in a global service, because that belongs to no page
   const lifetime = inject(DestroyRef);
   const stack = inject(Stack);
-  const isShown = shownModal() ?? shownPage();
+  const isShown = createModalCheck() ?? createPageCheck();
   return () => !lifetime.destroyed && !stack.isMoving && isShown();
 }
 
-function shownPage(): () => boolean {
+function createPageCheck(): () => boolean {
   const router = inject(Router);
-  return isActive(router.createUrlTree(['.'], { relativeTo: inject(ActivatedRoute) }), router, exactPath);
+  return isActive(router.createUrlTree(['.'], { relativeTo: inject(ActivatedRoute) }), router, matchOptions);
 }
 
-function shownModal(): (() => boolean) | undefined {
+function createModalCheck(): (() => boolean) | undefined {
   const modal = inject(IonModalToken, { optional: true });
   if (!modal) return undefined;
   let isOpen = true;

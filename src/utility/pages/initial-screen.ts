@@ -8,9 +8,9 @@ export interface InitialScreen {
 export interface InitialScreenFacts {
   hasAddress: boolean;
   hasShopTypes: boolean;
-  hasShopType: boolean;
+  isShopTypeChosen: boolean;
   /** The number of stored addresses; undefined if no list of addresses is stored. */
-  savedAddresses: number | undefined;
+  savedAddressCount: number | undefined;
   isLoggedIn: boolean;
   firstPage: string;
 }
@@ -20,15 +20,15 @@ export interface InitialScreenFacts {
  */
 export function initialScreen(facts: InitialScreenFacts): InitialScreen {
   const firstPage = { path: facts.firstPage };
-  const shopTypes = { path: '/select-top-category', state: { backButton: false } };
+  const shopTypePage = { path: '/select-top-category', state: { backButton: false } };
 
-  if (facts.hasAddress && facts.hasShopTypes && facts.hasShopType) return firstPage;
-  if (facts.savedAddresses === undefined) {
+  if (facts.hasAddress && facts.hasShopTypes && facts.isShopTypeChosen) return firstPage;
+  if (facts.savedAddressCount === undefined) {
     if (facts.isLoggedIn) return { path: '/location-detection' };
-    return facts.hasShopType ? firstPage : shopTypes;
+    return facts.isShopTypeChosen ? firstPage : shopTypePage;
   }
-  if (facts.savedAddresses > 0 && !facts.hasAddress) {
+  if (facts.savedAddressCount > 0 && !facts.hasAddress) {
     return { path: '/sign-in', opensAbove: true };
   }
-  return shopTypes;
+  return shopTypePage;
 }

@@ -12,12 +12,12 @@ export const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve,
 export async function loadNow<Part>(load: () => Part | Promise<Part>): Promise<Part> {
   runningLoads.update((count) => count + 1);
   try {
-    for (const pause of retryPausesMs) {
+    for (const pauseMs of retryPausesMs) {
       try {
         return await load();
       } catch (failure) {
         if (!navigator.onLine) throw failure;
-        await wait(pause);
+        await wait(pauseMs);
       }
     }
     return await load();
@@ -28,11 +28,11 @@ export async function loadNow<Part>(load: () => Part | Promise<Part>): Promise<P
 
 /** Loads code that nobody waits for yet, and tries again until loading succeeds. */
 export async function loadInBackground<Part>(load: () => Promise<Part>): Promise<Part> {
-  for (let pause = retryPausesMs[0]; ; pause *= 2) {
+  for (let pauseMs = retryPausesMs[0]; ; pauseMs *= 2) {
     try {
       return await load();
     } catch {
-      await wait(pause);
+      await wait(pauseMs);
     }
   }
 }

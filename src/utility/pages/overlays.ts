@@ -19,7 +19,7 @@ const overlaySelector = `ion-loading, ${dialogSelector}`;
 @Service()
 export class Overlays {
   private readonly environment = inject(EnvironmentInjector);
-  private readonly openings = inject(PendingOverlays);
+  private readonly pendingOverlays = inject(PendingOverlays);
 
   /**
    * True after `closeAll` until the next tap outside an input field. Modals that are still being created then don't
@@ -58,7 +58,7 @@ export class Overlays {
 
   /** Does the same as `closeAll`, but the message at the bottom stays, and modals can open again at once. */
   closeOpenOverlays(): void {
-    this.openings.cancelAll();
+    this.pendingOverlays.cancelAll();
     for (const overlay of document.querySelectorAll<Overlay>(overlaySelector)) void close(overlay);
   }
 }
@@ -89,21 +89,21 @@ export function topOverlay(selector = overlaySelector): Overlay | undefined {
 }
 
 export async function waitForDialogs(): Promise<void> {
-  for (let open = topDialog(); open; open = topDialog()) await open.onDidDismiss();
+  for (let dialog = topDialog(); dialog; dialog = topDialog()) await dialog.onDidDismiss();
 }
 
 export const topDialog = () => topOverlay(dialogSelector);
 
-const openMenu = () => document.querySelector<HTMLIonMenuElement>('ion-menu.show-menu');
+const findOpenMenu = () => document.querySelector<HTMLIonMenuElement>('ion-menu.show-menu');
 
 /** Tries until the menu is closed, because Ionic refuses to close it during its animation. */
 async function closeMenu(menu: HTMLIonMenuElement): Promise<boolean> {
-  while (openMenu() && !(await menu.close())) await wait(50);
+  while (findOpenMenu() && !(await menu.close())) await wait(50);
   return true;
 }
 
 /** Closes the topmost overlay, or the side menu if there is no overlay. Returns undefined if nothing is open. */
 export function closeTopOverlay(): Promise<boolean> | undefined {
-  const menu = openMenu();
+  const menu = findOpenMenu();
   return topOverlay()?.dismiss(undefined, 'backdrop') ?? (menu ? closeMenu(menu) : undefined);
 }

@@ -1,6 +1,6 @@
 import { wait } from './load-code.ts';
 
-/** The time after which a transition counts as stuck, in tenths of a second. Normally it takes three or four. */
+/** The time after which a transition counts as stuck, in tenths of a second. Normal transitions take three or four. */
 const timeoutTenths = 20;
 
 type Page = HTMLElement;
@@ -31,7 +31,7 @@ export function ensureTransitionsEnd(outlet: HTMLIonRouterOutletElement): void {
       isStuck = true;
       void transition.then(() => {
         isStuck = false;
-        hideOtherPages(frontPage); // Ionic now shows its page, but the customer can be on another one by now
+        hideOtherPages(frontPage); // Ionic has now shown the page that was stuck, but the customer can be on another
       });
     }
     return showPage(entering, leaving, hasSentEvents);

@@ -7,8 +7,8 @@ export class PendingOverlays {
   beforeOpening?: () => void;
 
   /**
-   * Call it before something opens. The returned controller's signal is aborted if the customer steps back before
-   * `end`.
+   * Call it before something opens. The returned controller's signal is aborted if the customer steps back before `end`
+   * is called.
    */
   begin(): AbortController {
     this.beforeOpening?.();
@@ -23,13 +23,13 @@ export class PendingOverlays {
   }
 
   /**
-   * Cancels everything that is still opening. Returns false if nothing was. A step back calls this first and leaves the
-   * page only if the result is false, because the customer wants to undo their last tap.
+   * Cancels everything that is still opening. Returns false if nothing was opening. A step back calls this first and
+   * leaves the page only if the result is false, because the customer wants to undo their last tap.
    */
   cancelAll(): boolean {
-    const isAny = this.pending.size > 0;
+    const wasOpening = this.pending.size > 0;
     for (const opening of this.pending) opening.abort();
     this.pending.clear();
-    return isAny;
+    return wasOpening;
   }
 }

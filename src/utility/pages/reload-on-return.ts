@@ -5,13 +5,13 @@ import { Attempt } from '../messages/messages.ts';
  * the page. If another page is still sending a form or an order then, it loads the data once more when that has ended.
  */
 export function reloadOnReturn(reload: () => unknown): () => Promise<void> {
-  let isOpen = false;
+  let wasOpened = false;
   return async () => {
-    const unfinished = [...Attempt.running];
-    if (isOpen) void reload(); // a new page has just loaded its data itself
-    isOpen = true;
-    if (!unfinished.length) return;
-    await Promise.allSettled(unfinished);
+    const unfinishedActions = [...Attempt.running];
+    if (wasOpened) void reload(); // not at the first opening: the page then loads its data itself
+    wasOpened = true;
+    if (!unfinishedActions.length) return;
+    await Promise.allSettled(unfinishedActions);
     void reload();
   };
 }

@@ -6,13 +6,13 @@ import { Overlays, waitForDialogs } from './overlays.ts';
 import { Stack } from './stack.ts';
 
 /**
- * Returns a function that opens the page with the result of a purchase. `purchase` lists the pages of the purchase in
- * their order, beginning with the cart. The result replaces these pages, or the sending page if there is no list, so
+ * Returns a function that opens the page with the result of a purchase. `purchasePages` lists the pages of the purchase
+ * in their order, beginning with the cart. The result replaces these pages, or the sending page if there is no list, so
  * that the customer can't step back into a finished purchase. If the customer has opened another page since the
  * purchase was sent, the result opens above that page.
  */
 export function resultOpener(
-  purchase: readonly string[] = [],
+  purchasePages: readonly string[] = [],
 ): (path: string, state?: object, queryParams?: Record<string, string | number>) => Promise<void> {
   const isInFront = inFront();
   const navigation = inject(NavController);
@@ -22,10 +22,10 @@ export function resultOpener(
   const stack = inject(Stack);
   return async (path, state, queryParams) => {
     await stack.waitForArrival();
-    const pages = purchase.indexOf(router.url) + 1;
-    if (pages || isInFront()) {
+    const pageCount = purchasePages.indexOf(router.url) + 1;
+    if (pageCount || isInFront()) {
       overlays.closeOpenOverlays();
-      return stack.replacePage(path, state, queryParams, pages || 1);
+      return stack.replacePage(path, state, queryParams, pageCount || 1);
     }
     await waitForDialogs(); // a question that is open on the customer's current page comes first
     page.addEventListener('ionViewWillEnter', () => void stack.goBack(), { once: true });

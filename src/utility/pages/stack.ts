@@ -14,7 +14,7 @@ import {
 import type { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { first } from 'rxjs';
-import { onDevice } from '../../platform/device.ts';
+import { isOnDevice } from '../../platform/device.ts';
 import { AppVariables } from '../app-variables.ts';
 import { topDialog } from './overlays.ts';
 import { hideOtherPages } from './page-transitions.ts';
@@ -32,7 +32,7 @@ const codesBeforeNextMove = [
 const timeoutMs = 2000;
 
 let onHistoryStep: ((step: PopStateEvent) => void) | undefined;
-// This listener must run before the router's, which is added when the application starts. So it is added on import.
+// This listener must run before the router's. So it is added here, when the file is loaded, and not in the constructor.
 addEventListener('popstate', (step) => onHistoryStep?.(step));
 
 /** Opens and closes pages. It makes sure that Ionic's stack of pages always matches the browser's history. */
@@ -42,13 +42,13 @@ export class Stack {
   private readonly navigation = inject(NavController);
   private readonly router = inject(Router);
   private readonly values = inject(AppVariables);
-  private readonly steps = new Set<Promise<void>>();
-  /** True while the router restores the history entry of a page that stays. */
+  private readonly runningSteps = new Set<Promise<void>>();
+  /** True after the back button has only closed an overlay, until the router has restored the page's history entry. */
   private isStaying = false;
   /** True while a step back is being undone by a step forward. */
   private isUndoingStep = false;
   /** Counts navigations, steps in the history and opened overlays. If it changes, the customer has moved on. */
-  private moves = 0;
+  private moveCount = 0;
   /** The number that the router has given to the current page's entry in the browser's history. */
   private currentEntry = 0;
 
@@ -57,7 +57,7 @@ export class Stack {
 
   constructor() {
     this.router.events.subscribe((event) => {
-      if (event instanceof NavigationStart) this.moves++;
+      if (event instanceof NavigationStart) this.moveCount++;
       // Ionic treats every step in the history as a step back. On a step forward it would remove the earlier pages.
       if (
         event instanceof GuardsCheckEnd &&
@@ -109,11 +109,11 @@ export class Stack {
   }
 
   /**
-   * True while the application itself moves in the browser's history; false after the browser's own buttons, unless
-   * they have only closed an overlay.
+   * True while the application itself moves in the browser's history. After the browser's back button this is true only
+   * if the button has just closed an overlay.
    */
   get isStepping(): boolean {
-    return this.steps.size > 0;
+    return this.runningSteps.size > 0;
   }
 
   /**
@@ -121,12 +121,12 @@ export class Stack {
    * open, or a dialog has opened or closed, before the code arrived.
    */
   async ifStillWanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
-    const [moves, top] = [this.moves, topDialog()];
-    const hasMovedOn = () => this.moves !== moves || topDialog() !== top;
+    const [moveCount, dialog] = [this.moveCount, topDialog()];
+    const hasMovedOn = () => this.moveCount !== moveCount || topDialog() !== dialog;
     try {
       const arrived = await part;
       if (hasMovedOn()) return undefined;
-      this.moves++;
+      this.moveCount++;
       return arrived;
     } catch (failure) {
       if (hasMovedOn()) return undefined;
@@ -142,7 +142,7 @@ export class Stack {
     const opening = untracked(this.router.currentNavigation);
     if (opening?.trigger !== 'imperative' || !this.router.navigated) {
       if (!this.isUndoingStep) return;
-      // The result's page was shown before the step forward arrived, so it is one entry further back.
+      // The result's page has opened before this step forward, so its entry in the history is the previous one.
       this.isUndoingStep = false;
       step.stopImmediatePropagation();
       this.location.back();
@@ -166,9 +166,9 @@ export class Stack {
     void this.step(() => undefined).then(() => (this.isStaying = false));
   }
 
-  /** Resolves when all steps in the history have finished. Open nothing before that. */
+  /** Resolves when all steps in the history have finished. Don't open a page before that. */
   async waitForSteps(): Promise<void> {
-    await Promise.all(this.steps);
+    await Promise.all(this.runningSteps);
   }
 
   /** Resolves when the page that is opening is shown. A page that opens earlier would replace it. */
@@ -181,18 +181,18 @@ export class Stack {
    * Opens the next page of a process, such as a payment, that needs the data of the current page and so can't have its
    * own URL. The browser still shows the URL of the current page, followed by the name of the step.
    */
-  async openStep(path: string, step: string, state: object): Promise<void> {
-    const browserUrl = `${this.router.url.split('?')[0]}?step=${step}`;
+  async openStep(path: string, stepName: string, state: object): Promise<void> {
+    const browserUrl = `${this.router.url.split('?')[0]}?step=${stepName}`;
     await this.navigation.navigateForward(path, { state, browserUrl });
   }
 
   /**
    * Replaces the current page by another one, so that the customer can't step back into a finished purchase or form.
-   * With `pages` it replaces that many pages, for example all pages of a purchase.
+   * With `pageCount` it replaces that many pages, for example all pages of a purchase.
    */
-  async replacePage(path: string, state: object = {}, queryParams?: Record<string, string | number>, pages = 1) {
+  async replacePage(path: string, state: object = {}, queryParams?: Record<string, string | number>, pageCount = 1) {
     const open = () => this.navigation.navigateRoot(path, { state, queryParams, replaceUrl: true });
-    if (pages === 1 || !this.outlet?.canGoBack(pages - 1)) {
+    if (pageCount === 1 || !this.outlet?.canGoBack(pageCount - 1)) {
       await open();
       return;
     }
@@ -204,17 +204,17 @@ export class Stack {
       events.pipe(first((event) => event instanceof NavigationCancel)).subscribe(() => {
         this.navigation.setDirection('root');
       });
-      this.location.historyGo(1 - pages);
+      this.location.historyGo(1 - pageCount);
     });
   }
 
   /**
-   * Goes one page back. If there is no previous page, the page at `instead` replaces the current one; by default it is
-   * the first page of the application.
+   * Goes one page back. If there is no previous page, the page at `fallbackPath` replaces the current one. By default
+   * that is the first page of the application.
    */
-  async goBack(instead = this.values.CustomerAppOnAppInitFirstPagePath): Promise<void> {
+  async goBack(fallbackPath = this.values.CustomerAppOnAppInitFirstPagePath): Promise<void> {
     if (this.outlet?.canGoBack()) await this.step(() => this.navigation.back());
-    else await this.replacePage(instead);
+    else await this.replacePage(fallbackPath);
   }
 
   /**
@@ -232,7 +232,7 @@ export class Stack {
    * orders. Without a `day` it shows those of today.
    */
   get foodOrdersPath(): string {
-    return onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list';
+    return isOnDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list';
   }
 
   async openFoodOrders(day?: string | null): Promise<void> {
@@ -243,10 +243,10 @@ export class Stack {
    * Makes a step in the history when the previous one has finished, because browsers ignore a step that begins earlier.
    */
   private step(go: () => void): Promise<void> {
-    this.moves++;
-    const step = this.steps.size ? this.waitForSteps().then(() => this.waitForMove(go)) : this.waitForMove(go);
-    this.steps.add(step);
-    return step.finally(() => this.steps.delete(step));
+    this.moveCount++;
+    const step = this.runningSteps.size ? this.waitForSteps().then(() => this.waitForMove(go)) : this.waitForMove(go);
+    this.runningSteps.add(step);
+    return step.finally(() => this.runningSteps.delete(step));
   }
 
   private waitForMove(go: () => void): Promise<void> {

@@ -3,7 +3,7 @@ import { environment } from '../../environments/environment.ts';
 import { decrypt, decryptInBackground, encrypt } from './cipher.ts';
 
 /** Encrypts a text with the cipher of Node.js, as the server does. */
-function platformCipher(text: string): string {
+function encryptWithNode(text: string): string {
   const cipher = createCipheriv('aes-128-cbc', environment.cipher.key, environment.cipher.vector);
   return cipher.update(text, 'utf8', 'base64') + cipher.final('base64');
 }
@@ -12,7 +12,7 @@ describe('cipher', () => {
   it.each(['', '5', 'exactly 16 bytes', 'ليلى & Lucía, 😀', '\uFEFFwith a mark', 'long '.repeat(20_000)])(
     'agrees with the platform on %.20j',
     async (text) => {
-      expect(encrypt(text)).toBe(platformCipher(text));
+      expect(encrypt(text)).toBe(encryptWithNode(text));
       expect(decrypt(encrypt(text))).toBe(text);
       expect(await decryptInBackground(encrypt(text))).toBe(text);
     },

@@ -3,20 +3,20 @@ import { environment } from '../../environments/environment.ts';
 
 const encoder = new TextEncoder();
 const [key, vector] = [environment.cipher.key, environment.cipher.vector].map((text) => encoder.encode(text));
-const cipher = () => cbc(key, vector);
+const createCipher = () => cbc(key, vector);
 
 /** One cipher can decrypt many texts. Encrypting needs a new one for each text. */
-let decryptor: ReturnType<typeof cipher> | undefined;
+let decryptor: ReturnType<typeof createCipher> | undefined;
 
 export function encrypt(text: string): string {
-  const bytes = cipher().encrypt(encoder.encode(text));
+  const bytes = createCipher().encrypt(encoder.encode(text));
   let binary = '';
   for (let at = 0; at < bytes.length; at += 0x8000) binary += String.fromCharCode(...bytes.subarray(at, at + 0x8000));
   return btoa(binary);
 }
 
 export function decrypt(text: string): string {
-  return text && asText((decryptor ??= cipher()).decrypt(fromBase64(text)));
+  return text && decodeText((decryptor ??= createCipher()).decrypt(fromBase64(text)));
 }
 
 const longTextLength = 5000;
@@ -29,15 +29,15 @@ export async function decryptInBackground(text: string): Promise<string> {
   const subtle = crypto.subtle as SubtleCrypto | undefined;
   if (text.length < longTextLength || !subtle) return decrypt(text);
   const imported = await subtle.importKey('raw', key, 'AES-CBC', false, ['decrypt']);
-  return asText(await subtle.decrypt({ name: 'AES-CBC', iv: vector }, imported, fromBase64(text)));
+  return decodeText(await subtle.decrypt({ name: 'AES-CBC', iv: vector }, imported, fromBase64(text)));
 }
 
 function fromBase64(text: string): Uint8Array<ArrayBuffer> {
   const binary = atob(text);
   const bytes = new Uint8Array(binary.length);
   // A hundred times faster than `Uint8Array.from()`.
-  for (let at = 0; at < binary.length; at++) bytes[at] = binary.charCodeAt(at);
+  for (let index = 0; index < binary.length; index++) bytes[index] = binary.charCodeAt(index);
   return bytes;
 }
 
-const asText = (bytes: BufferSource) => new TextDecoder('utf-8', { fatal: true, ignoreBOM: true }).decode(bytes);
+const decodeText = (bytes: BufferSource) => new TextDecoder('utf-8', { fatal: true, ignoreBOM: true }).decode(bytes);

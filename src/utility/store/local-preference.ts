@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import type { LocaleResource, ShopType } from '../../records/shell.ts';
 import type { AppVariables } from '../app-variables.ts';
 import { AppLanguageValues } from '../texts/app-language-values.ts';
-import { LocalStore, parsed } from './local-store.ts';
+import { LocalStore, parseJson } from './local-store.ts';
 import type { CustomerData, LoginData } from './stored.ts';
 
 // The keys to remove when a login ends or a customer signs out. The types make the compiler report a forgotten key.
@@ -90,11 +90,11 @@ export abstract class LocalPreference extends LocalStore {
     const id = this.stored('selectedCurrencyId') ?? this.stored('namedCurrency')?.id ?? countryCurrencyId;
     values.selectedCurrencyId = id;
     if (id !== undefined && values.selectedLanguageId) values.availableCurrency = this.stored('availableCurrency');
-    const find = (currencyId = id) => values.availableCurrency?.find(({ Id }) => Id === currencyId);
+    const findCurrency = (currencyId = id) => values.availableCurrency?.find(({ Id }) => Id === currencyId);
     if (!values.availableCurrency?.length) return;
-    values.selectedCurrency = find();
+    values.selectedCurrency = findCurrency();
     // Guests see prices in the country's currency. The currency that they choose applies after they sign in.
-    values.currencySymbol = find(values.isLogin ? id : countryCurrencyId)?.Symbol ?? values.currencySymbol;
+    values.currencySymbol = findCurrency(values.isLogin ? id : countryCurrencyId)?.Symbol ?? values.currencySymbol;
   }
 
   keepLabels(labels: LocaleResource[]): void {
@@ -108,7 +108,7 @@ export abstract class LocalPreference extends LocalStore {
     const stored = this.storedPlain('languageLabels');
     if (stored && stored === this.lastLabels) return;
     this.lastLabels = stored;
-    const labels = parsed<unknown>(stored);
+    const labels = parseJson<unknown>(stored);
     this.labels.labelNames = Array.isArray(labels) ? labels.filter(Boolean) : [];
     if (!Array.isArray(labels)) this.keepPlain('languageLabels', '[]');
   }

@@ -13,14 +13,14 @@ export abstract class LocalStore {
   private readonly decrypted = new Map<keyof Stored, { stored: string; text: string }>();
 
   stored<Key extends StoredRecord>(key: Key): Stored[Key] | undefined {
-    return parsed(this.text(key));
+    return parseJson(this.readText(key));
   }
 
   storedText(key: StoredText): string | undefined {
-    return this.text(key);
+    return this.readText(key);
   }
 
-  private text(key: keyof Stored): string | undefined {
+  private readText(key: keyof Stored): string | undefined {
     const stored = deviceStore.read(this.storageKey(key));
     if (stored === null) return undefined;
     const last = this.decrypted.get(key);
@@ -37,7 +37,7 @@ export abstract class LocalStore {
   keep<Key extends StoredRecord | StoredText>(key: Key, value: Stored[Key] | null | undefined): void {
     if (value === null || value === undefined) return this.forget(key);
     const text = typeof value === 'string' ? value : JSON.stringify(value);
-    if (this.text(key) !== text) deviceStore.write(this.storageKey(key), encrypt(text));
+    if (this.readText(key) !== text) deviceStore.write(this.storageKey(key), encrypt(text));
   }
 
   forget(...keys: (keyof Stored)[]): void {
@@ -57,7 +57,7 @@ export abstract class LocalStore {
   }
 }
 
-export function parsed<T>(text: string | null | undefined): T | undefined {
+export function parseJson<T>(text: string | null | undefined): T | undefined {
   try {
     return text ? ((JSON.parse(text) as T | null) ?? undefined) : undefined;
   } catch {

@@ -40,7 +40,7 @@ interface PendingPurchase {
   before: number[];
 }
 
-/** The typed values of a form, by the path of each control. */
+/** The values that a customer has typed in a form, by the path of each field. */
 export type TypedForm = Record<string, string | number | boolean>;
 
 /**
@@ -60,7 +60,7 @@ export interface CustomerData {
   isServiceBookingCartAdded: boolean;
   /** The service that the customer last chose in the search results. */
   primaryServiceInSlotBooking: { Id: number; Name: string; isIncall: boolean; isOutCall: boolean };
-  /** For each conversation, the text that the customer hasn't sent yet, or a sent one that perhaps hasn't arrived. */
+  /** For each conversation, the text that the customer hasn't sent yet, or a sent text that perhaps hasn't arrived. */
   unsentMessages: Record<string, UnsentMessage | undefined>;
   /** What the customer had typed in a form when their login ended, by the name of the form. */
   typedForms: Record<string, TypedForm | undefined>;

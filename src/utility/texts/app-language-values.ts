@@ -1,24 +1,24 @@
 import { Service, computed, inject, signal } from '@angular/core';
+import { localstorageKeys } from '../../common/app-constant.ts';
 import type { OwnLabels } from '../../common/own-labels/en.ts';
 import { deviceStore } from '../../platform/device-store.ts';
 import type { LocaleResource } from '../../records/shell.ts';
 import { AppVariables } from '../app-variables.ts';
 import { loadInBackground, wait } from '../pages/load-code.ts';
-import { parsed } from '../store/local-store.ts';
+import { parseJson } from '../store/local-store.ts';
 import { languageTag } from './language-tag.ts';
 
-const ownLabels: Record<string, () => Promise<{ labels: OwnLabels }>> = {
+const ownLabelFiles: Record<string, () => Promise<{ labels: OwnLabels }>> = {
   ar: () => import('../../common/own-labels/ar.ts'),
   en: () => import('../../common/own-labels/en.ts'),
   es: () => import('../../common/own-labels/es.ts'),
 };
 
-const storageKey = 'own labels';
 /**
- * Identifies the labels of a language in this build. The build names its files after their content, so this URL changes
- * whenever a label does.
+ * Identifies the labels of a language in this build. The build names its files after their content, so the URL of this
+ * file changes whenever a label does.
  */
-const versionOf = (language: string) => `${language} ${import.meta.url}`;
+const labelsVersion = (language: string) => `${language} ${import.meta.url}`;
 
 const timeoutMs = 3000;
 
@@ -34,9 +34,9 @@ export class AppLanguageValues {
 
   private readonly operatorLabels = signal<LocaleResource[]>([]);
   private readonly operatorTexts = computed(() =>
-    byKey(this.operatorLabels().map(({ key, value }) => [String(key), String(value ?? '')])),
+    mapByKey(this.operatorLabels().map(({ key, value }) => [String(key), String(value ?? '')])),
   );
-  private readonly ownTexts = signal(byKey([]));
+  private readonly ownTexts = signal(mapByKey([]));
   private ownLanguage?: string;
   private loading?: Promise<void>;
 
@@ -61,8 +61,8 @@ export class AppLanguageValues {
   );
 
   /**
-   * The code of the chosen language, such as "en". If its name is unusual, the operator can set the code in the label
-   * "name.language".
+   * The code of the chosen language, such as "en". If the language has an unusual name, the operator can set its
+   * code in the label "name.language".
    */
   get tag(): string {
     return this.languageTag();
@@ -74,32 +74,36 @@ export class AppLanguageValues {
   }
 
   /**
-   * Loads the application's own labels in the chosen language, or in English if there are none. They are stored, because
-   * loading them would delay the first screen of each later start. Resolves after three seconds at the latest.
+   * Loads the application's own labels in the chosen language, or in English if there are none. The device stores them,
+   * so that later starts don't have to wait for them. Resolves after three seconds at the latest.
    */
   loadOwnLabels(): Promise<unknown> {
     const code = this.tag.slice(0, 2).toLowerCase();
-    const language = code in ownLabels ? code : 'en';
+    const language = code in ownLabelFiles ? code : 'en';
     if (language !== this.ownLanguage) {
       this.ownLanguage = language;
-      const stored = parsed<StoredLabels>(deviceStore.read(storageKey));
-      const isCurrent = stored?.version === versionOf(language);
-      if (isCurrent) this.ownTexts.set(byKey(Object.entries(stored.labels)));
+      const stored = parseJson<StoredLabels>(deviceStore.read(this.storageKey));
+      const isCurrent = stored?.version === labelsVersion(language);
+      if (isCurrent) this.ownTexts.set(mapByKey(Object.entries(stored.labels)));
       this.loading = isCurrent ? undefined : this.load(language);
     }
     return Promise.race([this.loading, wait(timeoutMs)]);
   }
 
+  private get storageKey(): string {
+    return this.variables.appIdToUse + localstorageKeys.ownLabels;
+  }
+
   private async load(language: string): Promise<void> {
-    const { labels } = await loadInBackground(ownLabels[language]);
+    const { labels } = await loadInBackground(ownLabelFiles[language]);
     if (language !== this.ownLanguage) return;
-    this.ownTexts.set(byKey(Object.entries(labels)));
-    const stored: StoredLabels = { version: versionOf(language), labels };
-    deviceStore.write(storageKey, JSON.stringify(stored));
+    this.ownTexts.set(mapByKey(Object.entries(labels)));
+    const stored: StoredLabels = { version: labelsVersion(language), labels };
+    deviceStore.write(this.storageKey, JSON.stringify(stored));
   }
 }
 
-function byKey(labels: [key: string, text: string][]): Map<string, string> {
+function mapByKey(labels: [key: string, text: string][]): Map<string, string> {
   const texts = new Map<string, string>();
   for (const [key, text] of labels) {
     const name = key.toLowerCase();

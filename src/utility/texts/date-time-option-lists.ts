@@ -3,9 +3,9 @@ interface Option {
   value: string;
 }
 
-const numbers = (first: number, last: number): Option[] =>
-  Array.from({ length: last - first + 1 }, (_, at) => {
-    const value = String(first + at);
+const numberOptions = (first: number, last: number): Option[] =>
+  Array.from({ length: last - first + 1 }, (_, index) => {
+    const value = String(first + index);
     return { name: value.padStart(2, '0'), value };
   });
 
@@ -13,9 +13,9 @@ const numbers = (first: number, last: number): Option[] =>
 const months = 'January Febuary March April May June July August September October November December'.split(' ');
 
 export const DateTimeOptionLists = {
-  day: numbers(1, 31),
-  month: months.map((name, at): Option => ({ name, value: String(at + 1) })),
-  year: numbers(2010, 2030),
-  hour: numbers(0, 12),
-  minute: numbers(0, 59),
+  day: numberOptions(1, 31),
+  month: months.map((name, index): Option => ({ name, value: String(index + 1) })),
+  year: numberOptions(2010, 2030),
+  hour: numberOptions(0, 12),
+  minute: numberOptions(0, 59),
 };

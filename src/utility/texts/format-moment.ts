@@ -1,42 +1,42 @@
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-type Part = (date: Date, language: string) => string | number;
+type Formatter = (date: Date, language: string) => string | number;
 
-const names = new Map<string, string>();
+const cachedNames = new Map<string, string>();
 
-/** Asks the browser only once for each name of a month, weekday or part of the day, because that is slow. */
-function cached(key: string, find: () => string): string {
-  const name = names.get(key) ?? find();
-  names.set(key, name);
+/** Asks the browser only once for each name of a month, weekday or part of the day, because asking is slow. */
+function cachedName(key: string, find: () => string): string {
+  const name = cachedNames.get(key) ?? find();
+  cachedNames.set(key, name);
   return name;
 }
 
-const named =
-  (type: 'month' | 'weekday', length: 'short' | 'long'): Part =>
+const nameFormatter =
+  (type: 'month' | 'weekday', length: 'short' | 'long'): Formatter =>
   (date, language) =>
-    cached(`${language} ${length} ${type} ${type === 'month' ? date.getMonth() : date.getDay()}`, () =>
+    cachedName(`${language} ${length} ${type} ${type === 'month' ? date.getMonth() : date.getDay()}`, () =>
       date.toLocaleDateString(language, { [type]: length }),
     );
 
-const dayPeriod: Part = (date, language) =>
-  cached(`${language} ${date.getHours()}`, () => {
+const dayPeriod: Formatter = (date, language) =>
+  cachedName(`${language} ${date.getHours()}`, () => {
     const format = new Intl.DateTimeFormat(language, { hour: 'numeric', hour12: true });
     return format.formatToParts(date).find(({ type }) => type === 'dayPeriod')?.value ?? '';
   });
 
-const parts: Record<string, Part> = {
+const formatters: Record<string, Formatter> = {
   y: (date) => date.getFullYear(),
   yyyy: (date) => date.getFullYear(),
   yy: (date) => twoDigits(date.getFullYear() % 100),
   M: (date) => date.getMonth() + 1,
   MM: (date) => twoDigits(date.getMonth() + 1),
-  MMM: named('month', 'short'),
-  MMMM: named('month', 'long'),
+  MMM: nameFormatter('month', 'short'),
+  MMMM: nameFormatter('month', 'long'),
   d: (date) => date.getDate(),
   dd: (date) => twoDigits(date.getDate()),
-  E: named('weekday', 'short'),
-  EEE: named('weekday', 'short'),
-  EEEE: named('weekday', 'long'),
+  E: nameFormatter('weekday', 'short'),
+  EEE: nameFormatter('weekday', 'short'),
+  EEEE: nameFormatter('weekday', 'long'),
   H: (date) => date.getHours(),
   HH: (date) => twoDigits(date.getHours()),
   h: (date) => date.getHours() % 12 || 12,
@@ -49,7 +49,7 @@ const parts: Record<string, Part> = {
 };
 
 /** Puts the day before the month, unless the language is English. */
-const dayFirst = (format: string, language: string) =>
+const putDayFirst = (format: string, language: string) =>
   language.startsWith('en') ? format : format.replace('MMM d,', 'd MMM');
 
 /**
@@ -60,11 +60,11 @@ const dayFirst = (format: string, language: string) =>
 export function formatMoment(moment: Date | string | number, format: string, language: string): string {
   const date = new Date(moment);
   if (Number.isNaN(+date)) return '';
-  return dayFirst(format, language).replace(
+  return putDayFirst(format, language).replace(
     /''|'([^']*)'|([a-zA-Z])\2*/g,
     (found, quoted?: string, letter?: string) => {
       if (found === "''") return "'";
-      return letter ? String(parts[found]?.(date, language) ?? found) : (quoted ?? '');
+      return letter ? String(formatters[found]?.(date, language) ?? found) : (quoted ?? '');
     },
   );
 }

@@ -1,5 +1,5 @@
 import { environment } from '../../environments/environment.ts';
-import { onDevice } from '../../platform/device.ts';
+import { isOnDevice } from '../../platform/device.ts';
 import { openApplication } from '../../platform/links.ts';
 
 export interface ShareContent {
@@ -22,7 +22,7 @@ export const fillAddress = (address: string, content: ShareContent) =>
 export function shareVia(channel: Channel): (content: ShareContent) => void {
   const open = async (content: ShareContent) => {
     const addresses = environment.sharing[channel].map((address) => fillAddress(address, content));
-    for (const address of onDevice() ? addresses : addresses.slice(-1)) if (await openApplication(address)) return;
+    for (const address of isOnDevice() ? addresses : addresses.slice(-1)) if (await openApplication(address)) return;
   };
   return (content) => void open(content).catch(() => undefined);
 }

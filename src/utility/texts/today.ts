@@ -18,7 +18,7 @@ export class Today {
   readonly day = computed(
     () => {
       this.ticks();
-      return CalendarDay.of(this.operatorTime(Date.now() + this.values.operatorAhead));
+      return CalendarDay.fromDate(this.operatorTime(Date.now() + this.values.serverClockAheadMs));
     },
     { equal: (one, other) => `${one}` === `${other}` },
   );
@@ -37,7 +37,7 @@ export class Today {
 
   /** Converts a moment into a date whose local day and time are those in the operator's time zone. */
   operatorTime(moment: number): Date {
-    return timeInZone(this.values.operatorZone, moment);
+    return timeInZone(this.values.operatorTimeZone, moment);
   }
 
   /** The day of a date in a reply; undefined if the text is no date. */
@@ -47,6 +47,6 @@ export class Today {
 
   /** Reads a date of a reply. The local day and time of the result are those in the operator's time zone. */
   readDate(date: string): Date {
-    return replyDateInZone(this.values.operatorZone, date);
+    return replyDateInZone(this.values.operatorTimeZone, date);
   }
 }

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import type { Coordinates } from '../../../platform/position.ts';
 import type { CustomerAddress, UserLocation } from '../../../records/location.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -64,8 +64,8 @@ export class AddAddressPage implements OnInit {
   protected readonly isResponce = this.saving.isRunning;
   protected readonly selectedLocation = signal(this.values.userLocation);
   /**
-   * True until the map has sent its first place. That place is treated as a guess, because usually the map itself has
-   * chosen it. If the customer opens the map from the form and leaves the marker there, the place counts as chosen.
+   * True until the map has sent its first place. Usually the map itself has chosen that place, so it is treated as a
+   * guess. If the customer opens the map from the form, the place counts as chosen, even if they don't move the marker.
    */
   private isFirstPlace = true;
   protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 2);
@@ -113,9 +113,9 @@ export class AddAddressPage implements OnInit {
     const place = await this.position.currentPlace();
     if (!place) return;
     const { FullAddress: Address2, Latitude, Longitude } = place;
-    const text = (degrees: number) => (onDevice() ? degrees : degrees.toFixed(4));
+    const formatDegrees = (degrees: number) => (isOnDevice() ? degrees : degrees.toFixed(4));
     this.selectedLocation.set(place);
-    this.form.locate({ Address2, Latitude: text(Latitude), Longitude: text(Longitude) });
+    this.form.locate({ Address2, Latitude: formatDegrees(Latitude), Longitude: formatDegrees(Longitude) });
   }
 
   protected usePlace(place: UserLocation | undefined): void {
@@ -144,7 +144,7 @@ export class AddAddressPage implements OnInit {
       this.place.keepLocation(place);
       this.place.forgetAddress();
       const { Latitude: latitude, Longitude: longitude } = place;
-      if (!onDevice()) Object.assign(this.values, { userLocation: place, latitude, longitude });
+      if (!isOnDevice()) Object.assign(this.values, { userLocation: place, latitude, longitude });
     }
     await this.dismiss(this.values.isLoggedIn || place);
   }

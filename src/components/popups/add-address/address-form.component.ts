@@ -57,7 +57,7 @@ export class AddressFormComponent {
     this.form.change({ Tag: tag === 'Other' ? '' : tag });
   }
 
-  protected type(field: TypedField['text'] | 'Tag', event: Event): void {
+  protected changeText(field: TypedField['fieldName'] | 'Tag', event: Event): void {
     this.form.change({ [field]: (event.target as HTMLInputElement).value });
   }
 
@@ -81,7 +81,7 @@ export class AddressFormComponent {
   }
 
   /** Returns the key of the message for the first of these errors that the address has. */
-  protected message(errors: Partial<Record<AddressError, string>>): string | undefined {
+  protected findErrorKey(errors: Partial<Record<AddressError, string>>): string | undefined {
     const currentErrors = this.form.addressInfoErrorField();
     return Object.entries(errors).find(([error]) => currentErrors.includes(error as AddressError))?.[1];
   }

@@ -11,7 +11,7 @@ import { waitForList } from '../../../utility/lists/wait-for-list.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import type { TypedForm } from '../../../utility/store/stored.ts';
 import { TypedForms } from '../../../utility/store/typed-forms.ts';
-import type { PickList } from './address-fields.ts';
+import type { PickListName } from './address-fields.ts';
 import {
   addressErrors,
   codeEntries,
@@ -19,7 +19,7 @@ import {
   fieldsEmptiedByPlace,
   fieldsEmptiedByState,
   isSameId,
-  namesOtherTown,
+  isInOtherTown,
   pickEntries,
   postalCodeQuery,
   withoutOldTown,
@@ -48,13 +48,13 @@ export class AddressForm {
   private readonly record = signal<CustomerAddress | undefined>(undefined);
   /** The address text and position of the chosen place. They can be known before the form has loaded. */
   private readonly placeOnMap = signal<Partial<PlaceFields>>({});
-  /** True if the map itself has chosen the place, and not the customer. A guess in another town isn't used. */
+  /** True if the map has chosen the place, not the customer. Such a place isn't used if it is in another town. */
   private readonly isGuess = signal(false);
   /** The address with all changes; undefined until the form has loaded. */
   readonly customerAddress = computed(() => {
     const record = this.record();
     const address = record && { ...record, ...this.placeOnMap() };
-    return address && this.isGuess() && namesOtherTown(address) ? { ...address, ...noPlace } : address;
+    return address && this.isGuess() && isInOtherTown(address) ? { ...address, ...noPlace } : address;
   });
   readonly Address2 = computed(() => (this.customerAddress() ?? this.placeOnMap()).Address2);
   /** How often the customer has tried to save the address. Errors are shown only after the first attempt. */
@@ -88,16 +88,16 @@ export class AddressForm {
   constructor() {
     this.typedForms.loginEnds.pipe(takeUntilDestroyed()).subscribe((event) => {
       const texts = Object.entries(this.changes).filter(([, value]) => value !== null && typeof value !== 'object');
-      this.typedForms.keep(this.keptAs(), Object.fromEntries(texts) as TypedForm, event);
+      this.typedForms.keep(this.storageKey(), Object.fromEntries(texts) as TypedForm, event);
     });
   }
 
-  private keptAs(): string {
+  private storageKey(): string {
     return `address ${this.record()?.Id}`;
   }
 
   /**
-   * Loads a list. If the server refuses, its message is shown at once. After another failure, a message is shown only
+   * Loads a list. If the server refuses, its message is shown at once. After any other failure, a message is shown only
    * if the customer opens the list and loading fails again.
    */
   private loadList<T>(request: Observable<ReplyWith<T[]>>): Promise<T[]> {
@@ -120,7 +120,7 @@ export class AddressForm {
       ...(country && { CountryId: country.Value, CountryName: country.Text }),
       ...(!hasState && { StateProvinceId: null, StateProvinceName: null }),
     });
-    this.change(this.typedForms.take(this.keptAs()));
+    this.change(this.typedForms.take(this.storageKey()));
   }
 
   change(values: Partial<CustomerAddress>): void {
@@ -137,7 +137,7 @@ export class AddressForm {
   }
 
   /** Returns the entries of a list. It waits for a list that is still loading, and loads a failed one again. */
-  async entries(list: PickList): Promise<PickEntry[]> {
+  async entries(list: PickListName): Promise<PickEntry[]> {
     switch (list) {
       case 'Country':
         return pickEntries(this.record()?.AvailableCountries ?? []);
@@ -154,7 +154,7 @@ export class AddressForm {
     return (await waitForList(list, this.injector)) ?? [];
   }
 
-  pick(list: PickList, { id, name }: PickEntry): void {
+  pick(list: PickListName, { id, name }: PickEntry): void {
     const record = this.record()!;
     switch (list) {
       case 'Country': {

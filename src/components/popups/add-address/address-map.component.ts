@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output, signal, type OnInit } from 
 import { addIcons } from 'ionicons';
 import { arrowBack, informationCircle, locate, locationOutline } from 'ionicons/icons';
 import { from } from 'rxjs';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import type { MapMarker } from '../../../platform/map.ts';
 import type { PlaceEntry } from '../../../platform/place-search.ts';
 import type { Coordinates } from '../../../platform/position.ts';
@@ -45,19 +45,19 @@ export class AddressMapComponent implements OnInit {
   private readonly place = inject(DeliveryPlace);
   private readonly position = inject(CustomerPosition);
   private readonly values = inject(AppVariables);
-  protected readonly device = onDevice();
+  protected readonly isOnDevice = isOnDevice();
 
   /** The position that the map was last moved to. The marker is somewhere else if the customer has dragged it. */
   protected readonly centre = signal<Coordinates | undefined>(undefined);
   private readonly markerPosition = signal<Coordinates | undefined>(undefined);
   protected readonly markers = computed<MapMarker[]>(() => {
-    const at = this.markerPosition();
+    const position = this.markerPosition();
     const name = this.common.getLanguageResoureString('Address.Fields.Address2');
-    return at ? [{ id: 'address', at, name, picture: 'assets/icons/marker.png', isDraggable: true }] : [];
+    return position ? [{ id: 'address', position, name, picture: 'assets/icons/marker.png', isDraggable: true }] : [];
   });
   protected readonly isLocatingPlace = signal(true);
   /** The label that says why the map shows the operator's city and not the place where the customer is. */
-  protected readonly reasonForTown = signal<'map.elsewhere' | 'map.unknown' | undefined>(undefined);
+  protected readonly reasonForOperatorsCity = signal<'map.elsewhere' | 'map.unknown' | undefined>(undefined);
   protected readonly positioning = new Busy();
   private readonly latestRequest = new LatestRequest();
 
@@ -68,20 +68,20 @@ export class AddressMapComponent implements OnInit {
     if (this.centre()) return; // the customer has already chosen a place
     this.centre.set(start);
     await this.findAddress(start, !addressPosition);
-    if (!knownPosition && this.markerPosition() === start) this.reasonForTown.set('map.unknown');
+    if (!knownPosition && this.markerPosition() === start) this.reasonForOperatorsCity.set('map.unknown');
   }
 
-  private async moveTo(at: Coordinates): Promise<void> {
-    this.centre.set(at);
-    await this.findAddress(at);
+  private async moveTo(position: Coordinates): Promise<void> {
+    this.centre.set(position);
+    await this.findAddress(position);
   }
 
-  private async moveToOperatorsPlace(start: Coordinates): Promise<boolean> {
-    const at = await this.position.cityCentre();
+  private async moveToOperatorsCity(start: Coordinates): Promise<boolean> {
+    const position = await this.position.cityCentre();
     if (this.markerPosition() !== start) return true; // the customer has already chosen another place
-    if (at.latitude === start.latitude && at.longitude === start.longitude) return false;
-    await this.moveTo(at);
-    if (this.markerPosition() === at) this.reasonForTown.set('map.elsewhere');
+    if (position.latitude === start.latitude && position.longitude === start.longitude) return false;
+    await this.moveTo(position);
+    if (this.markerPosition() === position) this.reasonForOperatorsCity.set('map.elsewhere');
     return true;
   }
 
@@ -89,17 +89,17 @@ export class AddressMapComponent implements OnInit {
    * Moves the marker to a position and finds the address there. With `isStart`, the map moves on to the operator's city
    * if there is no address.
    */
-  protected async findAddress(at: Coordinates, isStart = false): Promise<void> {
-    this.markerPosition.set(at);
-    this.reasonForTown.set(undefined);
+  protected async findAddress(position: Coordinates, isStart = false): Promise<void> {
+    this.markerPosition.set(position);
+    this.reasonForOperatorsCity.set(undefined);
     this.isLocatingPlace.set(true);
     try {
-      const found = await this.latestRequest.ask(from(this.position.placeAt(at)));
-      if (this.device) this.place.remember(found);
+      const found = await this.latestRequest.ask(from(this.position.placeAt(position)));
+      if (this.isOnDevice) this.place.addRecentPlace(found);
       this.emitPlace(found);
     } catch (failure) {
-      if (isStart && isWithoutAddress(failure) && (await this.moveToOperatorsPlace(at))) return;
-      this.emitPlace(this.isAddressPosition(at) ? undefined : placeFromSearch('', at));
+      if (isStart && isWithoutAddress(failure) && (await this.moveToOperatorsCity(position))) return;
+      this.emitPlace(this.isAddressPosition(position) ? undefined : placeFromSearch('', position));
     }
   }
 
@@ -110,26 +110,26 @@ export class AddressMapComponent implements OnInit {
 
   private emitPlace(place: UserLocation | undefined): void {
     this.isLocatingPlace.set(false);
-    const isSomewhere = place && (place.Latitude || place.Longitude); // 0, 0 means that there is no position
-    this.located.emit(isSomewhere ? place : undefined);
+    const hasPosition = place && (place.Latitude || place.Longitude); // 0, 0 means that there is no position
+    this.located.emit(hasPosition ? place : undefined);
   }
 
   protected async selectPlaceFromSearchResult(entry: PlaceEntry): Promise<void> {
     this.finder().clear();
-    const at = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
-    if (!at) return;
-    if (entry.place_id) return this.moveTo(at);
+    const position = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
+    if (!position) return;
+    if (entry.place_id) return this.moveTo(position);
     this.latestRequest.cancel();
-    this.centre.set(at);
-    this.markerPosition.set(at);
-    this.reasonForTown.set(undefined);
-    this.emitPlace(placeFromSearch(entry.description, at));
+    this.centre.set(position);
+    this.markerPosition.set(position);
+    this.reasonForOperatorsCity.set(undefined);
+    this.emitPlace(placeFromSearch(entry.description, position));
   }
 
   protected getCurrentLocation(): Promise<void> {
     return this.positioning.run(async () => {
-      const at = await this.position.findPosition();
-      if (at) await this.moveTo(at);
+      const position = await this.position.findPosition();
+      if (position) await this.moveTo(position);
     });
   }
 }

@@ -4,12 +4,12 @@ import {
   fieldsEmptiedByCity,
   fieldsEmptiedByPlace,
   fieldsEmptiedByState,
-  namesOtherTown,
+  isInOtherTown,
   postalCodeQuery,
   withoutOldTown,
 } from './address-rules.ts';
 
-const everything = [
+const requiredFields = [
   ...[
     'Tag',
     'FirstName',
@@ -25,7 +25,7 @@ const everything = [
   'StateProvinceEnabled',
 ];
 const address = {
-  ...Object.fromEntries(everything.map((name) => [name, true])),
+  ...Object.fromEntries(requiredFields.map((name) => [name, true])),
   Tag: 'Home',
   FirstName: ' ',
   LastName: 'Oduya',
@@ -82,5 +82,5 @@ it('an address never names its old town beside the new one', () => {
   expect(fieldsEmptiedByPlace(saved, '9 Quay, 470101 Ilmarra')).toMatchObject({ City: null, ZipPostalCode: null });
   expect(fieldsEmptiedByPlace(saved, '9 Paprika Row, 460002 Talvenna')).toEqual({});
   const names = [{ CityName: 'Talvenna' }, { CityName: 'Ilmarra' }, { CityName: null, CountryName: 'Valmora' }];
-  expect(names.map((named) => namesOtherTown({ ...saved, ...named }))).toEqual([false, true, true]);
+  expect(names.map((named) => isInOtherTown({ ...saved, ...named }))).toEqual([false, true, true]);
 });

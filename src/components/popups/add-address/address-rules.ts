@@ -92,7 +92,7 @@ export function fieldsEmptiedByPlace({ Address2, City }: Address, newAddress2: s
 }
 
 /** Returns true if the address text of the map lacks the city or the country that is chosen in the form. */
-export const namesOtherTown = ({ Address2, CityName, CountryName }: Partial<Address>): boolean =>
+export const isInOtherTown = ({ Address2, CityName, CountryName }: Partial<Address>): boolean =>
   [CityName, CountryName].some((name) => name && !Address2?.includes(name));
 
 /**

@@ -11,7 +11,7 @@ addIcons({ locateOutline, searchCircleOutline });
  * Returns a function that opens the form for a new address. The function first asks whether to begin with the
  * customer's current position or with the map, and returns false if the customer chooses neither.
  */
-export function newAddress(): () => Promise<boolean> {
+export function newAddressOpener(): () => Promise<boolean> {
   const common = inject(CommonUtility);
   const dialogs = inject(Dialogs);
   const popups = inject(Popups);

@@ -37,12 +37,12 @@ export class CouponsListPage implements OnInit {
   protected readonly cashbackEarningNotePart2 = this.common
     .getLanguageResoureString('Cashback.Note.Part2')
     .replace(' {1}', '');
-  private readonly methodId = computed(() =>
+  private readonly deliveryMethod = computed(() =>
     Number(this.deliveryMethodId() ?? (this.isApply() ? 0 : DeliveryMethod.HomeDelivery)),
   );
   protected readonly couponList = new PagedList(() => this.fetch(), { read: (coupons) => this.offer(coupons) });
   protected readonly filterTerm = signal('');
-  protected readonly found = computed(() =>
+  protected readonly foundCoupons = computed(() =>
     this.couponList.items().filter((coupon) => contains(coupon, this.filterTerm())),
   );
 
@@ -53,14 +53,14 @@ export class CouponsListPage implements OnInit {
   private async fetch(): Promise<CouponcodeDetails[]> {
     const availableDiscounts = this.availableDiscounts();
     if (availableDiscounts?.length) return availableDiscounts;
-    const request = this.appApiService.AvailableDiscounts(this.vendorId() ?? 0, this.methodId(), 0);
+    const request = this.appApiService.AvailableDiscounts(this.vendorId() ?? 0, this.deliveryMethod(), 0);
     return (await this.common.ask(request, 'a'))?.CouponcodeDetailsList ?? [];
   }
 
   private offer(coupons: CouponcodeDetails[]): OfferedCoupon[] {
     const [orderTotal, cashBackUsedAmount] = [this.orderTotal(), this.cashBackUsedAmount()];
     const note = this.common.getLanguageResoureString('CouponList.Discount.Note');
-    return offeredCoupons(coupons, { deliveryMethodId: this.methodId(), orderTotal, cashBackUsedAmount }, note);
+    return offeredCoupons(coupons, { deliveryMethodId: this.deliveryMethod(), orderTotal, cashBackUsedAmount }, note);
   }
 
   protected search(event: Event): void {

@@ -16,9 +16,16 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
-import { sharedHeart } from '../../widgets/product-list-item/shared-heart.ts';
+import { shareHeart } from '../../widgets/product-list-item/shared-heart.ts';
 import { Popups } from '../popups.ts';
-import { choose, chosenValues, preselected, priceOf, shownAttributes, type Selection } from './selection.ts';
+import {
+  choose,
+  chosenValueIds,
+  priceWithOptions,
+  selectPreselected,
+  shownAttributes,
+  type Selection,
+} from './selection.ts';
 
 addIcons({ cartOutline, heart, heartOutline });
 
@@ -50,17 +57,17 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
   protected readonly adding = new Busy();
   protected readonly hasFailed = signal(false);
   /** The product's current record with its options, loaded from the server. */
-  protected readonly loaded = signal<ProductOverview | undefined>(undefined);
+  protected readonly loadedProduct = signal<ProductOverview | undefined>(undefined);
   protected readonly productAttributeList = signal<Selection>([]);
 
-  protected readonly attributes = computed(() => shownAttributes(this.loaded()?.ProductAttributes ?? []));
+  protected readonly attributes = computed(() => shownAttributes(this.loadedProduct()?.ProductAttributes ?? []));
   protected readonly productPrice = computed(() => {
-    const { ProductAttributes, ProductPrice } = this.loaded()!;
-    return priceOf(ProductPrice, ProductAttributes, this.productAttributeList());
+    const { ProductAttributes, ProductPrice } = this.loadedProduct()!;
+    return priceWithOptions(ProductPrice, ProductAttributes, this.productAttributeList());
   });
   /** The short or the full description. If the product has both, neither is shown. */
   protected readonly description = computed(() => {
-    const { FullDescription, ShortDescription } = this.loaded()!;
+    const { FullDescription, ShortDescription } = this.loadedProduct()!;
     return FullDescription && ShortDescription ? null : FullDescription || ShortDescription;
   });
 
@@ -73,8 +80,8 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     this.hasFailed.set(false);
     try {
       const found = await this.common.require(this.orderService.GetVendorMenuProductById(VendorId, Id), 'l');
-      this.productAttributeList.set(preselected(found.ProductAttributes));
-      this.loaded.set(sharedHeart(found));
+      this.productAttributeList.set(selectPreselected(found.ProductAttributes));
+      this.loadedProduct.set(shareHeart(found));
     } catch (failure) {
       if (!this.isInFront()) return;
       this.common.showFailure(failure);
@@ -85,12 +92,12 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
   }
 
   protected isChosen(attribute: ProductAttribute, valueId: number): boolean {
-    return chosenValues(this.productAttributeList(), attribute).includes(valueId);
+    return chosenValueIds(this.productAttributeList(), attribute).includes(valueId);
   }
 
   /** The id of the chosen value, for lists and radio buttons, which allow only one. */
-  protected chosenValue(attribute: ProductAttribute): number | undefined {
-    return chosenValues(this.productAttributeList(), attribute)[0];
+  protected chosenValueId(attribute: ProductAttribute): number | undefined {
+    return chosenValueIds(this.productAttributeList(), attribute)[0];
   }
 
   protected selectProductAttribute(attribute: ProductAttribute, valueId: number): void {
@@ -133,8 +140,8 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     await this.navigation.navigateForward('subscription-page', { state: { productId, backButton: false } });
   }
 
-  protected previewImage(address: string): void {
-    void this.popups.showPhoto(address);
+  protected previewImage(pictureUrl: string): void {
+    void this.popups.showPhoto(pictureUrl);
   }
 
   protected close(): void {

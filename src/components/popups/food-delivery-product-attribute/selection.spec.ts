@@ -1,6 +1,6 @@
 import { AttributeControlType } from '../../../common/enums.ts';
 import type { ProductAttribute, ProductPrice } from '../../../records/storefront.ts';
-import { choose, preselected, priceOf, type Selection } from './selection.ts';
+import { choose, priceWithOptions, selectPreselected, type Selection } from './selection.ts';
 
 /**
  * Creates an attribute from a text such as "RadioList 0 *2.5": the control, then the surcharge of each value. An
@@ -83,9 +83,9 @@ describe('a selection', () => {
     const attributes = texts.map((text, index) => attribute(index + 1, text));
     const selection = choices.reduce(
       (all, [id, value]) => choose(all, attributes[id - 1], value),
-      preselected(attributes),
+      selectPreselected(attributes),
     );
-    expect([summary(selection), priceOf(price, attributes, selection).replace('\u00a0', ' ')]).toEqual([
+    expect([summary(selection), priceWithOptions(price, attributes, selection).replace('\u00a0', ' ')]).toEqual([
       expected,
       total,
     ]);
@@ -100,7 +100,7 @@ describe('a selection', () => {
       ProductAttributeMappingId: 1,
       attributeSelectedValues: [],
     };
-    const proposal = preselected([sauce]);
+    const proposal = selectPreselected([sauce]);
     expect(proposal).toEqual([
       {
         ...entry,

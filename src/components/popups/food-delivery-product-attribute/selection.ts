@@ -44,7 +44,7 @@ function selectionEntry(
  * A colour or picture square is selected only if it is the only preselected value of its attribute and of all
  * attributes before it.
  */
-export function preselected(attributes: readonly ProductAttribute[]): Selection {
+export function selectPreselected(attributes: readonly ProductAttribute[]): Selection {
   let count = 0;
   return attributes.flatMap((attribute) => {
     const values = preselectedValues(attribute);
@@ -56,7 +56,7 @@ export function preselected(attributes: readonly ProductAttribute[]): Selection 
   });
 }
 
-export const chosenValues = (selection: Selection, attribute: ProductAttribute): number[] =>
+export const chosenValueIds = (selection: Selection, attribute: ProductAttribute): number[] =>
   selection
     .filter(({ ProductAttributeMappingId: id }) => id === attribute.Id)
     .flatMap((item) => item.ProductAttributeSelectedValues.map((value) => value.ProductAttributeSelectedValueId));
@@ -68,7 +68,7 @@ export function choose(selection: Selection, attribute: ProductAttribute, valueI
   if (attribute.AttributeControlType !== Checkboxes) {
     return [...others, { EnteredQuantity: 1, ...selectionEntry(attribute, valuesWithIds([valueId])) }];
   }
-  const previousIds = chosenValues(selection, attribute);
+  const previousIds = chosenValueIds(selection, attribute);
   const otherIds = previousIds.filter((id) => id !== valueId);
   const ids = otherIds.length < previousIds.length ? otherIds : [...previousIds, valueId];
   return [...others, { EnteredQuantity: 1, ...selectionEntry(attribute, valuesWithIds(ids), {}) }];
@@ -78,7 +78,7 @@ export function choose(selection: Selection, attribute: ProductAttribute, valueI
  * The price including the chosen options. If nothing is preselected or chosen, or the server sent no number, the
  * server's own text is returned.
  */
-export function priceOf(
+export function priceWithOptions(
   price: ProductPrice | null,
   attributes: readonly ProductAttribute[],
   selection: Selection,

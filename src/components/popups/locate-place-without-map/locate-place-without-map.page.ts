@@ -3,7 +3,7 @@ import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { addOutline, arrowBack, arrowUp, locateOutline, searchCircleOutline, timeOutline } from 'ionicons/icons';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import type { PlaceEntry } from '../../../platform/place-search.ts';
 import type { CustomerAddress, UserLocation } from '../../../records/location.ts';
 import { addressTag } from '../../../services/place/address-tag.ts';
@@ -27,8 +27,8 @@ const pagesWithTitle = ['Home', 'signin', 'FoodDeliveryVendorDetails'];
 const pagesThatStoreAddress = [...pagesWithTitle, 'payment-info'];
 
 /**
- * Lets customers choose a saved address or add one. For a form, they search for any place instead of choosing a saved
- * address. The modal returns the address or place.
+ * Lets customers choose a saved address or add one. If the page was opened for a field of a form, customers search for
+ * any place instead. The modal returns the address or place.
  */
 @Component({
   selector: 'app-locate-place-without-map',
@@ -59,7 +59,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   protected readonly hasTitle = computed(() => !this.isLogin || pagesWithTitle.includes(this.PageName()));
 
   protected readonly addresses = savedAddresses();
-  protected readonly recentPlaces = this.place.recent();
+  protected readonly recentPlaces = this.place.recentPlaces();
   protected readonly locating = new Busy();
   protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 3);
 
@@ -80,7 +80,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
     const label = (key: string) => this.common.getLanguageResoureString(key);
     const onMap = { text: label('FoodDelivery.Select.Location.Manually'), icon: 'search-circle-outline', data: 'map' };
     const here = { text: label('FoodDelivery.Use.Current.Location'), icon: 'locate-outline', data: 'position' };
-    const start = await this.dialogs.choose(onDevice() ? [here, onMap] : [onMap]);
+    const start = await this.dialogs.choose(isOnDevice() ? [here, onMap] : [onMap]);
     if (start) await this.manageAddress(start === 'map');
   }
 
@@ -105,14 +105,14 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   protected selectPlaceFromSearchResult(entry: PlaceEntry): Promise<void> {
     this.finder.clear();
     return this.locating.run(async () => {
-      const at = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
-      const place = at && (await this.position.findPlace(at));
+      const position = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
+      const place = position && (await this.position.findPlace(position));
       if (place) await this.answerWith(place);
     });
   }
 
   private async answerWith(place: UserLocation): Promise<void> {
-    if (onDevice()) this.place.remember(place);
+    if (isOnDevice()) this.place.addRecentPlace(place);
     await this.dismiss(place);
   }
 

@@ -10,7 +10,7 @@ addIcons({ close });
 @Component({
   selector: 'app-photo-viewer',
   template: `
-    <img [src]="address()" alt="" />
+    <img [src]="pictureUrl()" alt="" />
     <button class="round" [attr.aria-label]="'close' | labelname" (click)="dismiss()">
       <ion-icon name="close" aria-hidden="true" />
     </button>
@@ -34,7 +34,7 @@ addIcons({ close });
   imports: [IonIcon, LabelnamePipe],
 })
 export class PhotoViewerComponent {
-  readonly address = input('');
+  readonly pictureUrl = input('');
 
   private readonly overlay = inject(IonModalToken);
 

@@ -24,7 +24,7 @@ export class SearchSelectComponent {
 
   private readonly overlay = inject(IonModalToken);
   protected readonly searchText = signal('');
-  protected readonly found = computed(() => {
+  protected readonly foundItems = computed(() => {
     const matches = searchMatcher(this.searchText());
     return this.list().filter(({ name }) => matches(name));
   });

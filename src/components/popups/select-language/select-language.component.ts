@@ -54,15 +54,15 @@ export class SelectLanguageComponent {
     });
   }
 
-  private async applyLanguage(language: Language, news: string): Promise<void> {
+  private async applyLanguage(language: Language, message: string): Promise<void> {
     const { common, values } = this;
     const isNew = language.Id !== values.selectedLanguageId;
     values.selectedLanguage = language;
     values.selectedLanguageId = language.Id;
     common.keep('selectedLanguageId', language.Id);
     await this.overlay.dismiss({ langChange: true, language });
-    if (!isNew) return common.showSuccessToast(news);
-    await this.navigation.navigateRoot('/app-setup', { state: { appSetUpNote: values.AppUpdateNote, news } });
+    if (!isNew) return common.showSuccessToast(message);
+    await this.navigation.navigateRoot('/app-setup', { state: { appSetUpNote: values.AppUpdateNote, news: message } });
   }
 
   protected closeModal(): void {

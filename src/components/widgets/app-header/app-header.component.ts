@@ -19,7 +19,7 @@ import {
   optionsOutline,
   reloadOutline,
 } from 'ionicons/icons';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import type { CartName } from '../../../services/cart/carts.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -45,7 +45,7 @@ addIcons({
 
 /**
  * The title bar of nearly every page. A page switches on the buttons that it needs, and listens to their events.
- * Content inside the element is shown as a second bar.
+ * Content inside the element is shown below the bar.
  */
 @Component({
   selector: 'app-app-header',
@@ -129,7 +129,7 @@ export class AppHeaderComponent {
   protected goBack(): void {
     if (this.fromSubscriptionPage()) {
       const menuTab = 'app/tabs/appmenu';
-      void this.navigation.navigateRoot(onDevice() ? menuTab : this.values.CustomerAppOnAppInitFirstPagePath);
+      void this.navigation.navigateRoot(isOnDevice() ? menuTab : this.values.CustomerAppOnAppInitFirstPagePath);
     } else {
       void this.close();
     }

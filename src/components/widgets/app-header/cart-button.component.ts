@@ -13,9 +13,9 @@ addIcons({ cart });
   selector: 'app-cart-button',
   template: `
     @if (canOrder) {
-      <button class="tool" [attr.aria-label]="'name.cart' | labelname: cart().count()" (click)="open()">
+      <button class="tool" [attr.aria-label]="'name.cart' | labelname: cart().unitCount()" (click)="open()">
         <ion-icon name="cart" aria-hidden="true" />
-        @for (count of cart().count() ? [cart().count()] : []; track count) {
+        @for (count of cart().unitCount() ? [cart().unitCount()] : []; track count) {
           <span class="count">{{ count }}</span>
         }
       </button>

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 
 @Component({
@@ -20,9 +20,9 @@ import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.compone
     }
   `,
   imports: [ButtonSpinnerComponent],
-  host: { '[class.browser]': '!device', '[class.flush]': 'removeTopMargin()' },
+  host: { '[class.browser]': '!isOnDevice', '[class.flush]': 'removeTopMargin()' },
 })
 export class CustomLoaderComponent {
   readonly removeTopMargin = input(false);
-  protected readonly device = onDevice();
+  protected readonly isOnDevice = isOnDevice();
 }

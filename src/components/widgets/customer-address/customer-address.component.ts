@@ -10,7 +10,7 @@ import { TitleCasePipe } from '../../pipes/title-case.pipe.ts';
 
 addIcons({ callOutline, mailOutline, pencil });
 
-const pictures: Partial<Record<string, string>> = { Home: 'hometow', Work: 'skyline' };
+const tagPictures: Partial<Record<string, string>> = { Home: 'hometow', Work: 'skyline' };
 
 @Component({
   selector: 'app-customer-address',
@@ -25,7 +25,7 @@ export class CustomerAddressComponent {
   readonly nonServiceable = input('');
   readonly editAddressCustomer = output<Partial<CustomerAddress>>();
 
-  protected readonly picture = computed(() => `assets/icon/${pictures[this.address().Tag ?? ''] ?? 'pin'}.png`);
+  protected readonly picture = computed(() => `assets/icon/${tagPictures[this.address().Tag ?? ''] ?? 'pin'}.png`);
   protected readonly tag = computed(() => addressTag(this.address().Tag));
   protected readonly line = computed(() => addressLine(this.address()));
 

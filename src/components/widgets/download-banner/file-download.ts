@@ -1,6 +1,6 @@
 import { inject, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import { download, downloadFolder } from '../../../platform/downloads.ts';
 import { webAddress } from '../../../platform/links.ts';
 import { showFile, showStoredFile } from '../../../platform/viewer.ts';
@@ -12,16 +12,17 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 
 /**
- * Shows a file from the server: in a new window of the browser, or on a phone as a download with `app-download-banner`.
+ * Shows a file from the server. A browser opens the file in a new window. A phone downloads it, and
+ * `app-download-banner` shows the progress and a button to open it.
  */
 export class FileDownload {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly permissions = inject(DevicePermissions);
-  /** The path of the last downloaded file on the phone. */
+  /** The path of the downloaded file on the phone; undefined until the download has finished. */
   private savedPath?: string;
 
-  /** Busy while the server looks for an invoice. */
+  /** Busy while an invoice is being loaded. */
   readonly fetching = new Busy();
   /** The URL of the file that was requested last. */
   readonly downloadPath = signal('');
@@ -30,11 +31,11 @@ export class FileDownload {
   readonly downloadComplete = signal(false);
   readonly messageText = signal('');
 
-  async fetch(address: string): Promise<void> {
-    const file = webAddress(address, location.href);
+  async fetch(url: string): Promise<void> {
+    const file = webAddress(url, location.href);
     if (!file) return this.common.showFailure(undefined);
     this.downloadPath.set(file);
-    await (onDevice() ? this.getPermission(file) : showFile(file));
+    await (isOnDevice() ? this.getPermission(file) : showFile(file));
   }
 
   /** Shows an order's invoice. The server's reply contains the encrypted URL of the invoice. */
@@ -50,18 +51,18 @@ export class FileDownload {
     });
   }
 
-  private async getPermission(address: string): Promise<void> {
-    if (await this.permissions.requestFileAccess()) await this.downloadFile(address);
+  private async getPermission(url: string): Promise<void> {
+    if (await this.permissions.requestFileAccess()) await this.downloadFile(url);
   }
 
-  private async downloadFile(address: string): Promise<void> {
+  private async downloadFile(url: string): Promise<void> {
     this.showDownloadContent.set(true);
     this.isAllowDissmis.set(false);
     this.downloadComplete.set(false);
     this.messageText.set('Downloading');
     this.savedPath = undefined;
     try {
-      this.savedPath = await download(address, await downloadFolder(), fileName(address), this.isInFront);
+      this.savedPath = await download(url, await downloadFolder(), fileName(url), this.isInFront);
       if (!this.savedPath) return this.dissmisToast();
       this.messageText.set('Downloaded');
       this.downloadComplete.set(true);

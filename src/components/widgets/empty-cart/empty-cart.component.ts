@@ -13,10 +13,10 @@ import { SHARED } from '../../shared.ts';
       [text]="'ShoppingCart.CartIsEmpty' | labelname"
       [hint]="'app.cart.addproducttocheckout' | labelname"
     >
-      @if (other().count()) {
-        <ion-button (click)="openOther()">{{ 'app.cart.other' | labelname }}</ion-button>
+      @if (cartToOpen().unitCount()) {
+        <ion-button (click)="openOtherCart()">{{ 'app.cart.other' | labelname }}</ion-button>
       }
-      <ion-button [fill]="other().count() ? 'clear' : 'solid'" (click)="gohome()">
+      <ion-button [fill]="cartToOpen().unitCount() ? 'clear' : 'solid'" (click)="gohome()">
         {{ 'Checkout.ThankYou.Continue' | labelname }}
       </ion-button>
     </no-record-found>
@@ -29,10 +29,10 @@ export class EmptyCartComponent {
   private readonly carts = inject(Carts);
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
-  protected readonly other = computed(() => this.carts.cartToOpen(this.cart()));
+  protected readonly cartToOpen = computed(() => this.carts.cartToOpen(this.cart()));
 
-  protected openOther(): void {
-    void this.navigation.navigateForward(this.other().path, { state: { showBack: true } });
+  protected openOtherCart(): void {
+    void this.navigation.navigateForward(this.cartToOpen().path, { state: { showBack: true } });
   }
 
   protected gohome(): void {

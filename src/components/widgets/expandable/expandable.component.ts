@@ -28,6 +28,6 @@ export class ExpandableComponent {
 
   protected readonly height = linkedSignal<string, string>({
     source: this.expandHeight,
-    computation: (height, first) => first?.value ?? height,
+    computation: (height, previous) => previous?.value ?? height,
   });
 }

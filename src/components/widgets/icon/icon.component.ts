@@ -25,8 +25,7 @@ const iconPaths = {
 };
 
 /**
- * Ionic's icons as plain SVG paths, for the first pages. `ion-icon` would need more code, which these pages would have
- * to load.
+ * Icons as plain SVG, for the pages that customers see first. `ion-icon` would make the download of these pages larger.
  */
 @Component({
   selector: 'svg[icon]',

@@ -18,15 +18,15 @@ import { FailedComponent } from '../failed/failed.component.ts';
 import { NoRecordFoundComponent } from '../no-record-found/no-record-found.component.ts';
 
 /**
- * Makes the observer report again and again while the customer scrolls to the end, so that a failed page can be
- * requested again.
+ * The `IntersectionObserver` reports each time another 5% of the marker at the list's end becomes visible. So after a
+ * failure, further scrolling loads the page again.
  */
 const thresholds = Array.from({ length: 21 }, (_, index) => index / 20);
 
 /**
- * Put this after the entries of a list, in the same container. It shows that more entries are loading, that loading has
- * failed, or that the list is empty. It loads further pages until the screen is full, and then as the customer scrolls.
- * It can contain an `ng-template`, which is shown in place of entries that are loading, and a button for an empty list.
+ * The end of a list. It shows that entries are loading, that loading has failed, or that the list is empty. It loads
+ * the next page when the customer gets near the end. Put it after the entries, in the same container. It can contain an
+ * `ng-template`, which is shown in place of entries that are loading, and a button for an empty list.
  */
 @Component({
   selector: 'app-list-end',
@@ -43,7 +43,7 @@ export class ListEndComponent {
   readonly imagePath = input('');
 
   private readonly common = inject(CommonUtility);
-  protected readonly placeholder = contentChild(TemplateRef);
+  protected readonly placeholderTemplate = contentChild(TemplateRef);
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];
   protected readonly reason = computed(() => this.common.failureText(this.list().failure()));
 

@@ -21,7 +21,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
   selector: 'app-map',
   template: '',
   styleUrls: ['../../../../node_modules/leaflet/dist/leaflet.css', './map.component.css'],
-  encapsulation: ViewEncapsulation.None, // the map library creates elements without Angular's style scope
+  encapsulation: ViewEncapsulation.None, // the styles also apply to elements that the map library creates
   host: { dir: 'ltr' },
 })
 export class MapComponent {
@@ -30,8 +30,8 @@ export class MapComponent {
   readonly markers = input<readonly MapMarker[]>([]);
   readonly route = input<readonly Coordinates[]>([]);
   /**
-   * True if the hosted map shows its buttons for zoom and full screen. The map of picture tiles always has zoom
-   * buttons.
+   * True if Google's map shows its buttons for zoom and full screen. The map that is used without Google always has
+   * zoom buttons.
    */
   readonly hasControls = input(false);
   /** Emitted after the customer has dragged a marker, with its new position. */

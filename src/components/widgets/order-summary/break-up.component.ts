@@ -6,7 +6,7 @@ import { TitleCasePipe } from '../../pipes/title-case.pipe.ts';
 import { IconComponent } from '../icon/icon.component.ts';
 import type { SummaryRow } from './summary-rows.ts';
 
-const defaultFirstTypeWithoutRate = 5;
+const firstTaxTypeIdWithoutRate = 5;
 
 /** A sheet that lists the parts of a charge, such as its taxes. */
 @Component({
@@ -14,13 +14,13 @@ const defaultFirstTypeWithoutRate = 5;
   template: `
     <main class="page">
       <div class="row">
-        <h2>{{ breakUp().title | labelname | titlecase }}</h2>
+        <h2>{{ breakdown().title | labelname | titlecase }}</h2>
         <button class="tool end" [attr.aria-label]="'close' | labelname" (click)="close()">
           <svg icon="close"></svg>
         </button>
       </div>
       <dl class="sums">
-        @for (entry of breakUp().entries; track $index) {
+        @for (entry of breakdown().entries; track $index) {
           <div>
             <dt>
               {{ entry.TaxName }}
@@ -42,10 +42,10 @@ const defaultFirstTypeWithoutRate = 5;
   imports: [IconComponent, LabelnamePipe, TitleCasePipe],
 })
 export class BreakUpComponent {
-  readonly breakUp = input.required<NonNullable<SummaryRow['breakUp']>>();
+  readonly breakdown = input.required<NonNullable<SummaryRow['breakdown']>>();
   protected readonly close = pageCloser();
 
   protected hasRate({ TaxTypeId }: TaxSummary): boolean {
-    return TaxTypeId < (this.breakUp().firstTypeWithoutRate ?? defaultFirstTypeWithoutRate);
+    return TaxTypeId < (this.breakdown().firstTypeWithoutRate ?? firstTaxTypeIdWithoutRate);
   }
 }

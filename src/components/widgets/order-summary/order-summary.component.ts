@@ -23,8 +23,8 @@ export class OrderSummaryComponent {
   readonly rows = input.required<readonly SummaryRow[]>();
   private readonly dialogs = inject(Dialogs);
 
-  protected openBreakUp(breakUp: SummaryRow['breakUp']): void {
-    const options = { breakpoints: [0, 1], initialBreakpoint: 1, cssClass: 'fit' };
-    void this.dialogs.open(BreakUpComponent, { breakUp }, options);
+  protected openBreakUp(breakdown: SummaryRow['breakdown']): void {
+    const modalOptions = { breakpoints: [0, 1], initialBreakpoint: 1, cssClass: 'fit' };
+    void this.dialogs.open(BreakUpComponent, { breakdown }, modalOptions);
   }
 }

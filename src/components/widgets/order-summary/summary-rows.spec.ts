@@ -2,14 +2,14 @@ import { OrderStatus } from '../../../common/enums.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 import { summaryRows } from './summary-rows.ts';
 
-const plain = {
+const plainOrder = {
   OrderSubtotal: '$ 10.00',
   OrderGrandTotal: '$ 10.00',
   AmountToPay: 10,
   AmountToPayString: '$ 10.00',
   PaymentMethod: 'Cash',
 } as FoodDeliveryOrderDetail;
-const boxes = { TaxName: 'Boxes', TaxRate: 0, TaxTypeId: 5, TaxAmountString: '$ 1.00' };
+const packagingCharge = { TaxName: 'Boxes', TaxRate: 0, TaxTypeId: 5, TaxAmountString: '$ 1.00' };
 
 const cases: [string, Partial<FoodDeliveryOrderDetail>, string[]][] = [
   ['a plain order', {}, ['Order.SubTotal $ 10.00', 'Order.OrderTotal $ 10.00', 'Total $ 10.00']],
@@ -21,7 +21,7 @@ const cases: [string, Partial<FoodDeliveryOrderDetail>, string[]][] = [
       DisplayTaxRates: true,
       Tax: '$ 0.50',
       PackagingCharges: '$ 1.00',
-      PackagingChargesTaxRate: JSON.stringify([boxes]),
+      PackagingChargesTaxRate: JSON.stringify([packagingCharge]),
       SecurityDeposit: '$ 3.00',
       SecurityDepositTaxRate: 'no list',
       OrderTotalDiscount: '$ 4.00',
@@ -66,10 +66,10 @@ const cases: [string, Partial<FoodDeliveryOrderDetail>, string[]][] = [
 ];
 
 it.each(cases)('the summary of %s', (_name, order, lines) => {
-  const rows = summaryRows({ ...plain, ...order }).map(({ amount, breakUp, isSaving, label, note }) => {
-    const parts = breakUp?.entries.length ? `(${breakUp.entries.length})` : '';
+  const rows = summaryRows({ ...plainOrder, ...order }).map(({ amount, breakdown, isDeduction, label, note }) => {
+    const parts = breakdown?.entries.length ? `(${breakdown.entries.length})` : '';
     const name = label === 'ShoppingCart.Totals.NetPayableOrderTotal' ? 'Total' : label;
-    return [name, note, amount, parts, isSaving && 'saved'].filter(Boolean).join(' ').replaceAll('\u00a0', ' ');
+    return [name, note, amount, parts, isDeduction && 'saved'].filter(Boolean).join(' ').replaceAll('\u00a0', ' ');
   });
   expect(rows).toEqual(lines);
 });

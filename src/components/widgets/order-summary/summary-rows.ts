@@ -7,19 +7,18 @@ import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 export interface SummaryRow {
   /** The key of the line's label. */
   label: string;
-  /** A text after the label. It isn't shown if the line has a `breakUp` with entries. */
+  /** A text after the label. It isn't shown if the line has a `breakdown` with entries. */
   note?: string;
   amount: string;
   /** True for a delivery charge, which is shown as "Free" if it is zero. */
   isDelivery?: boolean;
   /** True if the amount is subtracted, such as a discount. */
-  isSaving?: boolean;
+  isDeduction?: boolean;
   /**
-   * The single charges in the amount, and the title of the window that lists them. It shows a tax rate only for entries
-   * whose `TaxTypeId` is less than `firstTypeWithoutRate`, which is 5 by default. The other entries are charges without
-   * a rate, such as packaging.
+   * The charges that the amount consists of, and the title of the window that lists them. Charges whose `TaxTypeId` is
+   * at least `firstTypeWithoutRate` (5 by default), such as packaging, have no tax rate.
    */
-  breakUp?: { title: string; entries: TaxSummary[]; firstTypeWithoutRate?: number };
+  breakdown?: { title: string; entries: TaxSummary[]; firstTypeWithoutRate?: number };
 }
 
 /** Reads a list that the server sends as a JSON text. An unreadable text gives an empty list. */
@@ -33,7 +32,7 @@ export function breakUpList(text: string | null | undefined): TaxSummary[] {
 }
 
 /** The label and note of a line for a coupon: "Coupon (SAVE10)". */
-export const couponName = (code: string | null | undefined) => ({ label: 'ShoppingCart.Coupon', note: `(${code})` });
+export const couponLabel = (code: string | null | undefined) => ({ label: 'ShoppingCart.Coupon', note: `(${code})` });
 
 /**
  * The last line: the amount to pay. If it was paid by another method than the wallet, the line also names that method.
@@ -48,13 +47,13 @@ export function lastRow(order: FoodDeliveryOrderDetail): SummaryRow {
 
 export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
   const { CouponCodeName: code } = order;
-  const saving = (amount: string | null) =>
+  const discountRow = (amount: string | null) =>
     !!amount && {
-      ...(code ? couponName(code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),
+      ...(code ? couponLabel(code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),
       amount: withMinus(amount),
-      isSaving: true,
+      isDeduction: true,
     };
-  const charges = (text: string) => ({ title: 'charges.breakup', entries: breakUpList(text) });
+  const toBreakUp = (text: string) => ({ title: 'charges.breakup', entries: breakUpList(text) });
   const taxes = {
     title: 'admin.orders.fields.edit.taxrates',
     entries: order.Taxes ?? [],
@@ -62,38 +61,38 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
   };
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
-    saving(order.OrderSubTotalDiscount),
-    order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakUp: taxes },
+    discountRow(order.OrderSubTotalDiscount),
+    order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakdown: taxes },
     {
       label: 'Admin.Orders.Fields.PackagingChargesInclTax',
       amount: order.PackagingCharges,
-      breakUp: charges(order.PackagingChargesTaxRate),
+      breakdown: toBreakUp(order.PackagingChargesTaxRate),
     },
     {
       label: 'Admin.Orders.Fields.SecurityDepositInclTax',
       amount: order.SecurityDeposit,
-      breakUp: charges(order.SecurityDepositTaxRate),
+      breakdown: toBreakUp(order.SecurityDepositTaxRate),
     },
     (order.OrderInfo?.DeliveryCharges ?? 0) > 0 && {
       label: 'Checkout.deliverycharges.label.deliverycharges',
       amount: order.OrderInfo!.DeliveryChargesString,
     },
     { label: 'Order.OrderTotal', amount: order.OrderGrandTotal ?? '' },
-    saving(order.OrderTotalDiscount),
+    discountRow(order.OrderTotalDiscount),
     !!order.RewardPointsAmount && {
       label: 'Reward Points',
       amount: withMinus(order.RewardPointsAmount),
-      isSaving: true,
+      isDeduction: true,
     },
     order.CashbackUsedAmount > 0 && {
       label: 'checkout.cashback.used',
       amount: withMinus(order.CashbackUsedAmountString),
-      isSaving: true,
+      isDeduction: true,
     },
     order.EWalletAmount > 0 && {
       label: 'paid.via.EWallet',
       amount: withMinus(order.EWalletAmountString),
-      isSaving: true,
+      isDeduction: true,
     },
     lastRow(order),
   ];

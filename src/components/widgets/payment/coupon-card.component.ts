@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { close, pricetag } from 'ionicons/icons';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
-import { symbolOf } from '../../../common/money.ts';
+import { findCurrencySymbol } from '../../../common/money.ts';
 import type { AppliedDiscount, OfferedCoupon, OrderTotals } from '../../../records/food-order.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -35,7 +35,7 @@ export class CouponCardComponent {
 
   protected selectCoupons(): void {
     void this.changing.run(async () => {
-      const coupon = await this.popups.chooseCoupon(this.couponRequests.couponOrder());
+      const coupon = await this.popups.chooseCoupon(this.couponRequests.getOrderDetails());
       if (coupon && this.isInFront()) await this.submitDiscountCoupon(coupon);
     });
   }
@@ -61,15 +61,16 @@ export class CouponCardComponent {
   }
 
   /**
-   * Shows the new amounts. All of them are loaded again if the reply has none, or if their currency has changed, which
-   * happens when the customer changes it on another device.
+   * Shows the new amounts. If the reply has none, or if the currency was changed on another device, all amounts are
+   * loaded again.
    */
   private async applyTotals(totals: OrderTotals | undefined, coupon?: AppliedDiscount): Promise<void> {
     const { choices, couponRequests } = this;
     if (!totals) return couponRequests.refresh();
-    const [before, now] = [choices.orderTotal()?.SubTotal, totals.SubTotal || totals.OrderGrandTotal].map(symbolOf);
-    choices.takeTotals(totals, coupon);
-    if (now && now !== before) void couponRequests.refresh();
+    const oldSymbol = findCurrencySymbol(choices.orderTotal()?.SubTotal);
+    const newSymbol = findCurrencySymbol(totals.SubTotal || totals.OrderGrandTotal);
+    choices.applyTotals(totals, coupon);
+    if (newSymbol && newSymbol !== oldSymbol) void couponRequests.refresh();
   }
 
   protected removeDiscountCoupon(): void {

@@ -23,8 +23,11 @@ function pay({ total = 500, discount, discountType = 0, rules, collected = [0, 0
     PerOrderMaximumCashbackAmount: cap,
   };
   const { cashbackEarned, cashbackLapsed, cashbackUsed, toPay, walletOffer, walletPart } = splitPayment({
-    cost: orderCost({ OrderGrandTotalAmount: total, OrderTotalDiscountAmount: discount } as OrderTotals, discountType),
-    cashback: { rules: settings, count: collected[0], total: collected[1] },
+    priceAfterCoupon: orderCost(
+      { OrderGrandTotalAmount: total, OrderTotalDiscountAmount: discount } as OrderTotals,
+      discountType,
+    ),
+    cashback: { rules: settings, ordersSinceSpent: collected[0], collectedAmount: collected[1] },
     wallet: { EwalletBalance: wallet[0], MaximumPayAmount: wallet[1] },
     isWalletUsed: false,
     ...rest,

@@ -11,13 +11,13 @@ import type {
 export interface CollectedCashback {
   rules: CashbackWalletSettings | null;
   /** The number of orders since cashback was last spent. */
-  count: number;
-  total: number;
+  ordersSinceSpent: number;
+  collectedAmount: number;
 }
 
 export interface Payable {
   /** The price after the coupon's discount. */
-  cost: number;
+  priceAfterCoupon: number;
   cashback?: CollectedCashback;
   wallet?: Pick<PaymentMethodModel, 'EwalletBalance' | 'MaximumPayAmount'>;
   isWalletUsed: boolean;
@@ -36,20 +36,20 @@ export interface Payment {
 }
 
 /**
- * Returns the cost of an order after the coupon's discount. The grand total already contains the discount of a coupon
- * on the sub-total.
+ * Returns the cost of an order after the coupon's discount. A discount on the sub-total is already subtracted in the
+ * grand total.
  */
 export function orderCost(
   { OrderGrandTotalAmount, OrderTotalDiscountAmount = 0 }: OrderTotals,
   discountType: DiscountType | 0,
 ): number {
-  const isIncluded = discountType === DiscountType.AssignedToOrderSubTotal;
-  return OrderGrandTotalAmount - (isIncluded ? 0 : OrderTotalDiscountAmount);
+  const isDiscountIncluded = discountType === DiscountType.AssignedToOrderSubTotal;
+  return OrderGrandTotalAmount - (isDiscountIncluded ? 0 : OrderTotalDiscountAmount);
 }
 
-export function splitPayment({ cashback, cost, isWalletUsed, wallet }: Payable): Payment {
+export function splitPayment({ cashback, priceAfterCoupon: cost, isWalletUsed, wallet }: Payable): Payment {
   const payable = Math.max(0, roundToCents(cost));
-  const { earned, lapsed, used } = cashbackFor(payable, cashback);
+  const { earned, lapsed, used } = computeCashback(payable, cashback);
   const remaining = roundToCents(payable - used);
   const balance = wallet?.EwalletBalance ?? 0;
   const walletOffer = Math.max(0, Math.min(balance, remaining, wallet?.MaximumPayAmount || Infinity));
@@ -66,11 +66,11 @@ export function splitPayment({ cashback, cost, isWalletUsed, wallet }: Payable):
 }
 
 /**
- * Computes the cashback of an order from its cost before the wallet pays. After a fixed number of orders the collected
- * cashback pays for an order; what that order doesn't need is lost.
+ * Computes the cashback of an order from its cost before the wallet pays. After a fixed number of orders, the collected
+ * cashback is spent on the next order. What that order doesn't need is lost.
  */
-function cashbackFor(payable: number, cashback: CollectedCashback | undefined) {
-  const { count = 0, rules, total = 0 } = cashback ?? {};
+function computeCashback(payable: number, cashback: CollectedCashback | undefined) {
+  const { ordersSinceSpent: count = 0, rules, collectedAmount: total = 0 } = cashback ?? {};
   const percentage = rules?.PerOrderCashbackEnabled ? rules.PerOrderCashbackPercentage : 0;
   if (!rules || percentage <= 0) return { earned: 0, lapsed: 0, used: 0 };
   const isSpent = count === rules.PerOrderCashbackUseEveryXOrder;
@@ -86,7 +86,7 @@ function cashbackFor(payable: number, cashback: CollectedCashback | undefined) {
 export const discountedSubTotal = ({ SubTotalAmount, SubTotalDiscountAmount = 0 }: OrderTotals) =>
   roundToCents(SubTotalAmount - SubTotalDiscountAmount);
 
-/** Returns the amount that the order still needs before the wallet can be used; 0 if the minimum is reached. */
+/** Returns how much the sub-total is below the minimum for using the wallet; 0 if the minimum is reached. */
 export function missingForWallet(
   totals: OrderTotals | undefined,
   { MinimumOrderSubTotalAmount: minimum = 0 }: Partial<PaymentMethodModel> = {},
@@ -97,8 +97,8 @@ export function missingForWallet(
 export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption) => name === PaymentMethods.EWallet;
 
 /**
- * Returns the payment methods to offer, and the selected one. Only the wallet is offered if it pays all that cashback
- * leaves to pay, or for a free trial that costs nothing. Otherwise it is offered only if there is no other method.
+ * Returns the payment methods to offer, and the selected one. Only the wallet is offered if it pays the whole remaining
+ * amount, or for a free trial that costs nothing. Otherwise the wallet is offered only if there is no other method.
  */
 export function offeredMethods(
   methods: readonly PaymentMethodOption[],
@@ -106,9 +106,9 @@ export function offeredMethods(
   { toPay, walletPart }: Payment,
   isFreeTrial = false,
 ): { offered: PaymentMethodOption[]; method: PaymentMethodOption | undefined } {
-  const others = methods.filter((method) => !isWallet(method));
+  const otherMethods = methods.filter((method) => !isWallet(method));
   const isAllFromWallet = toPay === 0 && (walletPart > 0 || isFreeTrial);
-  const offered = isAllFromWallet || !others.length ? methods.filter(isWallet) : others;
+  const offered = isAllFromWallet || !otherMethods.length ? methods.filter(isWallet) : otherMethods;
   const method = offered.find(({ PaymentMethodSystemName: name }) => name === chosen) ?? offered[0];
   return { offered, method };
 }

@@ -13,7 +13,7 @@ export abstract class PaymentChoices {
   readonly DiscountTypeId = signal<DiscountType | 0>(0);
   readonly couponApplied = computed(() => !!this.discountBox()?.CurrentCode);
 
-  /** The payment methods; undefined until they are loaded, and if the server has none. */
+  /** The payment methods; undefined until they are loaded. */
   readonly paymentMethodModel = signal<PaymentMethodModel | undefined>(undefined);
   /** The reason why the payment methods could not be loaded. */
   readonly methodsFailure = signal<{ reason: unknown } | undefined>(undefined);
@@ -25,7 +25,7 @@ export abstract class PaymentChoices {
     const totals = this.orderTotal();
     if (!totals) return undefined;
     return splitPayment({
-      cost: this.cost(totals),
+      priceAfterCoupon: this.cost(totals),
       cashback: this.collectedCashback(),
       wallet: this.EwalletEnabled() ? this.paymentMethodModel() : undefined,
       isWalletUsed: this.useEwalletOption() && !this.missingForWallet(),
@@ -57,16 +57,16 @@ export abstract class PaymentChoices {
   readonly price = (amount: number | undefined) =>
     money(amount ?? 0, this.orderTotal()?.SubTotal || this.values.currencySymbol);
 
-  // ---- what differs between the checkouts
+  // ---- each checkout overrides some of these members
 
   /** The price after the coupon's discount. */
   protected abstract cost(totals: OrderTotals): number;
 
-  /** The amount that the order still needs before the wallet can be used; 0 if the minimum is reached. */
+  /** How much the sub-total is below the minimum for using the wallet; 0 if the minimum is reached. */
   readonly missingForWallet: Signal<number> = signal(0);
 
   /**
-   * The totals without a coupon, if they are known. They are shown after a coupon was removed, if the server's reply
+   * The totals without a coupon; undefined if they are unknown. They are shown when a coupon was removed and the reply
    * contains no totals.
    */
   readonly originalTotals: Signal<OrderTotals | undefined> = signal(undefined);
@@ -85,12 +85,12 @@ export abstract class PaymentChoices {
   }
 
   /** Uses the wallet for the payment. The password has been checked; it is empty if the wallet has none. */
-  openWallet(_password: string): void {
+  payFromWallet(_password: string): void {
     this.useEwalletOption.set(true);
   }
 
   /** Shows new totals, and the coupon that they include. */
-  takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
+  applyTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
     this.orderTotal.set(totals);
     this.DiscountTypeId.set(coupon?.DiscountTypeId ?? 0);
     this.discountBox.update((box) => box && { ...box, CurrentCode: coupon?.CouponCode ?? null, Id: coupon?.Id });

@@ -15,8 +15,8 @@ import { PaymentChoices } from './payment-choices.ts';
 import { PaymentMethodComponent } from './payment-method.component.ts';
 
 /**
- * Lets the customer pay from the wallet, and choose how to pay the remaining amount. Content from the page is shown
- * between the two.
+ * Lets the customer pay from the wallet, and choose how to pay the remaining amount. Content inside the element is
+ * shown between the wallet and the payment methods.
  */
 @Component({
   selector: 'app-payment-methods',
@@ -39,7 +39,7 @@ export class PaymentMethodsComponent {
   protected readonly openingWallet = new Busy();
   private memberNumber?: string;
 
-  protected readonly hasOtherMethods = computed(
+  protected readonly hasMethodsBesidesWallet = computed(
     () => !!this.choices.paymentMethodModel()?.PaymentMethods.some((method) => !isWallet(method)),
   );
   protected readonly MinimumOrderSubTotalAmountNote = computed(() => {
@@ -57,9 +57,9 @@ export class PaymentMethodsComponent {
   protected checkEwalletPassword(): void {
     void this.openingWallet.run(async () => {
       const { choices, popups } = this;
-      if (!choices.paymentMethodModel()?.EwalletPasswordEnabled) return choices.openWallet('');
+      if (!choices.paymentMethodModel()?.EwalletPasswordEnabled) return choices.payFromWallet('');
       const password = await popups.askWalletPassword();
-      if (password && (await this.eWalletPasswordStatus(password))) choices.openWallet(password);
+      if (password && (await this.eWalletPasswordStatus(password))) choices.payFromWallet(password);
     });
   }
 

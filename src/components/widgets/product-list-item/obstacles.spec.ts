@@ -1,5 +1,5 @@
 import type { ProductOverview } from '../../../records/storefront.ts';
-import { obstacleTo, type Obstacle } from './obstacles.ts';
+import { findObstacle, type Obstacle } from './obstacles.ts';
 
 const customer = { isSignedIn: true, hasAddress: true };
 const guest = { isSignedIn: false, hasAddress: false };
@@ -15,6 +15,6 @@ describe('the first reason why a dish can’t be added', () => {
     ['a second unit, for which no customer is given', {}, undefined, undefined],
   ])('%s', (_name, product, customerOrGuest, expected) => {
     const dish = { DisableBuyButton: false, IsOpen: true, IsOrderEnabled: true, ...product } as ProductOverview;
-    expect(obstacleTo(dish, customerOrGuest)).toBe(expected);
+    expect(findObstacle(dish, customerOrGuest)).toBe(expected);
   });
 });

@@ -3,10 +3,10 @@ import type { ProductOverview } from '../../../records/storefront.ts';
 export type Obstacle = 'not for sale' | 'closed' | 'guest' | 'no address';
 
 /**
- * Finds the first reason why a product can't be put into the cart. Login and address are checked only if `customer` is
- * given, which is necessary only for the first unit.
+ * Finds the first reason why a product can't be put into the cart. Pass `customer` only for the first unit: then login
+ * and address are checked, too.
  */
-export function obstacleTo(
+export function findObstacle(
   { DisableBuyButton, IsOpen, IsOrderEnabled }: ProductOverview,
   customer?: { isSignedIn: boolean; hasAddress: boolean },
 ): Obstacle | undefined {

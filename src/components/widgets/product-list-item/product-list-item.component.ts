@@ -26,10 +26,10 @@ import { TitleCasePipe } from '../../pipes/title-case.pipe.ts';
 import { Popups } from '../../popups/popups.ts';
 import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 import { isSecondTap } from './double-tap.ts';
-import { obstacleTo } from './obstacles.ts';
-import { sharedHeart } from './shared-heart.ts';
+import { findObstacle } from './obstacles.ts';
+import { shareHeart } from './shared-heart.ts';
 
-const maxUncutLetters = 70;
+const maxLettersInTwoLines = 70;
 
 /**
  * A product in a list, with buttons to put it into the cart: the shop's cart if `opensProductDetails` is set, the food
@@ -42,7 +42,7 @@ const maxUncutLetters = 70;
   imports: [ButtonSpinnerComponent, LabelnamePipe, SafeHtmlPipe, TitleCasePipe],
 })
 export class ProductListItemComponent {
-  readonly productItem = input.required({ transform: sharedHeart });
+  readonly productItem = input.required({ transform: shareHeart });
   readonly productLayout = input<ProductLayout>();
   readonly displayLayout = input<DisplayLayout>();
   readonly vendorClosedMessage = input('');
@@ -61,12 +61,12 @@ export class ProductListItemComponent {
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
 
-  /** Created when a button is tapped, and not for every product: few products of a long list are ever tapped. */
+  /** Set only on a tap, because creating this function for every product of a long list would be slow. */
   private isInFront!: () => boolean;
-  private buttonsReplacedAt = -Infinity;
+  private buttonsReplacedAtMs = -Infinity;
   protected readonly changing = new Busy();
   private readonly cart = computed(() => (this.opensProductDetails() ? this.goodsCart : this.foodCart));
-  protected readonly units = computed(() => this.cart().quantityOf(this.productItem().Id));
+  protected readonly unitsInCart = computed(() => this.cart().quantityOf(this.productItem().Id));
 
   protected readonly canOrder = this.common.placeOrderFromWebEnabled();
   protected readonly isGrid = computed(() => this.productLayout() === ProductLayout.Grid);
@@ -74,22 +74,22 @@ export class ProductListItemComponent {
     () => this.productLayout() === ProductLayout.List && this.displayLayout() === DisplayLayout.Vertical,
   );
   protected readonly isMeat = computed(() => this.productItem().ProductSubTypeId === ProductSubType.Non_Veg);
-  /** The key of the label that explains the mark beside the name. */
-  protected readonly mark = computed(() =>
+  /** The label key for the mark beside the name, which says whether the product is vegetarian. Empty without a mark. */
+  protected readonly markLabel = computed(() =>
     this.isMeat() ? 'name.nonveg' : this.productItem().ProductSubTypeId === ProductSubType.Veg ? 'name.veg' : '',
   );
   protected readonly picture = computed(() => {
     const picture = this.productItem().DefaultPictureModel;
     return picture?.ImageUrl || picture?.FullSizeImageUrl;
   });
-  protected readonly isLong = computed(() => (this.productItem().ShortDescription ?? '').length > maxUncutLetters);
+  protected readonly isLong = computed(() => (this.productItem().ShortDescription ?? '').length > maxLettersInTwoLines);
   /** True while the description is cut to two lines. */
   protected readonly show = linkedSignal(() => this.isLong());
 
   protected addToCart(event: Event): void {
     void this.change(event, async () => {
       const hasAddress = this.opensProductDetails() || !!this.place.address();
-      const obstacle = obstacleTo(this.productItem(), { isSignedIn: this.values.isLogin, hasAddress });
+      const obstacle = findObstacle(this.productItem(), { isSignedIn: this.values.isLogin, hasAddress });
       if (obstacle === 'guest') return this.signIn();
       if (obstacle === 'no address') {
         const place = await this.popups.chooseAddress('FoodDeliveryVendorDetails');
@@ -113,18 +113,18 @@ export class ProductListItemComponent {
 
   private async change(event: Event, run: () => Promise<void>): Promise<void> {
     event.stopPropagation();
-    if (this.changing.isRunning() || isSecondTap(event as PointerEvent, this.buttonsReplacedAt)) return;
-    const wasInCart = this.units() > 0;
+    if (this.changing.isRunning() || isSecondTap(event as PointerEvent, this.buttonsReplacedAtMs)) return;
+    const wasInCart = this.unitsInCart() > 0;
     this.isInFront = runInInjectionContext(this.injector, inFront);
     await this.changing.run(run);
-    if (wasInCart !== this.units() > 0) this.onButtonsReplaced(event as PointerEvent);
+    if (wasInCart !== this.unitsInCart() > 0) this.onButtonsReplaced(event as PointerEvent);
   }
 
   /**
    * Called when other buttons have replaced the pressed one. For keyboard users, the focus moves to the new buttons.
    */
   private onButtonsReplaced({ detail }: PointerEvent): void {
-    this.buttonsReplacedAt = performance.now();
+    this.buttonsReplacedAtMs = performance.now();
     const focus = () => this.element.querySelector<HTMLElement>('.add, .more')?.focus();
     if (!detail && this.isInFront()) afterNextRender(focus, { injector: this.injector });
   }
@@ -132,7 +132,7 @@ export class ProductListItemComponent {
   private async addUnit(): Promise<void> {
     const { foodCart, goodsCart } = this;
     const product = this.productItem();
-    const obstacle = obstacleTo(product);
+    const obstacle = findObstacle(product);
     if (obstacle === 'closed') foodCart.showVendorClosed(product, this.vendorClosedMessage());
     if (obstacle) return;
     if (product.ProductAttributes.length) return this.open(product);
@@ -163,9 +163,9 @@ export class ProductListItemComponent {
     this.show.update((isCut) => !isCut);
   }
 
-  protected previewImage(event: Event, address: string): void {
+  protected previewImage(event: Event, url: string): void {
     event.stopPropagation();
-    void this.popups.showPhoto(address);
+    void this.popups.showPhoto(url);
   }
 
   protected addFavourite(event: Event): void {

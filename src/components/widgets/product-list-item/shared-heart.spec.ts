@@ -1,7 +1,7 @@
 import type { ProductOverview } from '../../../records/storefront.ts';
-import { sharedHeart } from './shared-heart.ts';
+import { shareHeart } from './shared-heart.ts';
 
-const dish = (IsFavourite: boolean) => sharedHeart({ Id: 7, IsFavourite } as ProductOverview);
+const dish = (IsFavourite: boolean) => shareHeart({ Id: 7, IsFavourite } as ProductOverview);
 
 it('shows the same heart for a dish in all lists, as the newest reply has it', () => {
   const [shelf, menu] = [dish(false), dish(false)];

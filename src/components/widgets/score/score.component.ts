@@ -2,7 +2,7 @@ import { Component, booleanAttribute, computed, input } from '@angular/core';
 
 /**
  * Shows a rating as five small stars. Half stars are shown for a single rating, but an average is rounded down. The
- * page has to load `<look-lists />`, which draws the stars.
+ * page must contain `<look-lists />`, whose styles draw the stars.
  */
 @Component({
   selector: 'app-score',

@@ -3,11 +3,11 @@ import { scrollBehavior } from '../../../utility/pages/motion.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 import { IconComponent } from '../icon/icon.component.ts';
 
-let count = 0;
+let shelfCount = 0;
 
 /**
- * The heading of a row that scrolls sideways. If the row is wider than the screen, there are arrows to scroll with a
- * mouse.
+ * The heading of a row that scrolls sideways. If the row doesn't fit on the screen, there are arrows to scroll it with
+ * a mouse.
  */
 @Component({
   selector: 'app-shelf-head',
@@ -56,7 +56,7 @@ export class ShelfHeadComponent {
   readonly hasSeeAll = input(true);
   readonly seeAll = output();
 
-  protected readonly id = `shelf-${++count}`;
+  protected readonly id = `shelf-${++shelfCount}`;
   protected readonly hasMore = signal(false);
 
   constructor() {

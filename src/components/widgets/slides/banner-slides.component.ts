@@ -16,9 +16,9 @@ const defaultBanner = 'assets/default-banner1.png';
         }
       </div>
     } @else {
-      <app-slides class="posters" autoplay="round" [count]="addresses().length">
-        @for (address of addresses(); track address) {
-          <img class="picture" [src]="address" width="1080" height="480" alt="" />
+      <app-slides class="posters" autoplay="round" [count]="pictureUrls().length">
+        @for (url of pictureUrls(); track url) {
+          <img class="picture" [src]="url" width="1080" height="480" alt="" />
         }
       </app-slides>
     }
@@ -33,10 +33,10 @@ const defaultBanner = 'assets/default-banner1.png';
 export class BannerSlidesComponent {
   readonly list = input.required<PagedList<{ PictureUrl: string }>>();
 
-  protected readonly addresses = computed(() => {
-    const addresses = this.list()
+  protected readonly pictureUrls = computed(() => {
+    const pictureUrls = this.list()
       .items()
       .map(({ PictureUrl }) => PictureUrl || defaultBanner);
-    return addresses.length ? addresses : [defaultBanner];
+    return pictureUrls.length ? pictureUrls : [defaultBanner];
   });
 }

@@ -13,9 +13,9 @@ import { scrollBehavior, prefersReducedMotion } from '../../../utility/pages/mot
 const slideDurationMs = 5000;
 
 /**
- * Slides that scroll sideways, with a dot for each. If customers can't swipe, they can tap the dots. With the class
- * `stage`, one slide fills the width, and the dots are shown on top of it. With the class `posters`, several slides are
- * side by side; the CSS variable `--n` sets their number.
+ * Slides that scroll sideways, with dots below them. A tap on a dot shows its slide. Each slide fills the width, but
+ * with the class `posters`, wide screens show two or three side by side. With the class `stage`, the dots are on top of
+ * the slides.
  */
 @Component({
   selector: 'app-slides',
@@ -23,7 +23,7 @@ const slideDurationMs = 5000;
     <div #shelf class="shelf" (scroll)="updateCurrent()"><ng-content /></div>
     @if (count() > 1) {
       <div class="dots" aria-hidden="true">
-        @for (index of slides(); track index) {
+        @for (index of slideIndexes(); track index) {
           <button tabindex="-1" (click)="show(index)"><i [class.on]="index === currentIndex()"></i></button>
         }
       </div>
@@ -37,7 +37,7 @@ export class SlidesComponent implements OnDestroy {
   readonly autoplay = input<'once' | 'round'>();
 
   protected readonly currentIndex = signal(0);
-  protected readonly slides = computed(() => Array.from({ length: this.count() }, (_, index) => index));
+  protected readonly slideIndexes = computed(() => Array.from({ length: this.count() }, (_, index) => index));
   private readonly shelf = viewChild.required<ElementRef<HTMLElement>>('shelf');
   private readonly timer = setInterval(() => this.autoplay() && this.showNext(), slideDurationMs);
 

@@ -9,7 +9,7 @@ const statusClasses: Partial<Record<OrderStatus, string>> = {
   [OrderStatus.Rejected]: 'bad',
 };
 
-/** The main facts of a subscription. The page also has to load `<look-lists />` and `<look-orders />`. */
+/** The main facts of a subscription. The page must contain `<look-lists />` and `<look-orders />` for the styles. */
 @Component({
   selector: 'app-subscription-card',
   templateUrl: './subscription-card.component.html',

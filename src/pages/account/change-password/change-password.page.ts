@@ -82,8 +82,8 @@ export class ChangePasswordPage {
   }
 
   /**
-   * Signs in with the new password, to find out whether the server has changed it although its answer was lost. If
-   * signing in also needs a one-time code, the reply has no token, and the current login stays.
+   * Called when the answer to the change was lost. Signs in with the new password, to find out whether the server has
+   * saved it. If signing in also needs a one-time code, there is no new login yet, and the current one stays.
    */
   private async checkNewPassword(Password: string): Promise<TextReply<'l' | 'r'> | undefined> {
     const { common, values } = this;

@@ -18,7 +18,7 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
 import { earliestBirthday, latestBirthday } from '../birthday.ts';
 import { genders } from '../genders.ts';
 import { PlaceFieldComponent } from './place-field.component.ts';
-import { hasAddress, profileRules, readProfile, writeProfile } from './profile-form.ts';
+import { hasAddressFields, profileRules, readProfile, writeProfile } from './profile-form.ts';
 import { profileLists } from './profile-lists.ts';
 import { ProfilePictureComponent } from './profile-picture.component.ts';
 
@@ -40,7 +40,7 @@ export class EditProfilePage {
   protected readonly loading = new Loading();
   private readonly latestRequest = new LatestRequest();
   private position?: Pick<CustomerInfo, 'Latitude' | 'Longitude'>;
-  protected readonly hasAddress = computed(() => hasAddress(this.profileData() ?? {}));
+  protected readonly hasAddressFields = computed(() => hasAddressFields(this.profileData() ?? {}));
 
   protected readonly earliestBirthday = earliestBirthday;
   protected readonly maxDOB = latestBirthday(this.values.MinimumYearsForDOB);

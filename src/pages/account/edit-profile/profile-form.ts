@@ -6,7 +6,7 @@ import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
 import { isOldEnough } from '../birthday.ts';
 
 /** The `CityId` for a city that isn't in the list and has to be typed. */
-export const otherCity = '-1';
+export const otherCityId = '-1';
 
 const textFields = [
   'FirstName',
@@ -31,7 +31,7 @@ type FieldTexts = Record<(typeof textFields)[number] | (typeof idFields)[number]
  */
 export interface Profile extends FieldTexts {
   birthday: CalendarDay | null;
-  incorporated: CalendarDay | null;
+  incorporationDay: CalendarDay | null;
 }
 
 const twoDigits = (part: unknown) => String(part).padStart(2, '0');
@@ -47,7 +47,7 @@ export function readProfile(record: Partial<CustomerInfo>): Profile {
     ]) as FieldTexts),
     birthday:
       CalendarDay.parse(`${DateOfBirthYear}-${twoDigits(DateOfBirthMonth)}-${twoDigits(DateOfBirthDay)}`) ?? null,
-    incorporated: CalendarDay.parse(incorporationDate) ?? null,
+    incorporationDay: CalendarDay.parse(incorporationDate) ?? null,
   };
 }
 
@@ -55,11 +55,11 @@ const nameOf = (list: readonly SelectListItem[], id: string) => list.find(({ Val
 
 /** Whether the city is chosen from a list. The list depends on the state: without a state field the city is typed. */
 const isCityListed = (record: Partial<CustomerInfo>) => !!record.CitySelectListEnabled && !!record.StateProvinceEnabled;
-const isCodeListed = (record: Partial<CustomerInfo>, city: string) =>
+const isPostalCodeListed = (record: Partial<CustomerInfo>, cityId: string) =>
   !!record.ZipPostalCodeSelectListEnabled &&
   !!record.StateProvinceEnabled &&
   (isCityListed(record) || !record.ZipPostalCodeFetchListBasedOnCitySelectListEnabled) &&
-  city !== otherCity;
+  cityId !== otherCityId;
 
 export interface ProfileLists {
   states: readonly SelectListItem[];
@@ -69,12 +69,12 @@ export interface ProfileLists {
 
 /**
  * Copies the form's values into the server's record. Fields that the customer hasn't changed keep their values, but a
- * date can get another form: "/Date(0)/" becomes "1970-01-01".
+ * date can get another format: "/Date(0)/" becomes "1970-01-01".
  */
 export function writeProfile(record: CustomerInfo, profile: Profile, lists: ProfileLists): CustomerInfo {
   const original = readProfile(record);
   const isChanged = (name: keyof Profile) => String(profile[name]) !== String(original[name]);
-  const { birthday, incorporated } = profile;
+  const { birthday, incorporationDay } = profile;
   const updated: CustomerInfo = { ...record };
   for (const name of textFields)
     if (isChanged(name)) updated[name] = name === 'Phone' ? profile[name].trim() : profile[name];
@@ -83,11 +83,11 @@ export function writeProfile(record: CustomerInfo, profile: Profile, lists: Prof
   const { CityId, StateProvinceId, ZipPostalCodeId } = profile;
   if (isChanged('StateProvinceId')) updated.State = nameOf(lists.states, StateProvinceId) ?? '';
   // The record contains city and postal code twice: as the id of a list entry and as a text. When the customer changes
-  // one of them, the other one is updated.
+  // the id or the text, the other one is updated.
   if (!isCityListed(record)) {
     if (isChanged('City')) updated.CityId = 0;
-  } else if (isChanged('CityId') && CityId !== otherCity) updated.City = nameOf(lists.cities, CityId) ?? '';
-  if (!isCodeListed(record, CityId)) {
+  } else if (isChanged('CityId') && CityId !== otherCityId) updated.City = nameOf(lists.cities, CityId) ?? '';
+  if (!isPostalCodeListed(record, CityId)) {
     if (isChanged('ZipPostalCode')) updated.ZipPostalCodeId = 0;
   } else if (isChanged('ZipPostalCodeId')) updated.ZipPostalCode = nameOf(lists.postalCodes, ZipPostalCodeId) ?? '';
 
@@ -96,11 +96,12 @@ export function writeProfile(record: CustomerInfo, profile: Profile, lists: Prof
     updated.DateOfBirthMonth = birthday && twoDigits(birthday.month);
     updated.DateOfBirthYear = birthday && String(birthday.year);
   }
-  if (incorporated || isChanged('incorporated')) updated.DateOfIncorporation = incorporated?.toString() ?? '';
+  if (incorporationDay || isChanged('incorporationDay'))
+    updated.DateOfIncorporation = incorporationDay?.toString() ?? '';
   return updated;
 }
 
-export const hasAddress = (record: Partial<CustomerInfo>) =>
+export const hasAddressFields = (record: Partial<CustomerInfo>) =>
   !!record.EditProfileAddressEnabled &&
   !!(
     record.StreetAddressEnabled ||
@@ -129,7 +130,7 @@ function personalRules(path: Path, record: GetRecord, text: (key: string) => str
   hidden(path.Email, { when: () => !record().EmailAddressEnabled });
   hidden(path.Phone, { when: () => !record().PhoneEnabled });
   hidden(path.Company, { when: () => !record().CompanyEnabled });
-  hidden(path.incorporated, { when: () => !record().EditProfileDateOfIncorporationEnabled });
+  hidden(path.incorporationDay, { when: () => !record().EditProfileDateOfIncorporationEnabled });
   hidden(path.HowDoYouCameToKnowAboutUs, { when: () => !record().HowDoYoucameToknowAboutusEnabled });
 
   disabled(path.FirstName, { when: () => !!record().FirstNameNonEditable && !!record().FirstName });
@@ -183,7 +184,7 @@ function personalRules(path: Path, record: GetRecord, text: (key: string) => str
     requiredIf(() => record().CompanyRequired, 'account.fields.company.required'),
   );
   required(
-    path.incorporated,
+    path.incorporationDay,
     requiredIf(
       () => record().EditProfileDateOfIncorporationRequired,
       'admin.customers.customers.fields.dateofincorporation.required',
@@ -207,15 +208,15 @@ function addressRules(path: Path, record: GetRecord): void {
     [path.ZipPostalCode, 'ZipPostalCode', 'Account.Fields.ZipPostalCode.Required'],
   ] as const;
   for (const [field, name, message] of fields) {
-    hidden(field, { when: () => !hasAddress(record()) || !record()[`${name}Enabled`] });
+    hidden(field, { when: () => !hasAddressFields(record()) || !record()[`${name}Enabled`] });
     required(field, { when: () => !!record()[`${name}Required`], message });
   }
   // City and postal code are chosen from a list or typed. For a city that isn't in the list, both city fields are
   // shown.
   hidden(path.CityId, { when: () => !isCityListed(record()) });
-  hidden(path.City, { when: ({ valueOf }) => isCityListed(record()) && valueOf(path.CityId) !== otherCity });
-  hidden(path.ZipPostalCodeId, { when: ({ valueOf }) => !isCodeListed(record(), valueOf(path.CityId)) });
-  hidden(path.ZipPostalCode, { when: ({ valueOf }) => isCodeListed(record(), valueOf(path.CityId)) });
+  hidden(path.City, { when: ({ valueOf }) => isCityListed(record()) && valueOf(path.CityId) !== otherCityId });
+  hidden(path.ZipPostalCodeId, { when: ({ valueOf }) => !isPostalCodeListed(record(), valueOf(path.CityId)) });
+  hidden(path.ZipPostalCode, { when: ({ valueOf }) => isPostalCodeListed(record(), valueOf(path.CityId)) });
   validate(path.ZipPostalCode, ({ value }) =>
     value() && !/^\d+$/.test(value()) ? { kind: 'digits', message: 'Account.Fields.ZipPostalCode.Invalid' } : undefined,
   );

@@ -5,7 +5,7 @@ import type { ZipPostalCode } from '../../../records/location.ts';
 import { AccountApi } from '../../../services/server/account-api.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { DependentList } from '../../../utility/lists/dependent-list.ts';
-import { otherCity, type Profile, type ProfileLists } from './profile-form.ts';
+import { otherCityId, type Profile, type ProfileLists } from './profile-form.ts';
 
 const toListItems = (postalCodes: readonly ZipPostalCode[]): SelectListItem[] =>
   postalCodes.filter(({ Id }) => Id).map(({ Code, Id }) => ({ Text: Code, Value: String(Id) }));
@@ -20,7 +20,7 @@ export function profileLists(
 ): Record<keyof ProfileLists, DependentList> {
   const accountApi = inject(AccountApi);
   const common = inject(CommonUtility);
-  const isByCity = () => !!record()?.ZipPostalCodeFetchListBasedOnCitySelectListEnabled;
+  const dependsOnCity = () => !!record()?.ZipPostalCodeFetchListBasedOnCitySelectListEnabled;
   return {
     states: new DependentList({
       parent: () => profile().CountryId,
@@ -35,11 +35,11 @@ export function profileLists(
       load: (id) => common.ask(accountApi.GetCitiesByStateId(id), 'r'),
     }),
     postalCodes: new DependentList({
-      parent: () => (isByCity() ? profile().CityId.replace(otherCity, '') : profile().StateProvinceId),
-      savedChoice: () => (isByCity() ? record()?.CityId : record()?.StateProvinceId),
+      parent: () => (dependsOnCity() ? profile().CityId.replace(otherCityId, '') : profile().StateProvinceId),
+      savedChoice: () => (dependsOnCity() ? record()?.CityId : record()?.StateProvinceId),
       savedEntries: () => toListItems(record()?.AvailableZipPostalCodes ?? []),
       load: async (id) => {
-        const ids = isByCity() ? { cityId: id, stateId: 0 } : { cityId: 0, stateId: id };
+        const ids = dependsOnCity() ? { cityId: id, stateId: 0 } : { cityId: 0, stateId: id };
         return toListItems(await common.ask(accountApi.GetZipPostalCodesByStateOrCityId(ids), 'r'));
       },
     }),

@@ -5,7 +5,7 @@ import { cameraOutline } from 'ionicons/icons';
 import { firstValueFrom, from } from 'rxjs';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { ButtonSpinnerComponent } from '../../../components/widgets/button-spinner/button-spinner.component.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import type { CustomerInfo } from '../../../records/account.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -65,7 +65,7 @@ export class ProfilePictureComponent {
   protected readonly imageUrl = linkedSignal(() => uncachedPicture(this.profile().CustomerAvatarModel?.AvatarUrl));
 
   protected change(): Promise<void> {
-    return this.changing.run(() => (onDevice() ? this.changeProfile() : this.fileUploadForBrowser()));
+    return this.changing.run(() => (isOnDevice() ? this.changeProfile() : this.fileUploadForBrowser()));
   }
 
   private async changeProfile(): Promise<void> {
@@ -93,16 +93,16 @@ export class ProfilePictureComponent {
     const maxMegabytes = (this.values.maxSizeInBytes ?? 0) / bytesPerMegabyte || Infinity;
     const file = await this.files.choose({ accept: ['jpg', 'jpeg', 'png'], maxMegabytes });
     if (!file) return;
-    const old = this.imageUrl();
+    const oldUrl = this.imageUrl();
     this.imageUrl.set(file.path);
     const isSent = await this.send(async () =>
       firstValueFrom(this.accountApi.uploadProfileImageFroBrowser(await this.files.toUploadRecord(file))),
     );
-    if (!isSent) this.imageUrl.set(old);
+    if (!isSent) this.imageUrl.set(oldUrl);
   }
 
   private async send(upload: () => Promise<AvatarReply>, toImageUrl = (url: string) => url): Promise<boolean> {
-    if (!this.isInFront()) return false; // the customer has gone back, so nothing is sent
+    if (!this.isInFront()) return false; // the customer has left the page, so nothing is sent
     const { common } = this;
     const reply = await this.files.runUpload(() => common.askWithStatusCheck(from(upload()), 'r'));
     if (!reply) return false;

@@ -25,7 +25,7 @@ addIcons({ arrowBack });
 const [minPasswordLength, maxPasswordLength] = [8, 20];
 
 /**
- * The form for a forgotten password. If the server allows it, the customer receives a code by mail, and chooses a new
+ * The form for a forgotten password. If the server allows it, the customer receives a code by email, and chooses a new
  * password here.
  */
 @Component({

@@ -29,7 +29,7 @@ export class SignInFlow {
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(FirstPopups);
   private readonly shopTypeStep = inject(ShopTypeStep);
-  private readonly signedIn = inject(SignedInState);
+  private readonly signedInState = inject(SignedInState);
   private readonly stack = inject(Stack);
   private readonly options = inject(SignInOptions);
   private readonly values = inject(AppVariables);
@@ -71,7 +71,7 @@ export class SignInFlow {
   private async loginFromServer(request: LoginRequest): Promise<LoginResponseData | undefined> {
     const { common, options } = this;
     const { Status, r } = await common.ask(this.api.memberLogin(request));
-    if (!this.isInFront()) return undefined; // the customer has left the page, so the sign-in is dropped
+    if (!this.isInFront()) return undefined; // the customer has left the page, so the sign-in ends here
     if (Status === ApiResultStatus.Success) {
       const reply = common.readField(r);
       if (!reply) throw undefined;
@@ -114,7 +114,7 @@ export class SignInFlow {
 
   private async continueAfterLogin(reply: LoginResponseData): Promise<void> {
     const { common } = this;
-    const storing = this.signedIn.storeLogin(reply, this.options.country());
+    const storing = this.signedInState.storeLogin(reply, this.options.country());
     common.forget('previousPagePath', 'previousPagePathProductId');
     const addressBook = await common.ask(this.api.getAddressApi(), 'r').catch(() => undefined);
     await storing;
@@ -129,12 +129,12 @@ export class SignInFlow {
 
   continueAfterSocialLogin(reply: LoginResponseData): Promise<void> {
     return this.busy.run(async () => {
-      await this.signedIn.storeLogin(reply, this.options.country());
+      await this.signedInState.storeLogin(reply, this.options.country());
       await this.redirectToLanguageSelect([]);
     });
   }
 
-  continueSignedIn(): Promise<void> {
+  continueWithStoredLogin(): Promise<void> {
     return this.busy.run(() => this.redirectToLanguageSelect(this.common.stored('addressList') ?? []));
   }
 

@@ -18,9 +18,9 @@ export class SignInOptions {
   readonly isDataLoaded = signal(false);
 
   readonly registrationAvailableCountries = signal<DiallingCountry[]>([]);
-  private readonly preset = signal<DiallingCountry | undefined>(undefined);
-  private readonly chosen = signal<DiallingCountry | undefined>(undefined);
-  readonly country = computed(() => this.chosen() ?? this.preset());
+  private readonly preselectedCountry = signal<DiallingCountry | undefined>(undefined);
+  private readonly chosenCountry = signal<DiallingCountry | undefined>(undefined);
+  readonly country = computed(() => this.chosenCountry() ?? this.preselectedCountry());
   readonly code = computed(() => diallingCode(this.country()));
 
   async getLogin(): Promise<void> {
@@ -30,9 +30,10 @@ export class SignInOptions {
       const storedId = common.stored('selectedCountryId');
       if (storedId) values.selectedCountryId = storedId;
       const countries = signInSettings.AvailableCountries.map(withDiallingCode);
-      const last = common.stored('CountryCode');
+      const lastCountry = common.stored('CountryCode');
       this.registrationAvailableCountries.set(countries);
-      this.preset.set(presetCountry(countries, storedId, last && 'Value' in last ? last.Value : undefined));
+      const lastCountryId = lastCountry && 'Value' in lastCountry ? lastCountry.Value : undefined;
+      this.preselectedCountry.set(presetCountry(countries, storedId, lastCountryId));
       this.settings.set(signInSettings.customerSettings);
     } catch (failure) {
       common.showFailure(failure);
@@ -42,6 +43,6 @@ export class SignInOptions {
   }
 
   choose(country: DiallingCountry): void {
-    this.chosen.set(country);
+    this.chosenCountry.set(country);
   }
 }

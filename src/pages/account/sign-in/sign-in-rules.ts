@@ -15,13 +15,13 @@ export const diallingCode = (country: DiallingCountry | undefined) => country?.C
  * separate field.
  */
 export function withoutDiallingCode(phone: string, code: string | undefined): string {
-  const internationalPrefix = code && ['+', '00'].find((sign) => phone.startsWith(sign + code));
+  const internationalPrefix = code && ['+', '00'].find((prefix) => phone.startsWith(prefix + code));
   return internationalPrefix ? phone.slice(internationalPrefix.length + code.length).trim() : phone;
 }
 
 /**
- * Finds the country to preselect. If a country's id is stored, it is that country. Otherwise it is the country of the
- * last sign-in, or the second one of the list.
+ * Finds the country to preselect: the country with the stored id. If no id is stored, it is the country of the last
+ * sign-in, or else the second country of the list.
  */
 export function presetCountry(
   countries: DiallingCountry[],
@@ -53,20 +53,17 @@ export function missingFields(
 export type NextStep = 'first page' | 'choose address' | 'find place';
 
 /**
- * The next step after signing in. `savedAddresses` is the number of saved addresses, or undefined if they could not be
- * loaded: the dialog in which the customer chooses an address then loads them.
+ * The next step after signing in. `savedAddressCount` is undefined if the saved addresses could not be loaded. The
+ * dialog in which the customer chooses an address then loads them again.
  */
-export function afterSignIn(hasAddress: boolean, savedAddresses: number | undefined): NextStep {
+export function afterSignIn(hasAddress: boolean, savedAddressCount: number | undefined): NextStep {
   if (hasAddress) return 'first page';
-  return savedAddresses === 0 ? 'find place' : 'choose address';
+  return savedAddressCount === 0 ? 'find place' : 'choose address';
 }
 
-/**
- * The next step after choosing an address. `shopTypes` is the number of shop types, or undefined until the operator's
- * settings are loaded.
- */
-export function afterAddressChoice(hasChosen: boolean, shopTypes: number | undefined) {
-  if (shopTypes === undefined) return hasChosen ? 'initial screen' : 'stay';
-  if (shopTypes === 0) return 'stay';
-  return shopTypes === 1 ? 'only shop type' : 'choose shop type';
+/** The next step after choosing an address. `shopTypeCount` is undefined until the operator's settings are loaded. */
+export function afterAddressChoice(hasChosen: boolean, shopTypeCount: number | undefined) {
+  if (shopTypeCount === undefined) return hasChosen ? 'initial screen' : 'stay';
+  if (shopTypeCount === 0) return 'stay';
+  return shopTypeCount === 1 ? 'only shop type' : 'choose shop type';
 }

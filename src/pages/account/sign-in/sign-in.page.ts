@@ -53,16 +53,13 @@ export class SignInPage {
     () => this.options.hasSettings() && needsPassword(this.options.customerSettings()),
   );
 
-  // This page doesn't use Angular's forms: it is often the first page, and they would make its download 10% larger.
+  // This page is often the first one. It doesn't use Angular's forms, which would make its download 10% larger.
   protected readonly userName = signal(this.values.username ?? '');
   protected readonly mobileNumber = signal('');
   protected readonly password = signal('');
   private readonly hasTriedToSignIn = signal(false);
-  /**
-   * Says which required fields are empty. Undefined unless the last attempt to sign in failed because of an empty
-   * field.
-   */
-  protected readonly missing = computed(() => {
+  /** Says which required fields are empty, after an attempt to sign in with empty fields. Otherwise undefined. */
+  protected readonly emptyFields = computed(() => {
     const form = { userName: this.userName(), mobileNumber: this.mobileNumber(), password: this.password() };
     return this.hasTriedToSignIn() ? missingFields(this.options.customerSettings(), form) : undefined;
   });
@@ -88,7 +85,7 @@ export class SignInPage {
       values.isAccountDeleted = false;
       await this.authAlert(common.getLanguageResoureString('Account.Deleted.Confirmation.Note'));
     } else if (values.isLoggedIn) {
-      await this.signInFlow.continueSignedIn();
+      await this.signInFlow.continueWithStoredLogin();
     }
   }
 
@@ -126,7 +123,7 @@ export class SignInPage {
     event.preventDefault();
     if (!this.options.hasSettings()) return void this.signInFlow.reloadSettings();
     this.hasTriedToSignIn.set(true);
-    if (Object.values(this.missing()!).some(Boolean)) {
+    if (Object.values(this.emptyFields()!).some(Boolean)) {
       const form = event.target as HTMLFormElement;
       afterNextRender(() => form.querySelector<HTMLElement>('.wrong input')?.focus(), { injector: this.injector });
       return;
@@ -139,7 +136,7 @@ export class SignInPage {
   /** Called by the Skip button: the customer continues as a guest. */
   protected dashBoard(): void {
     const { common } = this;
-    const hasPlace = !!(this.place.location() ?? this.place.address());
+    const hasPlace = !!(this.place.lastPlace() ?? this.place.address());
     if (!hasPlace) {
       const state = { isSkippBtn: true, fromSignInPageSkippBtn: true };
       void this.navigation.navigateForward('/location-detection', { state });

@@ -5,7 +5,7 @@ import { ellipsisHorizontal } from 'ionicons/icons';
 import { DefaultMessageList } from '../../../common/app-constant.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { onAndroid, onDevice } from '../../../platform/device.ts';
+import { onAndroid, isOnDevice } from '../../../platform/device.ts';
 import { askForAccount, type SocialNetwork } from '../../../platform/social-accounts.ts';
 import type { CustomerSettings, LoginResponseData } from '../../../records/account.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -25,7 +25,7 @@ const noEmailMessage = [
   'Would you like to manualy sign-up?',
 ].join('\n');
 
-/** The buttons to sign in with a social account. CSS hides them, because the operator doesn't offer this yet. */
+/** The buttons to sign in with a social account. CSS hides them, because this way to sign in isn't offered yet. */
 @Component({
   selector: 'app-social-block',
   template: `
@@ -47,7 +47,7 @@ const noEmailMessage = [
 })
 export class SocialBlockComponent {
   readonly settings = input.required<Partial<CustomerSettings>>();
-  /** Emitted when the account belongs to a customer. */
+  /** Emitted when the social account belongs to a customer. */
   readonly accepted = output<LoginResponseData>();
 
   private readonly socialCheck = inject(SocialCheck);
@@ -58,7 +58,10 @@ export class SocialBlockComponent {
   protected readonly signingIn = new Busy();
 
   protected async openSocialSign(): Promise<void> {
-    const [breakpoints, initialBreakpoint] = [[0, 0.15, 0.25, 0.3, 0.5, 0.75], onDevice() && !onAndroid() ? 0.3 : 0.15];
+    const [breakpoints, initialBreakpoint] = [
+      [0, 0.15, 0.25, 0.3, 0.5, 0.75],
+      isOnDevice() && !onAndroid() ? 0.3 : 0.15,
+    ];
     const modalOptions = {
       breakpoints,
       initialBreakpoint,
@@ -84,7 +87,7 @@ export class SocialBlockComponent {
     });
   }
 
-  /** Offers the sign-up form, because Apple hasn't sent the customer's mail address. */
+  /** Offers the sign-up form, because Apple hasn't sent the customer's email address. */
   private async offerSignUp(): Promise<void> {
     const buttons = [
       { text: 'cancel', role: 'cancel' },

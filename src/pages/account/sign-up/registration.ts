@@ -15,7 +15,7 @@ import { SignedInState } from '../signed-in-state.ts';
 import { SocialCheck } from '../social-check.ts';
 import { SilentSignIn } from '../silent-sign-in.ts';
 
-const unknownReferral = 'Invalid Referral Code';
+const unknownReferralMessage = 'Invalid Referral Code';
 
 @Injectable()
 export class Registration {
@@ -26,7 +26,7 @@ export class Registration {
   private readonly popups = inject(Popups);
   private readonly sendOnce = sendOnce();
   private readonly shopTypeStep = inject(ShopTypeStep);
-  private readonly signedIn = inject(SignedInState);
+  private readonly signedInState = inject(SignedInState);
   private readonly socialCheck = inject(SocialCheck);
   private readonly stack = inject(Stack);
   private readonly silentSignIn = inject(SilentSignIn);
@@ -40,7 +40,7 @@ export class Registration {
 
   /**
    * Registers the customer. Returns false if the referral code is unknown; a message explains all other failures.
-   * `knownEmail` is the mail address that the form was opened with, or an empty text.
+   * `knownEmail` is the email address that the form contained at first, or an empty text.
    */
   async saveRegistration(record: RegistrationData, knownEmail: string): Promise<boolean> {
     const recordWithCode = await this.addOneTimeCode(record);
@@ -50,14 +50,14 @@ export class Registration {
       if (isRegistered) await this.autoLoginAfterSignUp(record, !!knownEmail);
       return true;
     } catch (failure) {
-      if (failure === unknownReferral) return false;
+      if (failure === unknownReferralMessage) return false;
       throw failure;
     }
   }
 
   /**
-   * Registers a customer with the data of a social account, without the form. Returns false if that fails, so that the
-   * form has to be filled in.
+   * Registers a customer with the data of a social account, without the form. Returns false if that fails: the customer
+   * then has to fill in the form.
    */
   async autoSignUp(record: RegistrationData, account: SocialLoginModel): Promise<boolean> {
     const { emailAddress: Email, firstName: FirstName, lastname: LastName, uniqueId: SocialAccountId } = account;
@@ -72,7 +72,7 @@ export class Registration {
     const reply = await this.socialCheck.findCustomer(SocialAccountId, Email);
     if (!this.isInFront()) return true;
     if (reply && reply !== 'unknown') {
-      await this.signedIn.storeNewLogin(reply, Email);
+      await this.signedInState.storeNewLogin(reply, Email);
       await this.addFirstAddress();
     } else {
       await this.stack.goBack('/sign-in');
@@ -80,7 +80,9 @@ export class Registration {
     return true;
   }
 
-  /** Returns undefined if the customer types no code. */
+  /**
+   * Asks for a one-time code if the server needs one, and adds it to the record. Returns undefined if none is typed.
+   */
   private async addOneTimeCode(record: RegistrationData): Promise<RegistrationData | undefined> {
     if (!record.OtpEnabled) return record;
     const otpModel = {
@@ -124,7 +126,7 @@ export class Registration {
     if (!this.isInFront()) return;
     const name = userNameOf(record, isKnownByEmail);
     if (!reply) return this.openSignIn(name);
-    await this.signedIn.storeNewLogin(reply, name);
+    await this.signedInState.storeNewLogin(reply, name);
     await this.addFirstAddress();
   }
 
@@ -146,15 +148,15 @@ export class Registration {
 
   private async addFirstAddress(): Promise<void> {
     const saved = await this.popups.addAddress({ PageName: 'SignUp', Flag: true }, { backdropDismiss: false });
-    if (!this.isInFront()) return; // the login has ended while the address form was open
+    if (!this.isInFront()) return; // the login can end while the address form is open
     if (saved) await this.shopTypeStep.openNextPage(true);
     else await this.stack.replacePage('/location-detection');
   }
 }
 
 /**
- * The mail address or the phone number: the one by which the server knows the customer, or the other one if that is
- * empty.
+ * Returns the email address or the phone number: the one that the server uses as the user name. If it is empty, the
+ * other one is returned.
  */
 function userNameOf({ Email, Phone, UserRegistrationType: type }: RegistrationData, isKnownByEmail: boolean): string {
   const isByEmail = type === UserRegistrationType.Standard || isKnownByEmail;

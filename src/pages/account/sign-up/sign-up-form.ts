@@ -143,7 +143,10 @@ function phoneError(phone: string) {
   return /^(\+\d\d)?\d{10}$/.test(phone) ? undefined : { kind: 'phone', message: 'Account.Fields.Phone.Invalid' };
 }
 
-/** The record's country changes only if the customer has chosen another one or if the record has none. */
+/**
+ * Copies the form's values into the server's record. The country is copied only if the customer has chosen another one,
+ * or if the record has none.
+ */
 export function fillRecord(record: RegistrationData, signUp: SignUp, hasChosenCountry: boolean): RegistrationData {
   const { birthday, country, isPrivacyAccepted: _, ...texts } = signUp;
   const code = diallingCodeOf(record, country);

@@ -81,7 +81,7 @@ export class SignUpPage {
     this.common.getDirectionToChangeClass();
   }
 
-  private prefill(): Prefill {
+  private findKnownValues(): Prefill {
     const { loginDataModal: known, LoginWithMobile, ref = '', socialLoginData: social } = this.state() ?? {};
     const ReferralCode = this.common.getParameterByName('referralCode', ref.replaceAll('"', ''));
     if (social) return { ReferralCode, Email: social.emailAddress };
@@ -94,7 +94,7 @@ export class SignUpPage {
   }
 
   protected getSignupData(): Promise<void> {
-    const known = this.prefill();
+    const known = this.findKnownValues();
     return this.loading.run(async () => {
       const record = await this.common.require(this.accountApi.getRegistrationData(known.ReferralCode ?? ''), 'r');
       const social = this.state()?.socialLoginData;

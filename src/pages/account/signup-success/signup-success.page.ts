@@ -20,12 +20,12 @@ import { SignInFlow } from '../sign-in/sign-in-flow.ts';
   providers: [SignInFlow, SignInOptions],
 })
 export class SignupSuccessPage {
-  private readonly signIn = inject(SignInFlow);
+  private readonly signInFlow = inject(SignInFlow);
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
   private readonly state = navigationState<{ registrationResult?: string }>();
 
-  protected readonly apiCallInProgress = this.signIn.isLoginReqSent;
+  protected readonly apiCallInProgress = this.signInFlow.isLoginReqSent;
   protected readonly registrationResult = computed(
     () => JSON.parse(this.state()?.registrationResult ?? '{}') as Partial<RegistrationResult>,
   );
@@ -35,9 +35,9 @@ export class SignupSuccessPage {
   });
   protected readonly rows = computed(() => {
     const result = this.registrationResult();
-    const isNamed = result.UsernamesEnabled || result.UsernamesasMembernoEnabled;
+    const hasUserName = result.UsernamesEnabled || result.UsernamesasMembernoEnabled;
     const rows: [boolean | undefined, string, string | undefined][] = [
-      [isNamed, 'Account.Fields.Username', result.Username],
+      [hasUserName, 'Account.Fields.Username', result.Username],
       [result.SponsorEnabled, 'Account.Fields.Sponsor', result.Sponsor],
       [result.AdjustedEnabled && result.PositionEnabled, 'Account.Fields.Adjusted', result.Adjusted],
       [result.PositionEnabled, 'Account.Fields.Position', result.Position],
@@ -51,6 +51,6 @@ export class SignupSuccessPage {
       return;
     }
     const { LoginPassword = '', Username = '' } = this.registrationResult();
-    await this.signIn.loginObject(Username, LoginPassword);
+    await this.signInFlow.loginObject(Username, LoginPassword);
   }
 }

@@ -3,7 +3,7 @@ import { addIcons } from 'ionicons';
 import { closeCircle, logoApple, logoFacebook } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { onAndroid, onDevice } from '../../../platform/device.ts';
+import { onAndroid, isOnDevice } from '../../../platform/device.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 
 addIcons({ closeCircle, logoApple, logoFacebook });
@@ -17,7 +17,7 @@ export type SocialChoice = { facebook: true } | { apple: true };
 })
 export class SocialSignInPage {
   protected readonly close = pageCloser<SocialChoice | false>();
-  protected readonly hasApple = onDevice() && !onAndroid();
+  protected readonly hasApple = isOnDevice() && !onAndroid();
 
   protected countinueWithFaceBook(): void {
     void this.close({ facebook: true });

@@ -40,7 +40,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   private readonly isInFront = inFront();
   private readonly values = inject(AppVariables);
 
-  private readonly code = viewChild(CodeFieldComponent);
+  private readonly codeField = viewChild(CodeFieldComponent);
   private readonly resending = new Busy();
   private readonly verifying = new Attempt();
   protected readonly enteredOTP = signal('');
@@ -69,7 +69,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   });
 
   ionViewDidEnter(): void {
-    this.code()?.focus();
+    this.codeField()?.focus();
   }
 
   ngOnInit(): void {
@@ -82,10 +82,10 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
 
   private startCountdown(): void {
     clearInterval(this.timer);
-    const end = Date.now() + (this.values.OtpTimeoutInSeconds + 1) * 1000;
+    const expiresAtMs = Date.now() + (this.values.OtpTimeoutInSeconds + 1) * 1000;
     this.secondsLeft.set(undefined);
     this.timer = setInterval(() => {
-      this.secondsLeft.set(Math.max(0, Math.round((end - Date.now()) / 1000)));
+      this.secondsLeft.set(Math.max(0, Math.round((expiresAtMs - Date.now()) / 1000)));
       if (this.hidevalue()) clearInterval(this.timer);
     }, 1000);
   }
@@ -123,10 +123,10 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
         if (!this.isInFront()) return;
         common.showSuccessToast(common.getLanguageResoureString('verifyOTP.otp.resend.Success'));
         this.startCountdown();
-        this.code()?.focus();
+        this.codeField()?.focus();
       } catch (failure) {
         if (!this.isInFront()) return;
-        if (isRefusal(failure)) void this.close(false); // a second try would be refused as well
+        if (isRefusal(failure)) void this.close(false); // the server would refuse a further request, too
         common.showFailure(failure);
       }
     });

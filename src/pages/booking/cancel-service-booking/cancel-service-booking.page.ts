@@ -47,7 +47,7 @@ export class CancelServiceBookingPage {
     return BookingInfo ? (JSON.parse(BookingInfo) as ServiceBookingOrder) : undefined;
   });
 
-  protected readonly isAccepted = signal(false);
+  protected readonly areTermsAccepted = signal(false);
   private readonly reason = signal('');
   protected readonly form = form(
     this.reason,

@@ -2,7 +2,10 @@ import { hidden, readonly, required, validate, type SchemaPathTree } from '@angu
 import type { SelectListItem } from '../../../records/envelope.ts';
 import type { CustomerAddress, StateListItem, UserLocation } from '../../../records/location.ts';
 
-/** The form's text fields, and their names in the server's settings: `StreetAddress` in `StreetAddressRequired`. */
+/**
+ * The form's text fields, and their names in the server's settings. For example, the setting `StreetAddressRequired`
+ * belongs to the field `Address1`.
+ */
 const settingNames = {
   Tag: 'Tag',
   FirstName: 'FirstName',
@@ -51,13 +54,13 @@ export const toChoices = (entries: readonly (Partial<StateListItem> | SelectList
 
 interface FormSettings {
   address: Partial<CustomerAddress>;
-  /** Undefined while the states are loading, and if that has failed. */
+  /** Undefined while the states are loading, or if they failed to load. */
   states?: readonly SelectListItem[];
   /** The full address of the customer's place. The form shows it in `Address2`, where it can't be changed. */
   place?: string;
 }
 
-const messages: Record<keyof typeof settingNames, string> = {
+const requiredMessages: Record<keyof typeof settingNames, string> = {
   Tag: 'Admin.Address.Fields.Tag.Required',
   FirstName: 'Admin.Address.Fields.FirstName.Required',
   LastName: 'Admin.Address.Fields.LastName.Required',
@@ -77,7 +80,7 @@ export function placeRules(path: SchemaPathTree<PlaceForm>, settings: () => Form
   for (const name of Object.keys(settingNames) as (keyof typeof settingNames)[]) {
     const isShown = () => !!settings().address[`${settingNames[name]}Enabled`];
     const isRequired = () => isShown() && !!settings().address[`${settingNames[name]}Required`];
-    const message = messages[name];
+    const message = requiredMessages[name];
     if (name !== 'Address1') hidden(path[name], { when: () => !isShown() });
     required(path[name], { when: isRequired, message });
     const blankPattern = name === 'City' ? /^[0\s]+$/ : /^\s+$/;

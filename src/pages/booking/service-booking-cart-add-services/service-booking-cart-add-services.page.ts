@@ -35,12 +35,12 @@ export class ServiceBookingCartAdditionalServicesPage implements OnInit {
   protected readonly placeholders = this.common.emptyArrayIteration(7);
   protected readonly services = signal<ProvidedService[]>([]);
   protected readonly loading = new Loading();
-  protected readonly checked = signal<ReadonlySet<number>>(new Set());
+  protected readonly checkedIds = signal<ReadonlySet<number>>(new Set());
   protected readonly adding = new Busy();
   private readonly selectedServiceIds = computed(() =>
     this.services()
       .map(({ ServiceId }) => ServiceId)
-      .filter((id) => this.checked().has(id)),
+      .filter((id) => this.checkedIds().has(id)),
   );
   private readonly criteria = computed(() => ({
     PartnerId: this.partnerId(),
@@ -61,8 +61,8 @@ export class ServiceBookingCartAdditionalServicesPage implements OnInit {
   }
 
   protected check(id: number, isChecked: boolean): void {
-    const others = [...this.checked()].filter((other) => other !== id);
-    this.checked.set(new Set(isChecked ? [...others, id] : others));
+    const others = [...this.checkedIds()].filter((other) => other !== id);
+    this.checkedIds.set(new Set(isChecked ? [...others, id] : others));
   }
 
   protected addServicesIntoCart(): Promise<void> {

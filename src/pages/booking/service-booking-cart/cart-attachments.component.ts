@@ -18,12 +18,12 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 addIcons({ add, cloudUploadOutline, play });
 
 const maxMegabytes = 15;
-const title = 'account.fields.image';
+const chooserTitle = 'account.fields.image';
 
 type UploadReply<Stored> = ReplyWith<Stored & { SuccessMessage: string }, 'a'>;
 
 const addOrReplace = <Stored extends { Id: number }>(list: readonly Stored[], file: Stored): Stored[] =>
-  list.some(({ Id }) => Id === file.Id) ? list.map((one) => (one.Id === file.Id ? file : one)) : [...list, file];
+  list.some(({ Id }) => Id === file.Id) ? list.map((old) => (old.Id === file.Id ? file : old)) : [...list, file];
 
 const emptyPlaces = (max: number, { length }: readonly unknown[]) => Array.from({ length: Math.max(0, max - length) });
 
@@ -86,7 +86,7 @@ export class CartAttachmentsComponent {
 
   private uploadImage(replaced?: OrderPicture): Promise<void> {
     return this.sending.run(async () => {
-      const photo = await this.files.choose({ accept: ['jpg', 'png'], maxMegabytes, title });
+      const photo = await this.files.choose({ accept: ['jpg', 'png'], maxMegabytes, title: chooserTitle });
       const stored = photo && (await this.sendFile('image', () => this.uploadImageToServer(photo, replaced)));
       if (!stored) return;
       const { Id, ImageUrl, PictureId } = stored;
@@ -98,7 +98,7 @@ export class CartAttachmentsComponent {
 
   private uploadVideo(replaced?: OrderVideo): Promise<void> {
     return this.sending.run(async () => {
-      const video = await this.files.choose({ accept: ['mp4', 'mov', 'webm'], maxMegabytes, title });
+      const video = await this.files.choose({ accept: ['mp4', 'mov', 'webm'], maxMegabytes, title: chooserTitle });
       const stored = video && (await this.sendFile('video', () => this.uploadVideoToServer(video, replaced)));
       if (!stored) return;
       const { FileUrl, Id, VideoThumbnailUrl } = stored;
@@ -117,7 +117,7 @@ export class CartAttachmentsComponent {
     return this.vendorService.uploadOrderVideosAttachment(path, this.cart().TempOrderNo, name, Id, FileUrl, thumbnail);
   }
 
-  /** Returns the server's record of the uploaded file; undefined if the file wasn't uploaded. */
+  /** Uploads a file. Returns the server's record of the file, or undefined if it wasn't uploaded. */
   private async sendFile<Stored>(kind: 'image' | 'video', send: () => Promise<UploadReply<Stored>>) {
     const { common, files } = this;
     if (!this.isInFront()) return undefined;

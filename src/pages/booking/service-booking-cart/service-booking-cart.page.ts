@@ -17,7 +17,7 @@ import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { BookingSummaryComponent, serviceAddress } from '../booking-summary.component.ts';
-import { serviceCartFlag } from '../service-cart-flag.ts';
+import { cartFlagSetter } from '../service-cart-flag.ts';
 import { readServiceCart } from '../booking-replies.ts';
 import { CartAttachmentsComponent } from './cart-attachments.component.ts';
 import { InputDiscriptionComponent } from './input-discription.component.ts';
@@ -35,11 +35,11 @@ export class ServiceShoppingCartPage {
   private readonly dialogs = inject(Dialogs);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly newest = new LatestRequest();
-  private readonly setCartFlag = serviceCartFlag();
+  private readonly latestRequest = new LatestRequest();
+  private readonly setCartFlag = cartFlagSetter();
   private readonly vendorService = inject(VendorService);
 
-  /** Undefined until the cart is loaded, and if there is none. */
+  /** The service cart; undefined until it is loaded, or if there is none. */
   protected readonly cart = signal<ServiceCartOverview | undefined>(undefined);
   protected readonly loading = new Loading();
   /** The customer's note, typed now or on an earlier visit, and the `TempOrderNo` of the cart to which it belongs. */
@@ -77,7 +77,7 @@ export class ServiceShoppingCartPage {
 
   private async readCart(): Promise<void> {
     const request = this.vendorService.getCustomerCartOverView();
-    this.cart.set(await this.newest.ask(readServiceCart(this.common, request)));
+    this.cart.set(await this.latestRequest.ask(readServiceCart(this.common, request)));
   }
 
   protected async ServicesModal(cart: ServiceCartOverview): Promise<void> {

@@ -10,7 +10,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { readOutcome } from '../booking-replies.ts';
 
-/** Shows customers who offer services their earnings and bookings, and lets them stop new bookings. */
+/** The page for customers who offer services. It shows their earnings and bookings, and lets them stop new bookings. */
 @Component({
   selector: 'app-service-booking-dashboard',
   templateUrl: './service-booking-dashboard.page.html',
@@ -24,7 +24,7 @@ export class ServiceBookingDashboardPage {
 
   protected readonly dashboard = signal<ProviderDashboard | undefined>(undefined);
   protected readonly loading = new Loading();
-  /** The server's reason if it refuses the dashboard, as it does for customers who offer no services. */
+  /** The server's reason for refusing the dashboard, for example because the customer offers no services. */
   protected readonly refusal = computed(() => {
     const reason = this.loading.failure()?.reason;
     return isRefusal(reason) ? reason : '';
@@ -44,7 +44,7 @@ export class ServiceBookingDashboardPage {
     return this.loading.refresh(async () => {
       const dashboard = await readOutcome(this.common, this.vendors.GetVendorDashBoardData());
       this.dashboard.set(dashboard);
-      if (this.isAvailable() !== oldValue || this.sending.isRunning()) return; // the customer has used the switch
+      if (this.isAvailable() !== oldValue || this.sending.isRunning()) return; // the customer has just used the switch
       this.savedAvailability = dashboard.IsAvailable;
       this.isAvailable.set(dashboard.IsAvailable);
     });
@@ -54,11 +54,11 @@ export class ServiceBookingDashboardPage {
   protected async changeAvailableStatus(isAvailable: boolean): Promise<void> {
     this.isAvailable.set(isAvailable);
     await this.sending.run(async () => {
-      while (this.isAvailable() !== this.savedAvailability) await this.update(this.isAvailable());
+      while (this.isAvailable() !== this.savedAvailability) await this.sendAvailability(this.isAvailable());
     });
   }
 
-  private async update(isAvailable: boolean): Promise<void> {
+  private async sendAvailability(isAvailable: boolean): Promise<void> {
     try {
       await this.common.ask(this.vendors.UpdateServiceAvailableStatus(isAvailable));
       this.savedAvailability = isAvailable;

@@ -41,8 +41,8 @@ export class ServiceBookingHistoryCalendarPage {
     loader: ({ abortSignal }) => this.loadHolidays(abortSignal),
   });
   protected readonly isDayFree = computed(() => {
-    const closed = new Set(this.disabledDays.value());
-    return (day: string) => !closed.has(day.slice(0, 10));
+    const closedDays = new Set(this.disabledDays.value());
+    return (day: string) => !closedDays.has(day.slice(0, 10));
   });
   protected readonly minDay = computed(() => `${this.today.day()}`);
   protected readonly maxDay = computed(() => `${this.today.day().plus(maxDaysAhead)}`);
@@ -51,7 +51,10 @@ export class ServiceBookingHistoryCalendarPage {
     source: this.orderNo,
     computation: () => undefined,
   });
-  /** The tapped day; undefined if it isn't free any more. After a failed attempt the free days are loaded again. */
+  /**
+   * The tapped day. It becomes undefined if the day is no longer free: the free days are loaded again when rescheduling
+   * fails.
+   */
   protected readonly chosenDay = computed(() =>
     this.isDayFree()(`${this.tappedDay()}`) ? this.tappedDay() : undefined,
   );
@@ -61,7 +64,7 @@ export class ServiceBookingHistoryCalendarPage {
     redirectIfMissing(this.orderNo, bookingHistoryPath);
   }
 
-  private request(BookingDate: string | null): BookingRequest {
+  private createRequest(BookingDate: string | null): BookingRequest {
     const { customerId, recordPerPageCount: recordCount } = this.values;
     const vendorCustomerId = Number(this.state()?.vendorCustomerId);
     const bookingFields = { customerId, vendorCustomerId, OrderNo: 0, BookingDate } as const;
@@ -74,7 +77,7 @@ export class ServiceBookingHistoryCalendarPage {
    */
   private async loadHolidays(abortSignal: AbortSignal): Promise<string[]> {
     try {
-      const days = await this.common.ask(this.api.fetchVendorHoliday(this.request(null)), 'r');
+      const days = await this.common.ask(this.api.fetchVendorHoliday(this.createRequest(null)), 'r');
       return days.flatMap((holiday) => this.today.dayOf(holiday.Date)?.toString() ?? []);
     } catch (failure) {
       if (!abortSignal.aborted) this.common.showFailure(failure);
@@ -90,7 +93,7 @@ export class ServiceBookingHistoryCalendarPage {
     await this.saving.run(async () => {
       try {
         const { a } = await this.common.ask(
-          this.api.rescheduleBooking(this.request(`${this.chosenDay()}T00:00:00.000Z`)),
+          this.api.rescheduleBooking(this.createRequest(`${this.chosenDay()}T00:00:00.000Z`)),
         );
         if (!a) throw undefined;
         this.common.showSuccessToast(this.common.getLanguageResoureString('Booking reschedule successfully'));

@@ -15,7 +15,7 @@ const emptyReview = {
   ReviewText: '',
 };
 
-/** The customer's review of a completed booking, or the form to write one. */
+/** The customer's review of a completed booking, or a form to write the review. */
 @Component({
   selector: 'app-booking-review',
   templateUrl: './booking-review.component.html',

@@ -63,7 +63,7 @@ export class ServiceBookingHistoryDetailsPage {
     this.common.ask(this.api.fetchServiceBookingReviews(request), 'a');
   protected readonly review = this.createSection(this.orderNo, this.loadReview);
   protected readonly isReviewed = async () =>
-    !!(await this.loadReview(this.request(this.orderNo()!)))?.isServiceReviewSubmitted;
+    !!(await this.loadReview(this.createRequest(this.orderNo()!)))?.isServiceReviewSubmitted;
 
   private readonly loadedOrderNo = computed(() => this.details.value()?.OrderNo);
   protected readonly services = this.createSection(this.loadedOrderNo, (request) =>
@@ -75,9 +75,9 @@ export class ServiceBookingHistoryDetailsPage {
 
   /** The steps of the booking. If it was cancelled or rejected, only the steps that were done. */
   protected readonly steps = computed(() => {
-    const isCalledOff = statusClasses[this.details.value()?.OrderStatusId ?? OrderStatus.Placed] === 'bad';
+    const isCancelledOrRejected = statusClasses[this.details.value()?.OrderStatusId ?? OrderStatus.Placed] === 'bad';
     return statusSteps(this.tracking.value()?.OrderTrackingStatusList ?? []).filter(
-      ({ isDone }) => isDone || !isCalledOff,
+      ({ isDone }) => isDone || !isCancelledOrRejected,
     );
   });
   protected readonly latestStep = computed(() => this.steps().findLast(({ isDone }) => isDone));
@@ -92,8 +92,8 @@ export class ServiceBookingHistoryDetailsPage {
 
   constructor() {
     redirectIfMissing(this.orderNo, bookingHistoryPath);
-    // The customer can come back here while a change on another page is still being sent. Load again when it has
-    // succeeded.
+    // The customer can come back here while another page is still sending a change to the booking. This page loads
+    // again when the change has succeeded.
     inject(EventsService)
       .getcancelBookingServicEventObservable()
       .pipe(
@@ -114,7 +114,7 @@ export class ServiceBookingHistoryDetailsPage {
       loader: ({ abortSignal, params }) =>
         attempt.run(async (): Promise<T | undefined> => {
           try {
-            return await ask(this.request(params));
+            return await ask(this.createRequest(params));
           } catch (failure) {
             if (!abortSignal.aborted) this.showSectionFailure(failure);
             return untracked(sectionData.value);
@@ -129,7 +129,7 @@ export class ServiceBookingHistoryDetailsPage {
     this.common.showFailure(failure);
   }
 
-  private request(orderNo: number): BookingRequest {
+  private createRequest(orderNo: number): BookingRequest {
     const { customerId, recordPerPageCount: recordCount } = this.values;
     return { startIndex: 0, recordCount, customerId, vendorCustomerId: customerId, orderNo };
   }

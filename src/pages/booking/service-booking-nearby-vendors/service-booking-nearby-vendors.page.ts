@@ -3,7 +3,7 @@ import { ServiceBookingService } from '../../../services/server/service-booking.
 import { nearbySearch, type ProviderPaging } from '../provider-search.ts';
 import { ProvidersComponent } from '../providers.component.ts';
 import { ServicePages } from '../service-pages.ts';
-import { servicePlace } from '../service-place.ts';
+import { servicePlaceReader } from '../service-place.ts';
 
 /** Lists all providers near the customer, whatever service they offer. */
 @Component({
@@ -13,7 +13,7 @@ import { servicePlace } from '../service-place.ts';
 })
 export class ServiceBookingNearbyVendorsPage {
   protected readonly pages = inject(ServicePages);
-  private readonly place = servicePlace();
+  private readonly place = servicePlaceReader();
   private readonly serviceBookingService = inject(ServiceBookingService);
 
   protected readonly search = (paging: ProviderPaging) =>

@@ -7,7 +7,7 @@ import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { monthAround, weekAround, type DateRange, type RangeKind } from '../date-range.ts';
 
-const dayOf = (text: string | undefined) => CalendarDay.parseDayFirst(text ?? '') ?? null;
+const parseDay = (text: string | undefined) => CalendarDay.parseDayFirst(text ?? '') ?? null;
 
 /**
  * Lets the customer choose several days: this week, this month, or a first and a last day. Returns the chosen range
@@ -32,20 +32,20 @@ export class ServiceBookingOptionDatePickerModalPage {
   private readonly firstWeekday = firstWeekday(inject(AppLanguageValues).tag);
 
   protected readonly kind = linkedSignal<RangeKind>(() => this.shift() ?? 'week');
-  protected readonly firstDay = computed(() => CalendarDay.of(this.today()));
-  protected readonly from = linkedSignal(() => dayOf(this.FormDate()));
-  protected readonly to = linkedSignal(() => dayOf(this.ToDate()));
+  protected readonly earliestDay = computed(() => CalendarDay.fromDate(this.today()));
+  protected readonly from = linkedSignal(() => parseDay(this.FormDate()));
+  protected readonly to = linkedSignal(() => parseDay(this.ToDate()));
 
   /**
    * The first and last day of the range; undefined until a custom range is complete. A week or a month starts today,
    * because earlier days can't be booked.
    */
-  protected readonly span = computed((): readonly [CalendarDay, CalendarDay] | undefined => {
+  protected readonly dayRange = computed((): readonly [CalendarDay, CalendarDay] | undefined => {
     const [from, to] = [this.from(), this.to()];
     if (this.kind() === 'custom') return from && to ? [from, to] : undefined;
     const last =
       this.kind() === 'week' ? weekAround(this.today(), this.firstWeekday).endWeek : monthAround(this.today()).endMonth;
-    return [this.firstDay(), CalendarDay.of(last)];
+    return [this.earliestDay(), CalendarDay.fromDate(last)];
   });
   protected readonly kindName = computed(
     () => ({ week: 'This Week', month: 'This Month', custom: 'Custom Date' })[this.kind()],
@@ -71,8 +71,8 @@ export class ServiceBookingOptionDatePickerModalPage {
       ...(shift === 'week' && weekAround(today, this.firstWeekday)),
       ...(shift === 'month' && monthAround(today)),
       today,
-      formDate: this.from()?.dayFirst('-'),
-      toDate: this.to()?.dayFirst('-'),
+      formDate: this.from()?.toDayFirstText('-'),
+      toDate: this.to()?.toDayFirstText('-'),
       shift,
     });
   }

@@ -84,7 +84,7 @@ export class ServiceBookingOptionsPage {
     const [settings, service] = [this.loadedSettings(), this.service()];
     return settings && service ? presetPlace(settings, service) : undefined;
   });
-  /** The delivery address, to which the provider comes for an out-call. */
+  /** The delivery address. The provider comes there, unless the customer goes to the provider. */
   protected readonly placeText = signal(this.readPlaceText());
   protected readonly bookingType = linkedSignal(() => {
     this.service(); // read here so that the choice is reset when the service changes

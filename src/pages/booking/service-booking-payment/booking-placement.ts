@@ -12,7 +12,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
 import { failureHandler, goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { bookingHistoryPath } from '../booking-history-path.ts';
-import { serviceCartFlag } from '../service-cart-flag.ts';
+import { cartFlagSetter } from '../service-cart-flag.ts';
 import { readOutcome, readServiceCart } from '../booking-replies.ts';
 
 /** Joins the important fields of a cart to one text. A different text means that the cart has changed. */
@@ -33,7 +33,7 @@ export class BookingPlacement {
   private readonly events = inject(EventsService);
   private readonly goBack = goBackIfInFront();
   private readonly isInFront = inFront();
-  private readonly setCartFlag = serviceCartFlag();
+  private readonly setCartFlag = cartFlagSetter();
   private readonly openResult = resultOpener(['/service-booking-cart', '/service-booking-payment']);
   private readonly handleFailure = failureHandler();
   private readonly recovery = inject(BookingRecovery);
@@ -48,7 +48,7 @@ export class BookingPlacement {
    */
   placeOrder(
     cart: ServiceCartOverview,
-    method: number,
+    paymentMethod: number,
     showChangedCart: (currentCart: ServiceCartOverview) => void,
   ): Promise<void> {
     return this.sending.run(async () => {
@@ -67,13 +67,13 @@ export class BookingPlacement {
         this.recovery.forget();
         return this.handleFailure(failure);
       }
-      await this.book(cart, method);
+      await this.book(cart, paymentMethod);
     });
   }
 
-  private async book(cart: ServiceCartOverview, method: number): Promise<void> {
+  private async book(cart: ServiceCartOverview, paymentMethod: number): Promise<void> {
     try {
-      await this.showBooking(await this.send(cart, method), cart);
+      await this.showBooking(await this.send(cart, paymentMethod), cart);
     } catch (failure) {
       if (!isHandled(failure)) await this.handleLostAnswer(failure, cart);
     }
@@ -85,16 +85,19 @@ export class BookingPlacement {
     return readServiceCart(this.common, request.pipe(retry({ count: retries, delay: 2000 })));
   }
 
-  private async send({ AdditionalInformation }: ServiceCartOverview, method: number): Promise<ServiceBookingResult> {
+  private async send(
+    { AdditionalInformation }: ServiceCartOverview,
+    paymentMethod: number,
+  ): Promise<ServiceBookingResult> {
     const { common } = this;
-    const request = this.vendorService.proceedToPlaceOrder(AdditionalInformation, method);
-    const withMessage = request.pipe(
+    const request = this.vendorService.proceedToPlaceOrder(AdditionalInformation, paymentMethod);
+    const requestWithMessage = request.pipe(
       map((reply) => {
         if (reply?.Status !== LoginResult.PasswordNotSet) return reply;
         return { e: common.getLanguageResoureString('Password not set') };
       }),
     );
-    return readOutcome(common, withMessage);
+    return readOutcome(common, requestWithMessage);
   }
 
   private async showBooking(result: Partial<ServiceBookingResult>, booked: ServiceCartOverview): Promise<void> {
@@ -104,9 +107,9 @@ export class BookingPlacement {
   }
 
   /**
-   * Checks after a failed booking request whether the server has booked all the same. If the cart is empty now, this
-   * looks for the new booking and opens it. If the bookings can't be loaded, it opens the list of bookings. In all
-   * other cases it shows the failure, and leaves the page if the cart is empty.
+   * Finds out after a failed request whether the server has made the booking. If the cart is empty now, the new booking
+   * is looked for and opened. If the bookings can't be loaded, the list of bookings opens. Otherwise the failure is
+   * shown, and the page closes if the cart is empty.
    */
   private async handleLostAnswer(failure: unknown, booked: ServiceCartOverview): Promise<void> {
     const cart = await this.readCart(3).catch(() => null);

@@ -40,6 +40,6 @@ export class ServiceBookingPaymentPage {
   }
 
   protected plcaeServiceBooking(cart: ServiceCartOverview): void {
-    void this.placement.placeOrder(cart, this.method(), (now) => this.cart.set(now));
+    void this.placement.placeOrder(cart, this.method(), (currentCart) => this.cart.set(currentCart));
   }
 }

@@ -32,7 +32,7 @@ export class ServiceBookingServiceCategoryListPage {
    */
   private categoryToOpen = navigationState<{ category?: ServiceCategory }>()()?.category;
   /** The category whose subcategories are listed; undefined while the top categories are listed. */
-  private parent?: ServiceCategory;
+  private parentCategory?: ServiceCategory;
   protected readonly CategoryList = new PagedList(({ page }) => this.getServiceCategory(page + 1), {
     pageSize: this.pageSize,
     read: (found, position) => this.read(found, position),
@@ -40,15 +40,15 @@ export class ServiceBookingServiceCategoryListPage {
   });
 
   ionViewWillEnter(): void {
-    this.parent = this.categoryToOpen;
+    this.parentCategory = this.categoryToOpen;
     this.categoryToOpen = undefined;
     void this.CategoryList.restart({ clear: true });
   }
 
   private getServiceCategory(page: number) {
-    const { api, pageSize, parent } = this;
-    const request = parent
-      ? api.getChildServiceCategory(parent.Id, page, pageSize)
+    const { api, pageSize, parentCategory } = this;
+    const request = parentCategory
+      ? api.getChildServiceCategory(parentCategory.Id, page, pageSize)
       : api.getServicescategory(page, pageSize);
     return this.common.ask(request, 'r');
   }
@@ -58,8 +58,8 @@ export class ServiceBookingServiceCategoryListPage {
    */
   private read(found: readonly ServiceCategory[], { page }: Position): readonly ServiceCategory[] {
     if (page) return found;
-    if (this.parent && !found.length) {
-      if (this.isInFront()) this.servicesList(this.parent);
+    if (this.parentCategory && !found.length) {
+      if (this.isInFront()) this.servicesList(this.parentCategory);
       return this.CategoryList.items();
     }
     void this.content().scrollToTop();
@@ -67,7 +67,7 @@ export class ServiceBookingServiceCategoryListPage {
   }
 
   protected childServiceCategory(category: ServiceCategory): void {
-    this.parent = category;
+    this.parentCategory = category;
     void this.CategoryList.restart();
   }
 

@@ -9,7 +9,7 @@ import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
-import { parsed } from '../../../utility/store/local-store.ts';
+import { parseJson } from '../../../utility/store/local-store.ts';
 import { HeartComponent } from '../heart.component.ts';
 import { ServiceCardsComponent } from '../service-cards.component.ts';
 import { ServicePages } from '../service-pages.ts';
@@ -42,7 +42,7 @@ export class ServiceBookingServiceListPage {
         takeUntilDestroyed(),
       )
       .subscribe((category) => {
-        this.categoryId = parsed<Partial<ServiceCategory>>(category)?.Id ?? 0;
+        this.categoryId = parseJson<Partial<ServiceCategory>>(category)?.Id ?? 0;
         void this.services.restart({ clear: true });
       });
   }

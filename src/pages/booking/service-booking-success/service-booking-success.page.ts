@@ -23,11 +23,11 @@ export class ServiceBookingSuccessPage {
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
 
-  protected readonly BookingId = bookingId(inject(ActivatedRoute).snapshot.queryParamMap.get('bookingDetails'));
+  protected readonly BookingId = readBookingId(inject(ActivatedRoute).snapshot.queryParamMap.get('bookingDetails'));
   private readonly state = navigationState<{ cart?: BookingSummary }>();
   /**
-   * The provider and day of the booking. They are loaded only if the page was opened without the booked cart: by its
-   * URL, or by `reportLastPurchases()` when the application starts.
+   * The provider and day of the booking. They are loaded only if the page was opened without them in the navigation
+   * state, for example by `reportLastPurchases()`.
    */
   private readonly loadedSummary = resource({
     params: () => (this.state()?.cart ? undefined : this.BookingId),
@@ -57,7 +57,7 @@ export class ServiceBookingSuccessPage {
   }
 }
 
-function bookingId(details: string | null): number | undefined {
+function readBookingId(details: string | null): number | undefined {
   try {
     const { BookingId } = JSON.parse(details ?? '{}') as Partial<ServiceBookingResult>;
     return Number(BookingId) || undefined;

@@ -24,8 +24,8 @@ import { Today } from '../../../utility/texts/today.ts';
 import { withoutPastDays } from '../booking-choice.ts';
 import { readServiceCart } from '../booking-replies.ts';
 import { ProviderReviewComponent } from '../provider-review.component.ts';
-import { serviceCartFlag } from '../service-cart-flag.ts';
-import { servicePlace } from '../service-place.ts';
+import { cartFlagSetter } from '../service-cart-flag.ts';
+import { servicePlaceReader } from '../service-place.ts';
 
 addIcons({ arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, navigate, star });
 
@@ -43,8 +43,8 @@ export class ServiceBookingVendorDetailsPage {
   private readonly dialogs = inject(Dialogs);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly setCartFlag = serviceCartFlag();
-  private readonly searchPlace = servicePlace();
+  private readonly setCartFlag = cartFlagSetter();
+  private readonly getSearchPlace = servicePlaceReader();
   private readonly handleFailure = failureHandler();
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly stack = inject(Stack);
@@ -61,7 +61,7 @@ export class ServiceBookingVendorDetailsPage {
   private readonly serviceProviderId = computed(
     () => Number(this.state()?.Id) || this.booking()?.ServiceProviderId || undefined,
   );
-  private readonly criteria = (PartnerId: number) => ({
+  private readonly createCriteria = (PartnerId: number) => ({
     PartnerId,
     IsInCall: 0 as const,
     BookingType: this.booking()?.BookingTypeEnum ?? BookingType.OnDemand,
@@ -83,19 +83,19 @@ export class ServiceBookingVendorDetailsPage {
   protected readonly services = resource({
     params: this.serviceProviderId,
     loader: async ({ params }) => {
-      const request = this.vendorService.partnerServicesForSelectedCriteria(this.criteria(params));
+      const request = this.vendorService.partnerServicesForSelectedCriteria(this.createCriteria(params));
       return (await this.common.ask(request, 'l'))?.Services ?? [];
     },
   });
   protected readonly reviews = resource({
     params: () => this.serviceProviderDetails()?.customerVendorId,
     loader: ({ params }) =>
-      this.common.ask(this.serviceBookingService.getServiceVendorServiceReviews(this.criteria(params)), 'l'),
+      this.common.ask(this.serviceBookingService.getServiceVendorServiceReviews(this.createCriteria(params)), 'l'),
   });
   protected readonly firstReviews = computed(() =>
     this.reviews.hasValue() ? this.reviews.value().slice(0, maxReviews) : [],
   );
-  protected readonly adding = new Busy();
+  protected readonly addingToCart = new Busy();
 
   constructor() {
     redirectIfMissing(this.serviceProviderId, '/service-booking-service-list');
@@ -111,7 +111,7 @@ export class ServiceBookingVendorDetailsPage {
   }
 
   protected openNavigator({ Latitude, Longitude }: ProviderDetails): void {
-    const here = this.searchPlace();
+    const here = this.getSearchPlace();
     const from = { at: { latitude: here.Latitude, longitude: here.Longitude } };
     showDirections({ from, to: { latitude: Latitude, longitude: Longitude } }).catch((failure: unknown) =>
       this.common.showFailure(failure),
@@ -124,7 +124,7 @@ export class ServiceBookingVendorDetailsPage {
   }
 
   protected cart(booking: BookingDataModel): void {
-    void this.adding.run(() => this.sendCartData(booking).catch((failure) => this.showRefusal(failure)));
+    void this.addingToCart.run(() => this.sendCartData(booking).catch((failure) => this.showRefusal(failure)));
   }
 
   /**
@@ -146,13 +146,13 @@ export class ServiceBookingVendorDetailsPage {
   }
 
   /**
-   * Puts the service into the cart for every chosen day. If the customer's place isn't a saved address, the address
-   * form opens next.
+   * Puts the service into the cart for all chosen days that haven't passed. If the customer's place isn't a saved
+   * address, the address form opens next.
    */
   private async sendCartData(booking: BookingDataModel): Promise<void> {
     const { BookingTypeEnum, Dates, LookingForEnum, ServiceId } = withoutPastDays(booking, this.today());
     if (!Dates.length) throw this.common.getLanguageResoureString('Please Select Date');
-    const { AddressId = 0, Latitude, Longitude } = this.searchPlace();
+    const { AddressId = 0, Latitude, Longitude } = this.getSearchPlace();
     const request = {
       PartnerId: this.serviceProviderId()!,
       SelectedDatewiseSlot: Dates.map((Date) => ({ Date })),

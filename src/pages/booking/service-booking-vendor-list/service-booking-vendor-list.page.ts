@@ -8,7 +8,7 @@ import { Today } from '../../../utility/texts/today.ts';
 import { withoutPastDays } from '../booking-choice.ts';
 import { bookingSearch, type ProviderPaging } from '../provider-search.ts';
 import { ProvidersComponent } from '../providers.component.ts';
-import { servicePlace } from '../service-place.ts';
+import { servicePlaceReader } from '../service-place.ts';
 
 /** Lists the providers who offer the chosen service on the chosen days. */
 @Component({
@@ -27,7 +27,7 @@ import { servicePlace } from '../service-place.ts';
 })
 export class ServiceBookingVendorListPage {
   private readonly navigation = inject(NavController);
-  private readonly place = servicePlace();
+  private readonly getSearchPlace = servicePlaceReader();
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly today = inject(Today).day;
   private readonly values = inject(AppVariables);
@@ -40,7 +40,7 @@ export class ServiceBookingVendorListPage {
 
   protected readonly search = (paging: ProviderPaging) =>
     this.serviceBookingService.fetchServiceProviders(
-      bookingSearch(withoutPastDays(this.booking!, this.today()), this.place(), paging),
+      bookingSearch(withoutPastDays(this.booking!, this.today()), this.getSearchPlace(), paging),
     );
 
   protected redirectToServiceBookingVendorDetailsPage({ Id }: ServiceProvider): void {

@@ -27,12 +27,13 @@ export class ServiceBookingWishlistServicesPage {
   protected readonly pages = inject(ServicePages);
 
   /** The ids of deleted services. A reply that was sent before the deletion can still contain them. */
-  private readonly deleted = new Set<number>();
+  private readonly deletedIds = new Set<number>();
   protected readonly services: PagedList<CatalogueService> = new PagedList(
     ({ offset }) => this.getServiceHomePageServices(offset),
     {
       pageSize: this.pageSize,
-      read: (page) => this.withoutDeleted(page).filter(({ Id }) => !this.services.items().some((one) => one.Id === Id)),
+      read: (page) =>
+        this.withoutDeleted(page).filter(({ Id }) => !this.services.items().some((shown) => shown.Id === Id)),
       onFailure: (failure) => this.common.showRefusal(failure),
     },
   );
@@ -42,7 +43,8 @@ export class ServiceBookingWishlistServicesPage {
   }
 
   /**
-   * Loads the server's page that contains the next services. After a deletion, some of its services are already shown.
+   * Loads the next services. The server sends only whole pages, so after a deletion the reply can contain services that
+   * are already shown.
    */
   private getServiceHomePageServices(offset: number): Promise<CatalogueService[]> {
     const page = Math.floor(offset / this.pageSize) + 1;
@@ -50,14 +52,14 @@ export class ServiceBookingWishlistServicesPage {
   }
 
   private withoutDeleted(services: readonly CatalogueService[]): CatalogueService[] {
-    return services.filter(({ Id }) => !this.deleted.has(Id));
+    return services.filter(({ Id }) => !this.deletedIds.has(Id));
   }
 
-  /** Removes a service from the list at once, and puts it back if the request fails. */
+  /** Removes a service from the list immediately, and puts it back if the request fails. */
   protected async deleteWishlistItem(service: CatalogueService): Promise<void> {
     const { Id } = service;
     const index = this.services.items().indexOf(service);
-    this.deleted.add(Id);
+    this.deletedIds.add(Id);
     this.services.update((items) => this.withoutDeleted(items));
     await this.attempt.run(async () => {
       try {
@@ -65,7 +67,7 @@ export class ServiceBookingWishlistServicesPage {
         // Some servers send an empty list instead of the remaining services.
         if (remaining.length) this.services.update(() => this.withoutDeleted(remaining));
       } catch (failure) {
-        this.deleted.delete(Id);
+        this.deletedIds.delete(Id);
         this.services.update((items) => (items.includes(service) ? items : items.toSpliced(index, 0, service)));
         this.common.showFailure(failure);
       }

@@ -8,7 +8,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { TileShelfComponent } from '../../../components/widgets/tiles/tile-shelf.component.ts';
 import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
 import { BannerSlidesComponent } from '../../../components/widgets/slides/banner-slides.component.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import type { ProviderPage, ServiceCategory, ServiceProvider } from '../../../records/booking.ts';
 import type { ServedPlace } from '../../../records/location.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -29,7 +29,7 @@ import { HeartComponent } from '../heart.component.ts';
 import { ProviderCardsComponent } from '../provider-cards.component.ts';
 import { homeSearch, withFreshPicture } from '../provider-search.ts';
 import { ServicePages } from '../service-pages.ts';
-import { servicePlace } from '../service-place.ts';
+import { servicePlaceReader } from '../service-place.ts';
 import { ServiceWishlist } from '../service-wishlist.ts';
 
 addIcons({ cartOutline, chevronDown, heartOutline, location, menuOutline, search });
@@ -55,14 +55,14 @@ export class ServiceBookingHomePage {
   private readonly permissions = inject(DevicePermissions);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
-  private readonly searchPlace = servicePlace();
+  private readonly getSearchPlace = servicePlaceReader();
   private readonly serviceBookingService = inject(ServiceBookingService);
   protected readonly drawer = inject(Drawer);
   protected readonly pages = inject(ServicePages);
   protected readonly values = inject(AppVariables);
   protected readonly wishlist = inject(ServiceWishlist);
 
-  protected readonly device = onDevice();
+  private readonly isOnDevice = isOnDevice();
   protected readonly hasTabBar = inject(HAS_TAB_BAR);
   /** The name of the customer's place, or a label key such as "location.currentlocation.fetch". */
   protected readonly userCurrentLocationName = signal('');
@@ -81,7 +81,7 @@ export class ServiceBookingHomePage {
     read: ({ Partners }) => Partners.map(withFreshPicture),
     onFailure: (failure) => this.common.showRefusal(failure),
   });
-  protected readonly pictureOf = ({ PictureThumbnailUrl }: ServiceCategory) => PictureThumbnailUrl;
+  protected readonly getPictureUrl = ({ PictureThumbnailUrl }: ServiceCategory) => PictureThumbnailUrl;
 
   constructor() {
     inject(EventsService)
@@ -102,9 +102,9 @@ export class ServiceBookingHomePage {
     else void this.fetchLocation();
   }
 
-  /** The delivery address, or else the place where the customer was found or last searched for vendors. */
+  /** The delivery address. If there is none, the place that was detected or chosen last. */
   private storedPlace(): ServedPlace | undefined {
-    return this.place.address() ?? this.place.location();
+    return this.place.address() ?? this.place.lastPlace();
   }
 
   private showProvidersNear(name: string): void {
@@ -115,17 +115,17 @@ export class ServiceBookingHomePage {
   }
 
   private getNearByVendor(): Promise<ProviderPage | undefined> {
-    const search = homeSearch(this.searchPlace(), this.values.recordPerPageCount);
+    const search = homeSearch(this.getSearchPlace(), this.values.recordPerPageCount);
     return this.common.ask(this.serviceBookingService.getNearByVendor(search), 'r');
   }
 
   /**
-   * Finds out where the customer is and loads the providers there. If the phone doesn't allow it, the page shows only a
-   * button with which the customer can allow it.
+   * Finds out where the customer is, and loads the providers near that place. If the phone doesn't share its position,
+   * the page shows a button to allow that, instead of the providers.
    */
   private async fetchLocation(): Promise<void> {
     this.isLocationEnabled.set(true);
-    this.isLocationFetched.update((isFetched) => isFetched || !this.device);
+    this.isLocationFetched.update((isFetched) => isFetched || !this.isOnDevice);
     this.userCurrentLocationName.set('location.currentlocation.fetch');
     const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
     const { isRefused, line, place } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());

@@ -46,7 +46,7 @@ export class CashbackCardComponent {
     ].filter(({ amount }) => amount > 0);
   });
 
-  /** Says, for example, that cashback can be used for every third order; empty if there is no such rule. */
+  /** For example "After every 3 orders, we take your cashback off the next one."; empty if there is no such rule. */
   protected readonly usageRule = computed(() => {
     const orders = this.checkout.shoppingCartModel()?.CashbackWalletSettings?.PerOrderCashbackUseEveryXOrder;
     return orders ? withCount(this.common.getLanguageResoureString('cashback.use.every'), orders) : '';

@@ -58,7 +58,7 @@ export class CheckoutLoader {
     }
   }
 
-  /** Loads the checkout for the cart's current delivery method, which can be changed on another device. */
+  /** Loads the checkout for the cart's delivery method. The customer may have changed it on another device. */
   async loadFromCart(
     { DeliveryMethods, VendorId: vendorId }: ShoppingCartModel,
     isReasonShown: boolean,
@@ -79,7 +79,7 @@ export class CheckoutLoader {
     const [model] = shoppingCartModel;
     const vendorId = model?.VendorId || this.delivery()!.vendorId;
     if (ClearCartErrorMessage) return conflicts.clearCartOrOpenMenu(ClearCartErrorMessage, vendorId);
-    if (!model?.Items.length) return this.goBack(); // the cart is empty now, as the cart page will show
+    if (!model?.Items.length) return this.goBack(); // the cart page shows that the cart is empty
     if (model.VendorFarAway) return conflicts.clearCartFromAddress(model.VendorFarAway, 'place', true);
     if (model.DifferentShopType) return conflicts.clearCartFromAddress(model.DifferentShopType, 'shop type', true);
     this.checkout.applyModel(model);

@@ -28,7 +28,7 @@ export class Checkout extends PaymentChoices {
   );
   readonly isSlotAvailable = computed(() => !!firstFreeTime(this.availableDeliverySlots()));
   readonly AdditionalNotes = this.draft.note;
-  readonly CheckoutFileUrl = this.draft.document;
+  readonly CheckoutFileUrl = this.draft.documentUrl;
   /** How often the customer has tried to place the order without the required document. */
   readonly fileUploadRequiredError = signal(0);
 
@@ -44,7 +44,7 @@ export class Checkout extends PaymentChoices {
     const model = this.shoppingCartModel();
     if (!model) return undefined;
     const { CashbackWalletSettings: rules, OrderCashbacksCount: count, OrderCashbacksTotal: total } = model;
-    return { rules, count, total };
+    return { rules, ordersSinceSpent: count, collectedAmount: total };
   }
 
   /**
@@ -89,13 +89,13 @@ export class Checkout extends PaymentChoices {
     this.draft.resetForOtherCart(model.Items);
     this.shoppingCartModel.set(model);
     this.discountBox.set(model.DiscountBox ?? undefined);
-    this.takeTotals(model.OrderTotals, model.DiscountBox?.AppliedDiscountsWithCodes[0]);
+    this.applyTotals(model.OrderTotals, model.DiscountBox?.AppliedDiscountsWithCodes[0]);
     this.deliveryTime.update((chosen) => sameTimeIfFree(days, chosen) ?? firstFreeTime(days));
     this.CheckoutFileUrl.update((uploaded) => CheckoutFileUrl || uploaded);
   }
 
-  override takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
-    super.takeTotals(totals, coupon);
+  override applyTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
+    super.applyTotals(totals, coupon);
     this.draft.coupon.set(coupon && { Couponcode: coupon.CouponCode, DiscountTypeId: coupon.DiscountTypeId });
   }
 

@@ -8,13 +8,13 @@ export interface DeliveryTime {
 const freeSlots = ({ DeliveryTimeSlots }: DayOfWeekSlot) => DeliveryTimeSlots.filter(({ DisableSlot }) => !DisableSlot);
 
 export function firstFreeTime(days: readonly DayOfWeekSlot[]): DeliveryTime | undefined {
-  const day = days.find((one) => freeSlots(one).length > 0);
+  const day = days.find((candidate) => freeSlots(candidate).length > 0);
   return day && { day, slot: freeSlots(day)[0] };
 }
 
 /** Finds the chosen time in newly loaded days; undefined if it is no longer free. */
 export function sameTimeIfFree(days: readonly DayOfWeekSlot[], chosen?: DeliveryTime): DeliveryTime | undefined {
-  const day = days.find((one) => one.Date === chosen?.day.Date);
+  const day = days.find(({ Date }) => Date === chosen?.day.Date);
   const slot = day && freeSlots(day).find(({ TimeSlot }) => TimeSlot === chosen?.slot.TimeSlot);
   return slot && { day, slot };
 }

@@ -4,7 +4,7 @@ import { documentAttachOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import type { ChosenFile } from '../../../platform/files.ts';
 import type { DocumentUploadReply } from '../../../records/food-order.ts';
 import { documentType, fileName } from '../../../services/files/file-rules.ts';
@@ -21,7 +21,7 @@ addIcons({ documentAttachOutline });
 
 /** After an upload from a phone, the server needs this long until the document can be read. */
 const storageDelayMs = 2500;
-const accept = ['jpg', 'png', 'pdf', 'zip'];
+const acceptedFileTypes = ['jpg', 'png', 'pdf', 'zip'];
 
 /** Uploads a document for the order, such as a prescription. Some shop types require one. */
 @Component({
@@ -40,7 +40,7 @@ export class DocumentCardComponent {
 
   protected readonly uploading = new Busy();
   protected readonly shopType = computed(() => this.checkout.shoppingCartModel()?.ShopType);
-  /** The file uploaded on this page. It is shown with the name that it has on the customer's device. */
+  /** The file uploaded on this page, with the name that it has on the customer's device. */
   private readonly sentFile = signal({ url: '', name: '' });
   protected readonly filename = computed(() => {
     const url = this.checkout.CheckoutFileUrl();
@@ -61,7 +61,7 @@ export class DocumentCardComponent {
     return this.uploading.run(async () => {
       const { checkout, common, files, values } = this;
       const maxMegabytes = values.maxSizeInBytes && values.maxSizeInBytes / 1024 ** 2;
-      const file = await files.choose({ accept, maxMegabytes, title: 'choose.selectFile' });
+      const file = await files.choose({ accept: acceptedFileTypes, maxMegabytes, title: 'choose.selectFile' });
       const reply = file && (await files.runUpload(() => this.send(file)));
       if (!reply) return;
       const { d, ErrorMessage, s, SuccessMessage } = reply;
@@ -75,7 +75,7 @@ export class DocumentCardComponent {
 
   private async send(file: ChosenFile): Promise<DocumentUploadReply> {
     const { appApiService, checkout, common, files } = this;
-    if (!onDevice()) {
+    if (!isOnDevice()) {
       const record = await files.toUploadRecord(file, documentType(file));
       return firstValueFrom(appApiService.uploadPrescriptionImageFromBrowser(record));
     }

@@ -16,7 +16,7 @@ export class FoodCouponRequests implements CouponRequests {
   private readonly loader = inject(CheckoutLoader);
   private readonly orderService = inject(OrderService);
 
-  couponOrder() {
+  getOrderDetails() {
     const { checkout, loader } = this;
     return {
       deliveryMethodId: loader.delivery()?.deliveryMethodId,
@@ -27,14 +27,14 @@ export class FoodCouponRequests implements CouponRequests {
   }
 
   apply(coupon: OfferedCoupon) {
-    return applyCoupon(this.orderService, coupon, this.checkout.orderTotal()!, this.charges());
+    return applyCoupon(this.orderService, coupon, this.checkout.orderTotal()!, this.deliveryCharges());
   }
 
   remove() {
-    return this.orderService.RemoveAllFoodDeliveryDiscountCoupons(this.charges(), Individual, 1);
+    return this.orderService.RemoveAllFoodDeliveryDiscountCoupons(this.deliveryCharges(), Individual, 1);
   }
 
-  private charges(): number {
+  private deliveryCharges(): number {
     return this.checkout.shoppingCartModel()!.DeliveryCharges;
   }
 

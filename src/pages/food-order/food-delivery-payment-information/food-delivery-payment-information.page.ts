@@ -87,7 +87,7 @@ export class FoodDeliveryPaymentInformationPage implements OnInit {
       CountryName: address.CountryEnabled ? address.CountryName : null,
     });
   });
-  protected readonly rows = computed(() => {
+  protected readonly summaryRows = computed(() => {
     const { checkout } = this;
     const [totals, payment] = [checkout.orderTotal(), checkout.payment()];
     if (!totals || !payment) return [];

@@ -18,10 +18,10 @@ import { CartConflicts } from '../cart-conflicts.ts';
 import { CheckoutLoader } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
 
-const onlineMethod = 'CC';
+const onlinePaymentMethod = 'CC';
 const notificationDelayMs = 500;
 
-/** Places the order, only once and only for the amounts that the customer sees. */
+/** Places the order, and finds out whether it was created if the server's answer is lost. */
 @Injectable()
 export class Placement {
   private readonly cart = inject(Carts).food;
@@ -44,15 +44,15 @@ export class Placement {
 
   placeOrder(deliveryMethodText: string): void {
     void this.sending.run(async () => {
-      if (!this.checkComplete()) return;
+      if (!this.checkEntries()) return;
       const [isReady] = await Promise.all([this.canDeliver(), this.recovery.rememberNewest()]);
       if (isReady && this.isInFront()) await this.confirmMyOrder(deliveryMethodText);
       else this.recovery.forget(); // nothing is ordered, so there is no order to look for
     });
   }
 
-  /** Checks that everything is chosen, and shows the first thing that is missing. */
-  private checkComplete(): boolean {
+  /** Returns whether the customer has entered everything. If not, shows the first thing that is missing. */
+  private checkEntries(): boolean {
     const { checkout, common } = this;
     const { ShopType: shopType } = checkout.shoppingCartModel()!;
     const needsDocument = shopType?.CheckoutFileUploadEnabled && shopType.CheckoutFileUploadRequired;
@@ -83,9 +83,9 @@ export class Placement {
     try {
       const { r } = await this.cart.change(() => common.ask(this.orderService.chekoutFoodDeliveryOrder(order)));
       const text = r ? common.StringDecryption(r) : '';
-      const placed = placedOrder(text);
+      const placed = parsePlacedOrder(text);
       if (placed?.OrderId) this.showOrder(placed.OrderId);
-      else if (text && !placed && order.ShortName === onlineMethod) await this.initializeOnlinePayment(text);
+      else if (text && !placed && order.ShortName === onlinePaymentMethod) await this.initializeOnlinePayment(text);
       else throw undefined;
     } catch (failure) {
       if (!isHandled(failure)) await this.handleLostAnswer(() => common.showFailure(failure));
@@ -116,9 +116,9 @@ export class Placement {
   }
 
   /**
-   * Checks after a failed order request or online payment whether the order was created all the same. If the cart is
-   * empty, this looks for the new order, and goes back if there is none. If the cart still has dishes, it loads the
-   * checkout again.
+   * Called when the order request or the online payment didn't succeed. If the cart is empty now, the order was
+   * probably created: opens that order, or goes back if there is none. If the cart still has dishes, loads the checkout
+   * again.
    */
   private async handleLostAnswer(showFailure?: () => void): Promise<void> {
     const carts = await this.readCart();
@@ -160,8 +160,8 @@ export class Placement {
   }
 }
 
-/** Returns the order in a reply; undefined if the reply isn't JSON, but the text for the payment page. */
-function placedOrder(text: string) {
+/** Returns the order in a reply; undefined if the reply is the text for the payment page, which isn't JSON. */
+function parsePlacedOrder(text: string) {
   try {
     return (JSON.parse(text) as Partial<PlacedOrders>).checkoutCompletedModels?.[0];
   } catch {

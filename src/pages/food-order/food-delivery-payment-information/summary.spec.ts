@@ -20,7 +20,7 @@ it.each<[string, DiscountType | 0, number]>([
     PackagingChargesTotal: null,
   } as OrderTotals;
   const wallet = { EwalletBalance: 120, MaximumPayAmount: 0 };
-  const paid = splitPayment({ cost: orderCost(totals, type), wallet, isWalletUsed: true });
+  const paid = splitPayment({ priceAfterCoupon: orderCost(totals, type), wallet, isWalletUsed: true });
   const price = (amount: number) => money(amount, '$');
   const rows = checkoutSummary({ totals, payment: paid, coupon: { code: 'FEAST', type }, price });
   const [total, ...rest] = rows.slice(rows.findIndex(({ amount }) => amount === totals.OrderGrandTotal));

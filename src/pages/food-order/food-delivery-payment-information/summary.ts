@@ -1,6 +1,6 @@
 import { DiscountType } from '../../../common/enums.ts';
 import { withMinus } from '../../../common/money.ts';
-import { couponName, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
+import { couponLabel, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { Payment } from '../../../components/widgets/payment/order-payment.ts';
 import type { OrderTotals } from '../../../records/food-order.ts';
 
@@ -13,18 +13,18 @@ interface SummaryInput {
   price: (amount: number) => string;
 }
 
-/** The lines of the checkout's price summary, in the same order as on the page of a placed order. */
+/** The rows of the checkout's price summary. The page of a placed order shows them in the same sequence. */
 export function checkoutSummary({ coupon, payment, price, totals }: SummaryInput): SummaryRow[] {
   const discountRow = (type: DiscountType, amount = 0) =>
     amount > 0 && {
-      ...(coupon.type === type ? couponName(coupon.code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),
+      ...(coupon.type === type ? couponLabel(coupon.code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),
       amount: withMinus(price(amount)),
-      isSaving: true,
+      isDeduction: true,
     };
   const chargeRow = (label: string, amount: string | null, value: number, entries: OrderTotals['Taxes'] = []) => ({
     label,
     amount: amount ?? '',
-    breakUp: value > 0 && entries.length ? { title: 'charges.breakup', entries } : undefined,
+    breakdown: value > 0 && entries.length ? { title: 'charges.breakup', entries } : undefined,
   });
   const taxes = {
     title: 'admin.orders.fields.edit.taxrates',
@@ -34,7 +34,7 @@ export function checkoutSummary({ coupon, payment, price, totals }: SummaryInput
   const rows: (SummaryRow | false)[] = [
     { label: 'order.subtotal', amount: totals.SubTotal },
     discountRow(AssignedToOrderSubTotal, totals.SubTotalDiscountAmount),
-    totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakUp: taxes },
+    totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakdown: taxes },
     !!totals.PackagingChargesTotal &&
       chargeRow(
         'Admin.Orders.Fields.PackagingChargesInclTax',
@@ -54,12 +54,12 @@ export function checkoutSummary({ coupon, payment, price, totals }: SummaryInput
     payment.cashbackUsed > 0 && {
       label: 'checkout.cashback.used',
       amount: withMinus(price(payment.cashbackUsed)),
-      isSaving: true,
+      isDeduction: true,
     },
     payment.walletPart > 0 && {
       label: 'paid.via.EWallet',
       amount: withMinus(price(payment.walletPart)),
-      isSaving: true,
+      isDeduction: true,
     },
     { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: price(payment.toPay) },
   ];

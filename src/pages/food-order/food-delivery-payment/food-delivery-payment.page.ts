@@ -69,16 +69,18 @@ export class FoodDeliveryPaymentPage implements OnInit {
   protected readonly useEwalletOption = signal(false);
   private readonly methods = computed(() => this.paymentMethodModel()?.PaymentMethods ?? []);
   protected readonly showEwallet = computed(() => this.methods().some(isWallet));
-  protected readonly amounts = computed(() =>
+  protected readonly paymentAmounts = computed(() =>
     splitPayment({
-      cost: this.state()?.orderTotalInt ?? 0,
+      priceAfterCoupon: this.state()?.orderTotalInt ?? 0,
       wallet: this.showEwallet() ? this.paymentMethodModel() : undefined,
       isWalletUsed: this.useEwalletOption(),
     }),
   );
-  /** The chosen payment method; at first the one that the server has selected. */
+  /** The chosen payment method; at first the method that the server has selected. */
   private readonly chosenMethod = signal<string | undefined>(undefined);
-  private readonly methodChoice = computed(() => offeredMethods(this.methods(), this.chosenMethod(), this.amounts()));
+  private readonly methodChoice = computed(() =>
+    offeredMethods(this.methods(), this.chosenMethod(), this.paymentAmounts()),
+  );
   protected readonly selectedPaymentMethod = computed(() => this.methodChoice().method?.PaymentMethodSystemName ?? '');
   protected readonly showPaymentMode = computed(
     () => !this.methodChoice().offered.some(isWallet) && !this.model()?.BypassPaymentMethodSelectionIfOnlyOne,
@@ -91,8 +93,8 @@ export class FoodDeliveryPaymentPage implements OnInit {
     return withAmount(withCount(text, RewardPointsBalance), amountText(RewardPointsAmount, this.values.currencySymbol));
   });
 
-  private readonly typed = signal(emptyPaymentForm);
-  protected readonly form = form(this.typed, (path) => paymentFormRules(path, this.isCheque), {
+  private readonly enteredValues = signal(emptyPaymentForm);
+  protected readonly form = form(this.enteredValues, (path) => paymentFormRules(path, this.isCheque), {
     submission: { action: () => this.checkoutOrder() },
   });
   protected readonly formDirective = viewChild(FormDirective);
@@ -109,7 +111,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     this.isDataLoaded.set(true);
   }
 
-  /** Loads the shipping methods. Without any, the customer can continue all the same. */
+  /** Loads the shipping methods. If there are none, the customer can still continue. */
   private async getShippingMethods(): Promise<void> {
     try {
       const reply = await this.common.ask(this.orderService.getShippingMethods());
@@ -158,7 +160,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     if (this.ewalletPassword && this.isInFront()) this.formDirective()?.element.requestSubmit();
   }
 
-  private async checkWallet(): Promise<void> {
+  private async checkWalletPassword(): Promise<void> {
     const { orderService } = this;
     const password = this.ewalletPassword;
     this.ewalletPassword = '';
@@ -182,7 +184,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     if (missing) return common.showErrorToast(missing);
     if (paysFromWallet && this.passwordEnabled()) {
       if (!this.ewalletPassword) return void this.openEwalletModal();
-      await this.checkWallet();
+      await this.checkWalletPassword();
     }
     const shipping = this.selectedShippingMethod();
     if (this.shippingMethods().length && (shipping || !paysFromWallet)) {
@@ -190,7 +192,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     }
     const usesPoints = !!this.paymentMethodModel()?.UseRewardPoints;
     await common.askByStatus(orderService.SelectPaymentMethod(method, usesPoints), byResponseStatus);
-    if (this.isInFront()) this.openCheckout(withPaymentMethod(model, method, this.typed()));
+    if (this.isInFront()) this.openCheckout(withPaymentMethod(model, method, this.enteredValues()));
   }
 
   private openCheckout(checkoutRawData: OpenedCheckout): void {

@@ -3,7 +3,7 @@ import { PaymentMethods } from '../../../common/app-constant.ts';
 import type { CalendarDay } from '../../../common/calendar-day.ts';
 import type { CheckoutModel } from '../../../records/food-order.ts';
 
-/** The order in the navigation state of the page. */
+/** The order that the payment page gets in its navigation state, and passes on to the checkout page. */
 export type OpenedCheckout = CheckoutModel & {
   selectedBillingAddressId?: number | string | null;
   selectedShippingAddressId?: number | string | null;
@@ -40,7 +40,7 @@ export function paymentFormRules(path: SchemaPathTree<PaymentForm>, isCheque: ()
   );
 }
 
-/** Returns the order for the checkout page, with the payment method and without the wallet's password and code. */
+/** Returns the order for the checkout page: with the payment method, but without the wallet's password and code. */
 export function withPaymentMethod(
   model: OpenedCheckout,
   PaymentMethodSystemName: string,

@@ -9,7 +9,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { removalQuestion } from '../../../utility/messages/removal-question.ts';
 
-/** Changes the lines, the coupon and the gift cards of a cart. The page has no buttons for these changes yet. */
+/** Changes the lines, the coupon and the gift cards of a cart. The cart page has no buttons for these changes yet. */
 export abstract class CartChanges {
   protected readonly common = inject(CommonUtility);
   protected readonly foodCart = inject(FoodCartService);
@@ -26,7 +26,7 @@ export abstract class CartChanges {
     return this.tryChange(() => this.foodCart.change(line, 1));
   }
 
-  /** Removes one unit. If it is the last one, the customer is asked first, and then the whole line is removed. */
+  /** Removes one unit of a product. Before the last unit is removed, the customer has to confirm. */
   removeQuantityFromItem(line: ShoppingCartItem): Promise<void> {
     return line.Quantity > 1 ? this.tryChange(() => this.foodCart.change(line, -1)) : this.delete(line);
   }
@@ -39,7 +39,7 @@ export abstract class CartChanges {
     return change().catch((failure: unknown) => this.common.showFailure(failure));
   }
 
-  /** Lets the customer choose a coupon and stores it in the cart's record, without applying it. */
+  /** Lets the customer choose a coupon, and writes it into the cart's record. The coupon isn't applied yet. */
   async selectCoupons(): Promise<void> {
     const { DiscountBox, VendorId } = this.cart()!;
     const deliveryMethodId = this.deliveryMethod()?.Value;

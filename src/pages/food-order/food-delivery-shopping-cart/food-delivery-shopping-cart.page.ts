@@ -75,7 +75,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
 
   protected getMyCartList(): Promise<void> {
     return this.loading.refresh(async () => {
-      await this.foodCart.cart.read();
+      await this.foodCart.cart.load();
       const cart = this.cart();
       if (cart?.ShowMinimumOrderNotAcceptMessage && this.isInFront())
         this.common.showErrorToast(cart.MinimumOrderNotAcceptMessage);
@@ -123,9 +123,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     });
   }
 
-  /**
-   * Applies the coupon again that was removed when the customer came back from the checkout. If that fails, shows why.
-   */
+  /** Applies the coupon again that the customer has chosen at the checkout. If that fails, shows why. */
   private async restoreCoupon({ Items, OrderTotals }: ShoppingCartModel): Promise<void> {
     const { common, orderService, draft } = this;
     draft.resetForOtherCart(Items);
@@ -142,7 +140,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
 
   /**
    * Selects the address for the order. If the place isn't a saved address, the server refuses it, and the customer can
-   * choose or add one. Returns whether the order can continue.
+   * choose or add an address. Returns whether the order can continue.
    */
   private async selectOrChooseAddress(place: ServedPlace, cart: ShoppingCartModel): Promise<boolean> {
     if (await this.selectAddress(place, cart)) return true;

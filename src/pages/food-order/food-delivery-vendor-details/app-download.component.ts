@@ -8,7 +8,9 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 
 addIcons({ closeOutline });
 
-/** Links to the phone application for customers who order in a browser. On a phone it shows only the matching store. */
+/**
+ * Links to the app stores, for customers who order in a browser. On a phone, only the store for that phone is shown.
+ */
 @Component({
   selector: 'app-app-download',
   template: `

@@ -1,8 +1,8 @@
 import type { AnimationBuilder } from '@ionic/core/components';
-import { enter } from '../../../utility/pages/modal-animation.ts';
+import { animateModal } from '../../../utility/pages/modal-animation.ts';
 
 export const grow: AnimationBuilder = (modal: HTMLElement) =>
-  enter(modal, 'ease-out', (wrapper) =>
+  animateModal(modal, 'ease-out', (wrapper) =>
     wrapper.keyframes([
       { offset: 0, opacity: '0', transform: 'scale(0)' },
       { offset: 1, opacity: '0.99', transform: 'scale(1)' },

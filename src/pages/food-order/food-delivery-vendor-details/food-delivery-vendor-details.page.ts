@@ -16,7 +16,7 @@ import { addIcons } from 'ionicons';
 import { arrowBack, arrowForward, arrowUp, list } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import type { SecondaryCategory } from '../../../records/vendor.ts';
 import { Carts } from '../../../services/cart/carts.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -49,7 +49,7 @@ interface VendorState {
 
 /** From this scroll position on, the header shows a search field if the one above the dishes is out of sight. */
 const stickyFromPixels = 550;
-const downloadDelayMs = 3000;
+const downloadOfferDelayMs = 3000;
 
 @Component({
   selector: 'app-food-delivery-vendor-details',
@@ -95,13 +95,13 @@ export class FoodDeliveryVendorDetailsPage {
   /** The food cart. Its dishes can be from another vendor. */
   private readonly cart = inject(Carts).food;
   protected readonly orderTotal = computed(() => this.cart.content()?.OrderTotals.SubTotal);
-  protected readonly cartCount = this.cart.count;
-  protected readonly device = onDevice();
+  protected readonly cartCount = this.cart.unitCount;
+  protected readonly isOnDevice = isOnDevice();
   protected readonly canOrder = this.common.placeOrderFromWebEnabled();
 
   protected readonly addStickyClass = signal(false);
   private readonly content = viewChild.required(IonContent);
-  private downloadTimer?: ReturnType<typeof setTimeout>;
+  private downloadOfferTimer?: ReturnType<typeof setTimeout>;
 
   constructor() {
     const { menu, values } = this;
@@ -111,7 +111,7 @@ export class FoodDeliveryVendorDetailsPage {
     });
     effect(() => {
       const isLoaded = this.vendorDetails() && menu.vendorMenuCategories().length;
-      if (isLoaded) this.downloadTimer ??= setTimeout(() => void this.offerDownload(), downloadDelayMs);
+      if (isLoaded) this.downloadOfferTimer ??= setTimeout(() => void this.offerDownload(), downloadOfferDelayMs);
     });
     inject(EventsService)
       .reloadedhomepageProduct.pipe(takeUntilDestroyed())
@@ -155,7 +155,7 @@ export class FoodDeliveryVendorDetailsPage {
 
   /** Offers the phone application once on each device, but not while another page or a dialog is open. */
   private async offerDownload(): Promise<void> {
-    if (onDevice() || this.common.stored('isAppOffered') || !this.isInFront()) return;
+    if (isOnDevice() || this.common.stored('isAppOffered') || !this.isInFront()) return;
     const { AppDownloadComponent } = await loadInBackground(() => import('./app-download.component.ts'));
     if (!this.isInFront() || topOverlay()) return;
     this.common.keep('isAppOffered', true);

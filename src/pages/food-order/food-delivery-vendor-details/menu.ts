@@ -15,8 +15,8 @@ export interface MenuSection extends SecondaryCategory {
 }
 
 /**
- * Groups the products that are loaded so far by category. A category whose `AssociatedProductsCount` is 0 stays empty,
- * even if there are products for it.
+ * Groups products by their category. A category whose `AssociatedProductsCount` is 0 stays empty, even if there are
+ * products for it.
  */
 export function menuSections(
   categories: readonly SecondaryCategory[],

@@ -56,7 +56,7 @@ addIcons({
  * Formats "21:30:00" as "09:30 PM". The opening hours are in the vendor's time zone, although some fields are called
  * "Utc".
  */
-function timeOfDay(text: string, language: string): string {
+function formatTimeOfDay(text: string, language: string): string {
   const [hours, minutes, seconds] = text.split(':').map(Number);
   return formatMoment(new Date(2000, 0, 1, hours, minutes, seconds), 'hh:mm a', language);
 }
@@ -109,25 +109,25 @@ export class VendorAboutComponent {
     const rating = this.rating.value();
     return rating === undefined ? '' : Number(rating).toFixed(1); // some servers send it as a text
   });
-  protected readonly isRating = this.rating.isLoading;
+  protected readonly isRatingLoading = this.rating.isLoading;
 
   protected readonly isPureVeg = computed(() => this.vendorDetails()?.VendorSubTypeId === VendorSubType.Veg);
   protected readonly Expanded = signal(false);
   /** The opening hours, followed by the delivery times if the customer has expanded the list. */
-  protected readonly times = computed(() => {
+  protected readonly openingAndDeliveryTimes = computed(() => {
     const { VendorSchedule = [], VendorSchedulesSlots } = this.vendorDetails() ?? {};
     const slots = (this.Expanded() && VendorSchedulesSlots) || [];
     const { tag } = this.labels;
     return [
       ...VendorSchedule.map((day) => ({ from: day.OpenTimeUtc, to: day.CloseTimeUtc, isSlot: false })),
       ...slots.map((slot) => ({ from: slot.StartTimeUtcString, to: slot.EndTimeUtcString, isSlot: true })),
-    ].map(({ from, isSlot, to }) => ({ from: timeOfDay(from, tag), to: timeOfDay(to, tag), isSlot }));
+    ].map(({ from, isSlot, to }) => ({ from: formatTimeOfDay(from, tag), to: formatTimeOfDay(to, tag), isSlot }));
   });
-  protected readonly hasPosition = computed(() => {
+  protected readonly canShowDirections = computed(() => {
     const { Latitude, Longitude, VendorSettings } = this.vendorDetails() ?? {};
     return !!VendorSettings?.AllowCustomersToViewLocationInMap && !!Number(Latitude) && !!Number(Longitude);
   });
-  protected readonly minimumOrder = computed(() => {
+  protected readonly minimumOrderText = computed(() => {
     const value = this.vendorDetails()?.MinimumOrderValue ?? 0;
     const note = this.common.getLanguageResoureString('shoppingcart.minimumordervalue.error.message');
     return value > 0 ? withAmount(note, money(value, this.price() || this.values.currencySymbol)) : '';
@@ -154,7 +154,7 @@ export class VendorAboutComponent {
   }
 
   protected openNavigator({ Latitude, Longitude }: VendorViewDetails): void {
-    const place = this.values.isLogin ? this.place.address() : this.place.location();
+    const place = this.values.isLogin ? this.place.address() : this.place.lastPlace();
     const from = place && {
       at: { latitude: place.Latitude, longitude: place.Longitude },
       address: place.FullAddress ?? undefined,

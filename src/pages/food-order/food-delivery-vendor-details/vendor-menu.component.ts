@@ -47,12 +47,12 @@ export class VendorMenuComponent {
    * How many dishes are rendered. They are added in small groups, because rendering all at once would delay the next
    * tap.
    */
-  private readonly renderedCount = linkedSignal({
+  private readonly renderedDishCount = linkedSignal({
     source: () => this.menu().chosenSubTypes(),
     computation: () => dishesPerFrame,
   });
   protected readonly sections = computed(() => {
-    let remaining = this.renderedCount();
+    let remaining = this.renderedDishCount();
     return this.menu()
       .sections()
       .map((section) => {
@@ -68,8 +68,8 @@ export class VendorMenuComponent {
 
   constructor() {
     effect((onCleanup) => {
-      if (this.renderedCount() >= this.menu().vendorProducts().length) return;
-      const frame = requestAnimationFrame(() => this.renderedCount.update((count) => count + dishesPerFrame));
+      if (this.renderedDishCount() >= this.menu().vendorProducts().length) return;
+      const frame = requestAnimationFrame(() => this.renderedDishCount.update((count) => count + dishesPerFrame));
       onCleanup(() => cancelAnimationFrame(frame));
     });
     effect(() => {
@@ -85,7 +85,7 @@ export class VendorMenuComponent {
   }
 
   goToElement({ Id }: SecondaryCategory): void {
-    this.renderedCount.set(Infinity);
+    this.renderedDishCount.set(Infinity);
     afterNextRender(() => void this.scrollTo(`[id="${Id}"]`), { injector: this.injector });
   }
 

@@ -4,7 +4,7 @@ import type { MenuProduct, SecondaryCategory, VendorProductMenuCategory } from '
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { menuSections } from './menu.ts';
 
-const firstRowCount = 50;
+const firstPageRowCount = 50;
 const pageDelayMs = 100;
 const subTypes = [
   { id: ProductSubType.Veg, name: 'Veg' },
@@ -21,7 +21,7 @@ export class VendorMenu {
   /** The products from before a reload. They stay visible until their page is loaded again. */
   private readonly previousProducts = signal<readonly MenuProduct[]>([]);
   readonly chosenSubTypes = signal<readonly number[]>([]);
-  private rowCount = firstRowCount;
+  private rowCount = firstPageRowCount;
 
   /** The text in the search field. */
   readonly searchtext = signal('');
@@ -58,10 +58,10 @@ export class VendorMenu {
     fetch: (page: number, rowCount: number) => Promise<VendorProductMenuCategory | undefined>,
     onFailure: (failure: unknown) => void,
   ) {
-    this.pages = new PagedList(({ page }) => fetch(page, page ? this.rowCount : firstRowCount), {
+    this.pages = new PagedList(({ page }) => fetch(page, page ? this.rowCount : firstPageRowCount), {
       read: ({ NumberOfRecords, SecondaryCategories, productOverviewVM }, { page }) => {
         if (!page) this.vendorMenuCategories.set(SecondaryCategories);
-        this.rowCount = NumberOfRecords || firstRowCount;
+        this.rowCount = NumberOfRecords || firstPageRowCount;
         return productOverviewVM;
       },
       onFailure,
@@ -95,7 +95,7 @@ export class VendorMenu {
 
   toggleFilter(subType: number): void {
     this.chosenSubTypes.update((chosen) =>
-      chosen.includes(subType) ? chosen.filter((one) => one !== subType) : [...chosen, subType],
+      chosen.includes(subType) ? chosen.filter((chosenType) => chosenType !== subType) : [...chosen, subType],
     );
   }
 

@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 
-/** A simple address form that opens the payment page. The typed values aren't stored. */
+/** An address form that opens the payment page, without storing what the customer has typed. */
 @Component({
   selector: 'app-delivery-address',
   templateUrl: './delivery-address.page.html',
@@ -19,7 +19,7 @@ export class DeliveryAddressPage {
     { label: 'Street/Society/Office Name', placeholder: 'Enter Street/Society/Office...' },
     { label: 'Locality', placeholder: 'Enter Locality' },
   ];
-  protected readonly names = ['Home', 'Office', 'Others'];
+  protected readonly addressNames = ['Home', 'Office', 'Others'];
 
   protected save(): void {
     void this.navigation.navigateForward('payment');

@@ -5,7 +5,7 @@ import { locateOutline, locationOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import { CustomerPosition } from '../../../services/place/customer-position.service.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
 import { ThemeService } from '../../../services/start/theme.service.ts';
@@ -40,9 +40,9 @@ export class LocationDetectionPage {
   protected getCurrentLocation(): Promise<void> {
     return this.locating.run(async () => {
       const place = await this.position.currentPlace('map.elsewhere');
-      // If the customer has opened the map since then, the place is chosen there.
+      // While the position was detected, the customer may have opened the map to choose a place there.
       if (!place || topOverlay('ion-modal')) return;
-      if (onDevice()) place.Address2 = place.FullAddress;
+      if (isOnDevice()) place.Address2 = place.FullAddress;
       else this.values.userLocation = place;
       this.deliveryPlace.keepLocation(place);
       this.deliveryPlace.keepAddress(place);
@@ -56,8 +56,8 @@ export class LocationDetectionPage {
   }
 
   private async openNextPage(): Promise<void> {
-    const hasChoice = (this.common.stored('shopTypeListLength') ?? 0) > 1;
-    if (hasChoice) await this.navigation.navigateRoot('/select-top-category', { state: { backButton: false } });
+    const canChooseShopType = (this.common.stored('shopTypeListLength') ?? 0) > 1;
+    if (canChooseShopType) await this.navigation.navigateRoot('/select-top-category', { state: { backButton: false } });
     else this.common.redirectToInitialScreen();
   }
 }

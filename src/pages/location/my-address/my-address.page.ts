@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
-import { newAddress } from '../../../components/popups/add-address/new-address.ts';
+import { newAddressOpener } from '../../../components/popups/add-address/new-address.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { SignInPromptComponent } from '../../../components/widgets/sign-in-prompt/sign-in-prompt.component.ts';
@@ -16,7 +16,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 })
 export class MyAddressPage {
   private readonly common = inject(CommonUtility);
-  protected readonly addAddress = newAddress();
+  protected readonly addAddress = newAddressOpener();
   private readonly popups = inject(Popups);
   protected readonly values = inject(AppVariables);
 

@@ -29,7 +29,7 @@ export class CustomerReturnRequestPage {
     this.common.askWithStatusCheck(this.orderService.getCustomerReturnRequest(), 'r'),
   );
 
-  /** Loads the requests at each visit, because the shop decides about them at any time. */
+  /** Loads the requests at each visit, because the shop can accept or reject them at any time. */
   ionViewWillEnter(): void {
     void this.returnRequestReport.refresh();
   }

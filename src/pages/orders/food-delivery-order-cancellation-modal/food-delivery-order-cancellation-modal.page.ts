@@ -29,7 +29,8 @@ const orderTexts = { title: 'food.delivery.cancel.order', question: 'cancel.orde
 const subscriptionTexts = { title: 'delete.subscription', question: 'delete.subscription.alert.message' };
 
 /**
- * Lets the customer choose a reason and cancel an order or a whole subscription. If it was paid, the refund is shown.
+ * Lets the customer choose a reason and cancel an order or a whole subscription. If the customer has already paid, the
+ * page also shows the refund.
  */
 @Component({
   selector: 'app-food-delivery-order-cancellation-modal',
@@ -129,13 +130,13 @@ export class FoodDeliveryOrderCancellationModalPage {
   }
 
   private async cancelSubscription({ Id }: MealSubscription): Promise<string> {
-    await this.common.ask(this.orderService.cancelSubscription(Id, this.reason()));
+    await this.common.ask(this.orderService.cancelSubscription(Id, this.findReasonName()));
     return this.common.getLanguageResoureString('subscription.cancelled.successfully');
   }
 
-  /** The previous page shows its button only while `CanCancelOrder` is true. */
+  /** Cancels the order. Then `CanCancelOrder` is false, so that the previous page hides its cancel button. */
   private async cancelOrder(order: FoodDeliveryOrderDetail): Promise<string> {
-    const request = this.orders.cancelMyOrder(order.Id, this.reason());
+    const request = this.orders.cancelMyOrder(order.Id, this.findReasonName());
     try {
       const { r } = await this.common.ask(request.pipe(tap(() => (order.CanCancelOrder = false))));
       if (!r) throw undefined;
@@ -149,7 +150,7 @@ export class FoodDeliveryOrderCancellationModalPage {
     }
   }
 
-  private reason(): string {
+  private findReasonName(): string {
     const reasons = this.orderSummaryDetails()?.ReturnRequestReasons ?? [];
     return reasons.find(({ Id }) => String(Id) === this.selectedReason())?.Name ?? '';
   }

@@ -8,8 +8,8 @@ export interface RefundRow {
 }
 
 /**
- * The lines with the refund and, for a subscription, the numbers of deliveries. The currency is taken from `price`,
- * such as "$ 6.00".
+ * Returns the rows with the refund and, for a subscription, the numbers of deliveries. `price` is any amount with the
+ * right currency, such as "$ 6.00".
  */
 export function refundRows(preview: CancellationPreview, isSubscription: boolean, price: string): RefundRow[] {
   const { CancelledOrders, DeliveredOrders, InProgressOrders, RefundAmount, TotalOrders, UnDeliveredOrders } = preview;

@@ -20,7 +20,7 @@ import { OrderFactsComponent } from '../order-facts/order-facts.component.ts';
 import { OrderMapComponent } from '../order-map/order-map.component.ts';
 import { OrderPage } from '../order-page.ts';
 import { OrderReviewComponent } from '../order-review/order-review.component.ts';
-import { hasReached, isCalledOff, cancellationKind } from '../order-rules.ts';
+import { hasReached, isCancelledOrRejected, cancellationKind } from '../order-rules.ts';
 import { Countdown } from './countdown.ts';
 
 addIcons({ checkmarkDone, closeCircleOutline, home, thumbsUp });
@@ -55,17 +55,17 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
   private readonly dialogs = inject(Dialogs);
 
   /** Whether to thank the customer: true after the checkout, until the order is ready, cancelled or rejected. */
-  protected readonly isNew = computed(() => {
+  protected readonly shouldThank = computed(() => {
     const order = this.orderDetails();
-    const isNotReadyYet = !order || !(isCalledOff(order) || hasReached(order, ReadyForDelivery));
+    const isNotReadyYet = !order || !(isCancelledOrRejected(order) || hasReached(order, ReadyForDelivery));
     return !!this.state()?.backButtonFromCheckout && isNotReadyYet;
   });
-  protected readonly thanks = orderThanks(this.common);
+  protected readonly thanksText = orderThanks(this.common);
   protected readonly summary = computed(() => summaryRows(this.orderDetails()!));
   protected readonly showCancelBtn = signal(false);
   protected readonly countdown = new Countdown(() => this.showCancelBtn.set(false));
   protected readonly isCancelReqSent = new Busy();
-  protected readonly shownCancellation = computed(() => {
+  protected readonly shownCancellationKind = computed(() => {
     const order = this.shownOrder();
     const kind = order && cancellationKind(order);
     return kind === 'countdown' && !this.showCancelBtn() ? undefined : kind;

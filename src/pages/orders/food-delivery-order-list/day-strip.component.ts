@@ -54,7 +54,7 @@ export class DayStripComponent {
     afterRenderEffect(() => this.scrollToIndex(firstVisibleIndex(this.days(), this.selected())));
   }
 
-  /** Chooses a later day, or an earlier one if `days` is negative, but never a day outside the strip. */
+  /** Chooses a later day, or an earlier one if `days` is negative, but never a disabled day. */
   protected moveBy(days: number): void {
     const offered = this.days().filter(({ isEnabled }) => isEnabled);
     const index = offered.findIndex(({ day }) => `${day}` === `${this.selected()}`) + days;
@@ -70,15 +70,15 @@ export class DayStripComponent {
   private chooseMiddleDay(): void {
     const width = this.dayWidth();
     if (!width) return; // the strip is hidden by another page
-    const first = Math.round(Math.abs(this.strip().nativeElement.scrollLeft) / width);
-    const middle = middleDay(this.days(), first);
+    const firstVisible = Math.round(Math.abs(this.strip().nativeElement.scrollLeft) / width);
+    const middle = middleDay(this.days(), firstVisible);
     if (middle && middle.day.valueOf() !== this.selected().valueOf()) this.chosen.emit(middle.day);
   }
 
-  private scrollToIndex(first: number): void {
+  private scrollToIndex(firstVisible: number): void {
     clearTimeout(this.scrollEndTimer); // otherwise earlier scrolling could still choose another day
     const direction = getComputedStyle(this.host).direction === 'rtl' ? -1 : 1;
-    const left = direction * first * this.dayWidth();
+    const left = direction * firstVisible * this.dayWidth();
     this.strip().nativeElement.scrollTo({ left, behavior: this.hasScrolled ? 'smooth' : 'instant' });
     this.hasScrolled = true;
   }

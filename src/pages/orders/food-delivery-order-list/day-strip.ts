@@ -10,7 +10,7 @@ export interface StripDay {
   isEnabled: boolean;
 }
 
-/** The days of the strip. Customers can choose today and the `daysEachWay` days before and after it. */
+/** Returns the days of the strip. Customers can choose today and the `daysEachWay` days before and after today. */
 export function stripDays(today: CalendarDay, daysEachWay: number): StripDay[] {
   const daysBeforeToday = daysEachWay + daysBeforeMiddle;
   return Array.from({ length: 2 * daysBeforeToday + 1 }, (_, index) => {
@@ -19,10 +19,10 @@ export function stripDays(today: CalendarDay, daysEachWay: number): StripDay[] {
   });
 }
 
-/** `firstVisible` is the index of the first visible day. */
+/** Returns the day in the middle of the strip. `firstVisible` is the index of the first visible day. */
 export const middleDay = (days: readonly StripDay[], firstVisible: number): StripDay | undefined =>
   days[firstVisible + daysBeforeMiddle];
 
-/** The index of the first visible day when `day` is in the middle. */
+/** Returns the index of the first visible day if `day` is in the middle. */
 export const firstVisibleIndex = (days: readonly StripDay[], day: CalendarDay): number =>
-  days.findIndex((one) => `${one.day}` === `${day}`) - daysBeforeMiddle;
+  days.findIndex((entry) => `${entry.day}` === `${day}`) - daysBeforeMiddle;

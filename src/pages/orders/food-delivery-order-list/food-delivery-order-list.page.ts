@@ -19,19 +19,19 @@ import { Drawer } from '../../../utility/pages/drawer.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { HAS_TAB_BAR } from '../../../utility/pages/tab-bar.ts';
 import { Today } from '../../../utility/texts/today.ts';
-import { isCalledOff } from '../order-rules.ts';
+import { isCancelledOrRejected } from '../order-rules.ts';
 import { DayStripComponent } from './day-strip.component.ts';
 import { stripDays } from './day-strip.ts';
 
 addIcons({ calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh });
 
 /**
- * The server expects the time zone +05:30, wherever the customer is. With another time zone, it could read the day
- * before or after.
+ * Formats a day for the server, which always expects the time zone +05:30. With another time zone, it could send the
+ * orders of the day before or after.
  */
 const dateFormatString = (day: CalendarDay) => `${day}T00:00:00+05:30`;
 
-/** To find the next day that has an order, this many of the latest orders are searched. */
+/** How many of the latest orders are searched for the next day that has an order. */
 const maxOrdersToSearch = 100;
 
 /** The customer's orders: those of one day, chosen on a strip of days, or all of them. */
@@ -68,9 +68,9 @@ export class FoodDeliveryOrderListPage {
   });
 
   /** The next day that has an order, offered when the chosen day has none. */
-  protected readonly nextDay = resource({
+  protected readonly nextDayWithOrder = resource({
     params: () => (this.isCalendarViewOpened() && this.orders.isEmpty() ? this.selectedDate() : undefined),
-    loader: ({ params }) => this.dayOfNextOrder(params),
+    loader: ({ params }) => this.findDayOfNextOrder(params),
   });
 
   constructor() {
@@ -106,7 +106,7 @@ export class FoodDeliveryOrderListPage {
     const day = dayToShow === undefined ? this.toDayDate() : dayToShow;
     this.isCalendarLoaded.set(true);
     this.isCalendarViewOpened.set(
-      !!day && stripDays(this.toDayDate(), days).some((one) => one.isEnabled && `${one.day}` === `${day}`),
+      !!day && stripDays(this.toDayDate(), days).some((entry) => entry.isEnabled && `${entry.day}` === `${day}`),
     );
     this.noOfDays.set(days || 0);
     this.selectedDate.set(day ?? this.toDayDate());
@@ -120,11 +120,11 @@ export class FoodDeliveryOrderListPage {
     return this.common.askWithStatusCheck(request, 'r');
   }
 
-  private async dayOfNextOrder(after: CalendarDay): Promise<CalendarDay | undefined> {
+  private async findDayOfNextOrder(after: CalendarDay): Promise<CalendarDay | undefined> {
     const request = this.service.getOrderlist(0, 0, maxOrdersToSearch, OrderType.Individual, null);
     const { Orders = [] } = (await this.common.askWithStatusCheck(request, 'r')) ?? {};
     const offered = this.subscriptionDates().filter(({ day, isEnabled }) => isEnabled && day > after);
-    const activeOrders = Orders.filter(({ OrderStatusId }) => !isCalledOff({ orderStatusId: OrderStatusId }));
+    const activeOrders = Orders.filter(({ OrderStatusId }) => !isCancelledOrRejected({ orderStatusId: OrderStatusId }));
     const days = new Set(activeOrders.map((order) => (order.ScheduledDateTime || order.CreatedDate).slice(0, 10)));
     return offered.find(({ day }) => days.has(`${day}`))?.day;
   }

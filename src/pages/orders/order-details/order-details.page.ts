@@ -53,7 +53,7 @@ export class OrderDetailsPage {
   private readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
   protected readonly loading = new Loading();
   protected readonly order = signal<CustomerOrderDetail | undefined>(undefined);
-  protected readonly sums = computed(() => orderSums(this.order()!));
+  protected readonly summaryRows = computed(() => orderSums(this.order()!));
   protected readonly isComplete = computed(() => Number(this.order()?.orderStatusId) === OrderStatus.Complete);
   protected readonly mayCancel = computed(
     () => this.order()?.ShippingStatus === 'Not yet shipped' && this.order()?.OrderStatus !== 'Cancelled',
@@ -62,7 +62,10 @@ export class OrderDetailsPage {
     params: () => (this.isComplete() ? this.order()!.Id : undefined),
     loader: ({ params }) => this.common.askWithStatusCheck(this.appApiService.getReturnRequestDetail(params), 'r'),
   });
-  /** True also if `returnableItems` couldn't be loaded, because the return page then explains the failure. */
+  /**
+   * Whether to show the button to return goods. It is also shown if `returnableItems` couldn't be loaded: the return
+   * page then explains the failure.
+   */
   protected readonly mayReturn = computed(() =>
     this.returnableItems.hasValue()
       ? this.returnableItems.value().Items.some(({ Quantity }) => Quantity > 0)
@@ -118,12 +121,12 @@ export class OrderDetailsPage {
     await this.load();
   }
 
-  private unsentReason = '';
+  private lastCancelReason = '';
 
   protected async addCancelComment({ Id }: CustomerOrderDetail): Promise<void> {
-    const reason = await this.popups.askCancelReason(this.unsentReason);
+    const reason = await this.popups.askCancelReason(this.lastCancelReason);
     if (!reason || !this.isInFront()) return;
-    this.unsentReason = reason;
+    this.lastCancelReason = reason;
     await this.cancelling.run(async () => {
       const { common } = this;
       let message: string | null | undefined;

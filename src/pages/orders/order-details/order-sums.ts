@@ -15,7 +15,7 @@ type OrderAmounts = Pick<
 
 export function orderSums(order: OrderAmounts): SummaryRow[] {
   const discountRow = (label: string, amount: string | null | undefined) =>
-    !!amount && { label, amount: withMinus(amount), isSaving: true };
+    !!amount && { label, amount: withMinus(amount), isDeduction: true };
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
     discountRow('ShoppingCart.Totals.SubTotalDiscount', order.OrderSubTotalDiscount),

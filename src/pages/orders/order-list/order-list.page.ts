@@ -15,7 +15,7 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 
 addIcons({ documentTextOutline });
 
-const states: Partial<Record<OrderStatus, { label: string; cssClass: string }>> = {
+const statusBadges: Partial<Record<OrderStatus, { label: string; cssClass: string }>> = {
   [OrderStatus.Pending]: { label: 'order.label.pending', cssClass: 'pending-color' },
   [OrderStatus.Processing]: { label: 'order.label.processing', cssClass: 'process-color' },
   [OrderStatus.Complete]: { label: 'order.label.successfully', cssClass: 'delivered-color' },
@@ -53,8 +53,8 @@ export class OrderListPage {
     );
   }
 
-  protected stateOf({ OrderStatusId }: CustomerOrder) {
-    return states[OrderStatusId];
+  protected findStatusBadge({ OrderStatusId }: CustomerOrder) {
+    return statusBadges[OrderStatusId];
   }
 
   protected getOrderDetails(id: number): void {

@@ -10,10 +10,10 @@ import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../re
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
-const drawDelayMs = 2000;
+const mapDelayMs = 2000;
 
-const toCoordinates = (at: { Latitude: number; Longitude: number } | null): Coordinates | undefined =>
-  at ? { latitude: at.Latitude, longitude: at.Longitude } : undefined;
+const toCoordinates = (place: { Latitude: number; Longitude: number } | null): Coordinates | undefined =>
+  place ? { latitude: place.Latitude, longitude: place.Longitude } : undefined;
 
 /**
  * Shows a map with the vendor, the customer, the road between them and, during the delivery, the agent. The map is
@@ -46,12 +46,12 @@ export class OrderMapComponent {
   protected readonly customer = computed(() => toCoordinates(this.order().BillingAddress), { equal: isSamePosition });
   protected readonly endPoints = computed(() => [this.vendor(), this.customer()].filter((end) => !!end));
   protected readonly isShown = computed(() => this.showMap() && this.endPoints().length > 0);
-  protected readonly markers = computed(() => this.vendorAndCustomer().concat(this.agent()));
+  protected readonly markers = computed(() => this.createVendorAndCustomerMarkers().concat(this.createAgentMarker()));
 
   constructor() {
     effect((onCleanup) => {
       if (!this.isShown() || this.isMapInitialized()) return;
-      const timer = setTimeout(() => this.initializeMap(), drawDelayMs);
+      const timer = setTimeout(() => this.initializeMap(), mapDelayMs);
       onCleanup(() => clearTimeout(timer));
     });
   }
@@ -66,23 +66,23 @@ export class OrderMapComponent {
     );
   }
 
-  private vendorAndCustomer(): MapMarker[] {
+  private createVendorAndCustomerMarkers(): MapMarker[] {
     const deliveryAddress = this.common.getLanguageResoureString('Order.deliveryAddress');
     return [
-      markerAt(this.vendor(), {
+      createMarker(this.vendor(), {
         id: 'vendor',
         picture: 'assets/icons/restaurant-icon.png',
         name: this.order().VendorName,
       }),
-      markerAt(this.customer(), { id: 'customer', picture: 'assets/home.png', name: deliveryAddress }),
+      createMarker(this.customer(), { id: 'customer', picture: 'assets/home.png', name: deliveryAddress }),
     ].flat();
   }
 
-  private agent(): MapMarker[] {
+  private createAgentMarker(): MapMarker[] {
     const tracking = this.tracking();
     if (tracking?.OrderStatusId !== OrderStatus.InTransit || !tracking.Latitude) return [];
     const name = tracking.DeliveryAgentName ?? '';
-    return markerAt(toCoordinates(tracking), {
+    return createMarker(toCoordinates(tracking), {
       id: 'agent',
       picture: 'assets/user-location.png',
       name,
@@ -92,9 +92,9 @@ export class OrderMapComponent {
 }
 
 /** Returns a list with one marker, or an empty list if the position is unknown. */
-const markerAt = (at: Coordinates | undefined, marker: Omit<MapMarker, 'at'>): MapMarker[] =>
-  at ? [{ ...marker, at }] : [];
+const createMarker = (position: Coordinates | undefined, marker: Omit<MapMarker, 'position'>): MapMarker[] =>
+  position ? [{ ...marker, position }] : [];
 
-function isSamePosition(one: Coordinates | undefined, other: Coordinates | undefined): boolean {
-  return one?.latitude === other?.latitude && one?.longitude === other?.longitude;
+function isSamePosition(first: Coordinates | undefined, second: Coordinates | undefined): boolean {
+  return first?.latitude === second?.latitude && first?.longitude === second?.longitude;
 }

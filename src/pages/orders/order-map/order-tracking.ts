@@ -7,7 +7,7 @@ import { failureTexts, isHandled } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { makeReactive } from '../../../utility/reactive-record.ts';
 
-const statusesUnderWay: ShippingStatus[] = [
+const trackedStatuses: ShippingStatus[] = [
   ShippingStatus.NotYetShipped,
   ShippingStatus.Shipped,
   ShippingStatus.ReachedPickupLocation,
@@ -17,14 +17,14 @@ const statusesUnderWay: ShippingStatus[] = [
 
 const finalStatuses: OrderStatus[] = [OrderStatus.Complete, OrderStatus.Cancelled, OrderStatus.Rejected];
 
-export const isUnderWay = ({ FooddeliveryShippingStatusId }: FoodDeliveryOrderDetail) =>
-  statusesUnderWay.includes(FooddeliveryShippingStatusId);
+export const canBeTracked = ({ FooddeliveryShippingStatusId }: FoodDeliveryOrderDetail) =>
+  trackedStatuses.includes(FooddeliveryShippingStatusId);
 
 /**
  * Makes some fields of an order reactive: when the tracking or the cancellation page changes one, every template that
  * shows it updates.
  */
-export const liveOrder = (order: FoodDeliveryOrderDetail) =>
+export const makeOrderReactive = (order: FoodDeliveryOrderDetail) =>
   makeReactive(
     order,
     'orderStatusId',
@@ -42,24 +42,24 @@ export class OrderTracking {
   private readonly common = inject(CommonUtility);
   private readonly service = inject(FoodDeliveryOrderService);
   private readonly values = inject(AppVariables);
-  private readonly latestAnswer = signal<DeliveryAgentTracking | undefined>(undefined);
+  private readonly answer = signal<DeliveryAgentTracking | undefined>(undefined);
   private currentRun?: symbol;
 
-  readonly latest = this.latestAnswer.asReadonly();
+  readonly latestAnswer = this.answer.asReadonly();
 
   /** `hasChanged` is true if the order has another status or another delivery agent than before. */
   constructor(private readonly onAnswer: (tracking: DeliveryAgentTracking, hasChanged: boolean) => void) {}
 
   /**
-   * Tracks the order until it is completed, cancelled or rejected, or the server refuses the request. Ends the tracking
-   * that was started before. An order without a delivery agent isn't tracked.
+   * Tracks the order until it is completed, cancelled or rejected, until the server refuses the request, or until
+   * `stop()` is called. An order without a delivery agent isn't tracked. A second call replaces the first one.
    */
   async start(order: FoodDeliveryOrderDetail): Promise<void> {
     const run = (this.currentRun = Symbol());
     while (order.DeliveryAgentId != null) {
       const tracking = await this.updateOrderStatus(order);
       if (tracking === 'refused' || this.currentRun !== run) return;
-      if (tracking) this.apply(tracking, order);
+      if (tracking) this.applyTracking(tracking, order);
       if (finalStatuses.includes(order.orderStatusId)) return;
       await new Promise((resolve) => setTimeout(resolve, this.values.orderDetailsTrackingInterval));
       if (this.currentRun !== run) return;
@@ -78,9 +78,9 @@ export class OrderTracking {
       .catch((failure: unknown) => (failureTexts(failure).length || isHandled(failure) ? 'refused' : undefined));
   }
 
-  private apply(tracking: DeliveryAgentTracking, order: FoodDeliveryOrderDetail): void {
+  private applyTracking(tracking: DeliveryAgentTracking, order: FoodDeliveryOrderDetail): void {
     const { DeliveryAgentId, orderStatusId: OrderStatusId } = order;
-    const last = this.latestAnswer() ?? { DeliveryAgentId, OrderStatusId };
+    const last = this.answer() ?? { DeliveryAgentId, OrderStatusId };
     const hasChanged =
       tracking.OrderStatusId !== last.OrderStatusId || tracking.DeliveryAgentId !== last.DeliveryAgentId;
     order.orderStatusId = tracking.OrderStatusId;
@@ -90,7 +90,7 @@ export class OrderTracking {
     order.DeliveryAgentId = tracking.DeliveryAgentId;
     order.PaymentMethodStatus = tracking.PaymentMethodStatus || order.PaymentMethodStatus;
     order.DeliveryOtp = tracking.DeliveryOtp || order.DeliveryOtp;
-    this.latestAnswer.set(tracking);
+    this.answer.set(tracking);
     this.onAnswer(tracking, hasChanged);
   }
 }

@@ -14,7 +14,7 @@ import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
-import { emptyForm, wholeQuantity, returnForm, toReturnRequest } from './return-form.ts';
+import { createEmptyForm, wholeQuantity, returnForm, toReturnRequest } from './return-form.ts';
 import { ReturnPictureComponent } from './return-picture.component.ts';
 
 @Component({
@@ -44,10 +44,10 @@ export class OrderReturnPage {
       choices: [{ Text: String(item.Quantity), Value: wholeQuantity(item) }],
     })),
   );
-  protected readonly reasons = computed(() => options(this.model()?.AvailableReturnReasons));
-  protected readonly actions = computed(() => options(this.model()?.AvailableReturnActions));
+  protected readonly reasons = computed(() => toOptions(this.model()?.AvailableReturnReasons));
+  protected readonly actions = computed(() => toOptions(this.model()?.AvailableReturnActions));
   protected readonly form = returnForm(
-    linkedSignal(() => emptyForm(this.items())),
+    linkedSignal(() => createEmptyForm(this.items())),
     () => this.Returnrequest(),
   );
 
@@ -91,5 +91,5 @@ export class OrderReturnPage {
   }
 }
 
-const options = (all: readonly { Id: number; Name: string }[] = []) =>
-  all.map(({ Id, Name }) => ({ Text: Name, Value: String(Id) }));
+const toOptions = (entries: readonly { Id: number; Name: string }[] = []) =>
+  entries.map(({ Id, Name }) => ({ Text: Name, Value: String(Id) }));

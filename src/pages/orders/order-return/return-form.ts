@@ -17,14 +17,14 @@ export interface ReturnForm {
 }
 
 /** The id of the reason "other", which needs a comment. */
-const otherReason = '4';
+const otherReasonId = '4';
 
 type Item = ReturnRequestModel['Items'][number];
 
 /** The value that tells the server to take back all units of an item. Customers can't return only some of them. */
 export const wholeQuantity = ({ Id, Quantity }: Item) => `${Id}_${Quantity}`;
 
-export const emptyForm = (items: readonly Item[]): ReturnForm => ({
+export const createEmptyForm = (items: readonly Item[]): ReturnForm => ({
   quantities: items.map((item) => (item.Quantity > 0 ? '' : wholeQuantity(item))),
   reason: '',
   action: '',
@@ -41,9 +41,9 @@ export function returnForm(model: WritableSignal<ReturnForm>, action: () => Prom
       // If nothing is chosen, the error is shown at the first item that can be returned.
       applyEach(path.quantities, (quantity) =>
         validate(quantity, ({ index, valueOf }) => {
-          const all = valueOf(path.quantities);
-          const first = Math.max(0, all.indexOf(''));
-          const isMissing = !all.some(isReturned) && index() === first;
+          const quantities = valueOf(path.quantities);
+          const firstOpenIndex = Math.max(0, quantities.indexOf(''));
+          const isMissing = !quantities.some(isReturned) && index() === firstOpenIndex;
           return isMissing ? { kind: 'quantity', message: 'Please Select Order Quantity' } : undefined;
         }),
       );
@@ -55,7 +55,7 @@ export function returnForm(model: WritableSignal<ReturnForm>, action: () => Prom
       required(path.action, { message: 'Please select Action' });
       required(path.comment, {
         message: 'Please Select Comment on Action',
-        when: ({ valueOf }) => valueOf(path.reason) === otherReason,
+        when: ({ valueOf }) => valueOf(path.reason) === otherReasonId,
       });
     },
     { submission: { action } },
@@ -71,7 +71,7 @@ export function toReturnRequest(
   return {
     ReturnRequestReasonId: reason,
     ReturnRequestActionId: action,
-    AvailableQuntity: items.map(({ Id }, at) => quantities[at] || `${Id}_0`),
+    AvailableQuntity: items.map(({ Id }, index) => quantities[index] || `${Id}_0`),
     ...(picture && { UploadedFileGuid: picture.guid }),
     ...(filledForm.comment().dirty() && { Comments: comment }),
     OrderId: orderId,

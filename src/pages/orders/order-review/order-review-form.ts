@@ -26,7 +26,7 @@ type VendorOrder = Pick<FoodDeliveryOrderDetail, 'DeliveryMethodId' | 'Id' | 'Ve
 export type ReviewedOrder = VendorOrder | Pick<CustomerOrderDetail, 'Id' | 'Shipments'>;
 
 /** How the order was delivered; undefined if the customer has picked it up. */
-export function deliveryKindOf(order: ReviewedOrder): 'parcel' | 'rider' | undefined {
+export function getDeliveryKind(order: ReviewedOrder): 'parcel' | 'rider' | undefined {
   if ('Shipments' in order) return 'parcel';
   return order.DeliveryMethodId === DeliveryMethod.HomeDelivery ? 'rider' : undefined;
 }
@@ -39,7 +39,7 @@ export function orderReviewForm(
   order: Signal<ReviewedOrder | undefined>,
   action: () => Promise<void>,
 ): FieldTree<OrderReview> {
-  const deliveryKind = () => order() && deliveryKindOf(order()!);
+  const deliveryKind = () => order() && getDeliveryKind(order()!);
   const requireStars = (path: SchemaPath<number>, name: string) =>
     min(path, 1, { message: `orderDetails.rating.${name}` });
   const requireText = (path: SchemaPath<string>) => {

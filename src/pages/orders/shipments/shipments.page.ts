@@ -25,9 +25,9 @@ export class ShipmentsPage {
     loader: ({ params }) => this.common.require(this.appApiService.getShipmentDetails(params), 'r'),
   });
   protected readonly shipment = computed(() => (this.loading.hasValue() ? this.loading.value() : undefined));
-  protected readonly tracking = computed(() => {
+  protected readonly trackingNumber = computed(() => {
     const { Id, Order } = this.shipment()!;
-    return Order?.Shipments.find((one) => one.Id === Id)?.TrackingNumber;
+    return Order?.Shipments.find((parcel) => parcel.Id === Id)?.TrackingNumber;
   });
 
   constructor() {

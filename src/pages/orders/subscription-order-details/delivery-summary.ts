@@ -1,10 +1,9 @@
 import { DeliveryMethod } from '../../../common/enums.ts';
 import { withMinus } from '../../../common/money.ts';
-import { couponName, lastRow, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
+import { couponLabel, lastRow, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 
-/** `free` is the text for a free delivery. */
-export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): SummaryRow[] {
+export function deliverySummary(order: FoodDeliveryOrderDetail, freeDeliveryText: string): SummaryRow[] {
   const { CouponCodeName: code, OrderInfo: info, PaymentMethod } = order;
   const isHomeDelivery = order.DeliveryMethodId !== DeliveryMethod.TakeAway;
   const taxes = {
@@ -12,16 +11,16 @@ export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): S
     entries: order.Taxes ?? [],
     firstTypeWithoutRate: Infinity,
   };
-  const coupon = code ? couponName(code) : { label: 'ShoppingCart.Coupon' };
+  const coupon = code ? couponLabel(code) : { label: 'ShoppingCart.Coupon' };
   const discountRow = (label: { label: string; note?: string }, amount: string | null) =>
-    !!amount && { ...label, amount: withMinus(amount), isSaving: true };
+    !!amount && { ...label, amount: withMinus(amount), isDeduction: true };
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
-    order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakUp: taxes },
+    order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakdown: taxes },
     isHomeDelivery &&
       !!info && {
         label: 'Checkout.deliverycharges.label.deliverycharges',
-        amount: info.DeliveryCharges > 0 ? info.DeliveryChargesString : free,
+        amount: info.DeliveryCharges > 0 ? info.DeliveryChargesString : freeDeliveryText,
       },
     { label: 'Admin.Orders.Fields.PackagingChargesInclTax', amount: order.PackagingCharges },
     { label: 'Admin.Orders.Fields.SecurityDepositInclTax', amount: order.SecurityDeposit },

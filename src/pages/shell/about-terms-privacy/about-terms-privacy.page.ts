@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, signal, untracked, viewChild } fro
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
@@ -35,20 +35,20 @@ export class AboutTermsPrivacyPage {
 
   private readonly state = navigationState<{ PageKey: string; PageName: string }>();
   protected readonly title = computed(() => this.state()?.PageName ?? '');
-  protected readonly isDeletion = computed(() => this.state()?.PageKey === 'appmenu.deleteaccount');
+  protected readonly isAccountDeletion = computed(() => this.state()?.PageKey === 'appmenu.deleteaccount');
   /** The text as HTML. */
   protected readonly body = signal('');
   protected readonly loading = new Loading();
   private readonly latestRequest = new LatestRequest();
 
   protected readonly formDirective = viewChild(FormDirective);
-  protected readonly isWeb = !onDevice();
+  protected readonly isWeb = !isOnDevice();
 
   constructor() {
     this.common.readLocalPreference();
     if (!this.state()) this.common.redirectToInitialScreen(true);
     effect(() => {
-      if (this.isDeletion()) untracked(() => void this.deletion.load());
+      if (this.isAccountDeletion()) untracked(() => void this.deletion.load());
       if (this.state()) untracked(() => void this.load());
     });
   }

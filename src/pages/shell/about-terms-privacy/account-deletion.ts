@@ -9,7 +9,7 @@ import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { withCount } from '../../../utility/texts/with-count.ts';
 
-const chooseReason = 'Account.Delete.Select.Reason.Placeholder';
+const missingReasonLabel = 'Account.Delete.Select.Reason.Placeholder';
 
 @Injectable()
 export class AccountDeletion {
@@ -23,14 +23,14 @@ export class AccountDeletion {
   private readonly daysToReconsider = signal(0);
   readonly loading = new Loading();
 
-  /** The request that the customer has already made. If the server sends reasons to choose from, there is none. */
-  readonly pending = computed(() => (this.reasons().length ? undefined : this.request()));
-  readonly choices = computed(() => this.reasons().map(({ Key: Value, Name: Text }) => ({ Text, Value })));
+  /** The customer's earlier request to delete the account; undefined if the server sends reasons to choose from. */
+  readonly pendingRequest = computed(() => (this.reasons().length ? undefined : this.request()));
+  readonly reasonChoices = computed(() => this.reasons().map(({ Key: Value, Name: Text }) => ({ Text, Value })));
   readonly withdrawing = new Busy();
-  readonly form = form(signal({ reason: '' }), (path) => required(path.reason, { message: chooseReason }), {
+  readonly form = form(signal({ reason: '' }), (path) => required(path.reason, { message: missingReasonLabel }), {
     submission: {
-      action: (tree) => this.confirm(tree().value().reason),
-      onInvalid: () => this.common.showErrorToast(this.common.getLanguageResoureString(chooseReason)),
+      action: (tree) => this.confirmAndSend(tree().value().reason),
+      onInvalid: () => this.common.showErrorToast(this.common.getLanguageResoureString(missingReasonLabel)),
     },
   });
 
@@ -43,7 +43,7 @@ export class AccountDeletion {
     });
   }
 
-  private async confirm(reasonKey: string): Promise<void> {
+  private async confirmAndSend(reasonKey: string): Promise<void> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
     const note = withCount(text('account.deletion.request.confirmation.note'), this.daysToReconsider());
     const answer = await this.dialogs.ask({

@@ -12,7 +12,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 
-const delayMs = 500;
+const firstPageDelayMs = 500;
 
 /** Shown while the language changes: loads the labels of the new language, and then opens the first page. */
 @Component({
@@ -56,13 +56,16 @@ export class AppSetupPage {
     await this.openFirstPage();
   }
 
-  /** There is no `isInFront()` check, because the other open pages still show the old language. */
+  /**
+   * Opens the first page. This happens even if the customer has left this page meanwhile, because the other open pages
+   * still show the old language.
+   */
   private async openFirstPage(): Promise<void> {
     await this.settings.getAppLoadInfo();
     this.common.getDirectionToChangeClass();
     this.events.publishMemberMenuFetchedSubmitObservable(true);
     this.common.keep('LanguageVersion', this.values.LanguageVersion);
-    if (this.values.isLogin) setTimeout(() => this.common.redirectToInitialScreen(true), delayMs);
+    if (this.values.isLogin) setTimeout(() => this.common.redirectToInitialScreen(true), firstPageDelayMs);
     else await this.stack.replacePage('/sign-in');
   }
 }

@@ -24,8 +24,8 @@ function parseJsonString(json: string | null | undefined): string {
   selector: 'app-external-link',
   template: `
     <app-app-header [titleText]="pageName()" [toShowTitle]="true" [backButton]="true" />
-    <ion-content [scrollY]="!isOwn()">
-      @if (isOwn()) {
+    <ion-content [scrollY]="!isOperatorPage()">
+      @if (isOperatorPage()) {
         <iframe
           #frame
           sandbox="allow-forms allow-popups allow-popups-to-escape-sandbox allow-scripts"
@@ -63,9 +63,11 @@ export class ExternalLinkPage {
   private readonly webView = inject(WebViewService);
   protected readonly openOutside = openOutside;
   protected readonly address = computed(() => webAddress(parseJsonString(this.query()?.get('externalLinkUrl'))));
-  protected readonly isOwn = computed(() => !!this.address() && this.webView.isOperatorPage(this.address()!));
+  protected readonly isOperatorPage = computed(() => !!this.address() && this.webView.isOperatorPage(this.address()!));
   protected readonly pageName = computed(() =>
-    this.isOwn() ? parseJsonString(this.query()?.get('pageName')) : new URL(this.address() ?? location.href).host,
+    this.isOperatorPage()
+      ? parseJsonString(this.query()?.get('pageName'))
+      : new URL(this.address() ?? location.href).host,
   );
   protected readonly isLoaded = signal(false);
   private readonly frame = viewChild<ElementRef<HTMLIFrameElement>>('frame');

@@ -4,7 +4,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { environment } from '../../../environments/environment.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import { AnalyticsService } from '../analytics.service.ts';
 
 /** A template for new pages. It shows the last part of its URL as a text. */
@@ -35,9 +35,9 @@ import { AnalyticsService } from '../analytics.service.ts';
 export class FolderPage {
   private readonly parameters = toSignal(inject(ActivatedRoute).paramMap);
   protected readonly id = computed(() => this.parameters()?.get('id') ?? '');
-  protected readonly components = environment.componentPages;
+  protected readonly components = environment.componentDocsUrl;
 
   constructor() {
-    if (onDevice()) inject(AnalyticsService).pageTracker(inject(Router).url.slice(1));
+    if (isOnDevice()) inject(AnalyticsService).pageTracker(inject(Router).url.slice(1));
   }
 }

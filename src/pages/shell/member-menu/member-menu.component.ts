@@ -7,12 +7,12 @@ import { chevronDown, chevronUp } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { environment } from '../../../environments/environment.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import { openOutside } from '../../../platform/links.ts';
 import type { AppMenuItem, MenuEntry, SubMenuEntry } from '../../../records/shell.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { MemberMenu } from '../../../services/start/member-menu.service.ts';
-import { entriesBelow, isForProviders, menuAction } from '../../../services/start/menu-rules.ts';
+import { visibleSubEntries, isForProviders, menuAction } from '../../../services/start/menu-rules.ts';
 import { OperatorSettings } from '../../../services/start/operator-settings.service.ts';
 import { StartUp } from '../../../services/start/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -20,11 +20,11 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { OwnServices } from './own-services.ts';
-import { shareSheet } from './share-app.ts';
+import { createInvitation } from './share-app.ts';
 
 addIcons({ chevronDown, chevronUp });
 
-/** Used by the menu tab and by the side menu. */
+/** The customer's menu. It is shown in the menu tab and in the side menu. */
 @Component({
   selector: 'app-member-menu',
   templateUrl: './member-menu.component.html',
@@ -60,19 +60,17 @@ export class MemberMenuComponent {
   /**
    * The groups that are open. When the menu is loaded again, its entries are new objects, and all groups are closed.
    */
-  private readonly open = signal<ReadonlySet<object>>(new Set());
+  private readonly openGroups = signal<ReadonlySet<object>>(new Set());
 
-  /**
-   * Finds a label. The pipe isn't used here, because it keeps the old text when the language changes.
-   */
+  /** Finds a label. The pipe `labelname` isn't used here, because it keeps the old text when the language changes. */
   protected label(key: string): string {
     return this.common.getLanguageResoureString(key);
   }
 
-  protected entriesOf(entry: MenuEntry): SubMenuEntry[] {
+  protected findSubEntries(entry: MenuEntry): SubMenuEntry[] {
     const { allowCustomerToPauseIndividualSubscription } = this.values;
     const placeOrderFromWebEnabled = this.common.placeOrderFromWebEnabled();
-    return entriesBelow(entry, {
+    return visibleSubEntries(entry, {
       allowCustomerToPauseIndividualSubscription,
       placeOrderFromWebEnabled,
       offersServices: this.ownServices.areOffered(),
@@ -80,13 +78,13 @@ export class MemberMenuComponent {
   }
 
   protected isSelected(entry: object): boolean {
-    return this.open().has(entry);
+    return this.openGroups().has(entry);
   }
 
   protected toggle(entry: MenuEntry | SubMenuEntry): void {
     if (entry.subCategory?.some(isForProviders)) void this.ownServices.load();
-    this.open.update((open) => {
-      const next = new Set(open);
+    this.openGroups.update((groups) => {
+      const next = new Set(groups);
       if (!next.delete(entry)) next.add(entry);
       return next;
     });
@@ -94,7 +92,7 @@ export class MemberMenuComponent {
 
   protected async navigateToRootPage(entry: AppMenuItem | MenuEntry): Promise<void> {
     this.chosen.emit();
-    const action = menuAction(entry as AppMenuItem, onDevice());
+    const action = menuAction(entry as AppMenuItem, isOnDevice());
     switch (action.do) {
       case 'root':
         return void (await this.navigation.navigateRoot(action.path));
@@ -111,20 +109,20 @@ export class MemberMenuComponent {
 
   private async presentActionSheetForShareProduct(): Promise<void> {
     const { CustomerAppAndroidStoreUrl, CustomerAppIOSStoreUrl, userReferralCode } = this.values;
-    const sheet = shareSheet({
+    const invitation = createInvitation({
       text: this.label('share.app.text'),
       link: this.platform.is('android') ? CustomerAppAndroidStoreUrl : CustomerAppIOSStoreUrl,
-      store: this.common.storedText('StoreName') ?? '',
+      storeName: this.common.storedText('StoreName') ?? '',
       referralCode: userReferralCode,
     });
-    if (!sheet) return;
+    if (!invitation) return;
     const share = await this.dialogs.choose(
       [
-        { text: this.label('app.product.share.via.whatsapp'), data: () => this.common.shareviaWhatsapp(sheet) },
-        { text: this.label('app.product.share.via.facebook'), data: () => this.common.shareviaFacebook(sheet) },
-        { text: this.label('app.product.share.via.email'), data: () => this.common.sharebyEmailComposer(sheet) },
-        { text: this.label('app.product.share.via.sms'), data: () => this.common.shareviashareViaSMS(sheet) },
-        { text: this.label('app.product.share.via.twitter'), data: () => this.common.shareviaTwitter(sheet) },
+        { text: this.label('app.product.share.via.whatsapp'), data: () => this.common.shareviaWhatsapp(invitation) },
+        { text: this.label('app.product.share.via.facebook'), data: () => this.common.shareviaFacebook(invitation) },
+        { text: this.label('app.product.share.via.email'), data: () => this.common.sharebyEmailComposer(invitation) },
+        { text: this.label('app.product.share.via.sms'), data: () => this.common.shareviashareViaSMS(invitation) },
+        { text: this.label('app.product.share.via.twitter'), data: () => this.common.shareviaTwitter(invitation) },
       ],
       { header: this.label('app.product.share.title.shareapp'), cancel: this.label('Common.Cancel') },
     );
@@ -134,7 +132,7 @@ export class MemberMenuComponent {
   private OpenWhatsappSupport(): void {
     const number = this.values.SupportWhatsAppNumber;
     const { chatLinks } = environment;
-    const link = !onDevice() ? chatLinks.web : this.platform.is('ios') ? chatLinks.ios : chatLinks.android;
+    const link = !isOnDevice() ? chatLinks.web : this.platform.is('ios') ? chatLinks.ios : chatLinks.android;
     if (number) void openOutside(link.replace('{number}', encodeURIComponent(number)));
   }
 

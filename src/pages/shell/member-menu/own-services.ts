@@ -23,7 +23,7 @@ export class OwnServices {
     return this.values.isLoggedIn && this.answer()?.customerId === this.values.customerId;
   }
 
-  /** Asks the server once per login. If that fails, the next call asks again. */
+  /** Asks the server once per login. If no answer arrives, the next call asks again. */
   async load(): Promise<void> {
     if (!this.values.isLoggedIn || this.isAnswered()) return;
     await this.loading.run(async () => {

@@ -1,9 +1,9 @@
-import { shareSheet } from './share-app.ts';
+import { createInvitation } from './share-app.ts';
 
-const facts = {
+const texts = {
   text: 'I order with %Store.Name%. Join me with my code {0}',
   link: 'https://store.example/?app=%Store.Name%',
-  store: 'Korvalo',
+  storeName: 'Korvalo',
   referralCode: '',
 };
 
@@ -11,5 +11,5 @@ it.each([
   ['KV17', 'I order with Korvalo. Join me with my code KV17 ', 'https://store.example/?app=Korvalo&referralCode=KV17'],
   ['', 'I order with Korvalo.', 'https://store.example/?app=Korvalo'],
 ])('an invitation with the code "%s"', (referralCode, message, url) => {
-  expect(shareSheet({ ...facts, referralCode })).toMatchObject({ message, url });
+  expect(createInvitation({ ...texts, referralCode })).toMatchObject({ message, url });
 });

@@ -1,23 +1,23 @@
-export interface ShareContent {
+interface InvitationTexts {
   text: string;
   link: string;
-  store: string;
+  storeName: string;
   referralCode: string;
 }
 
-/** The sentence of the text that contains the referral code. */
-const codeSentence = /[^.!?؟]*\{0\}[^.!?؟]*[.!?؟]?/;
+/** Finds the sentence with the placeholder of the referral code. */
+const referralSentence = /[^.!?؟]*\{0\}[^.!?؟]*[.!?؟]?/;
 
-/** The text and the link to invite somebody; undefined if the link isn't a valid URL. */
-export function shareSheet({ text, link, store, referralCode }: ShareContent) {
-  const address = URL.parse(link.replace('%Store.Name%', store));
+/** Returns the text and the link to invite somebody; undefined if the link isn't a valid URL. */
+export function createInvitation({ text, link, storeName, referralCode }: InvitationTexts) {
+  const address = URL.parse(link.replace('%Store.Name%', storeName));
   if (!address) return undefined;
-  let message = text.replaceAll('%Store.Name%', store);
+  let message = text.replaceAll('%Store.Name%', storeName);
   if (referralCode) {
     address.searchParams.set('referralCode', referralCode);
     message = `${message.replace('{0}', referralCode)} `;
   } else {
-    message = message.replace(codeSentence, '');
+    message = message.replace(referralSentence, '');
   }
   return { message, subject: 'Share', url: address.href, files: [], chooserTitle: 'Pick an app' };
 }

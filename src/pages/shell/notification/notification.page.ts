@@ -31,7 +31,7 @@ export class NotificationPage implements OnInit {
   });
   private readonly busy = new Busy();
   /** The id of the notification that is being deleted. */
-  protected readonly deleting = signal<number | undefined>(undefined);
+  protected readonly deletingId = signal<number | undefined>(undefined);
 
   ngOnInit(): void {
     void this.notifications.restart();
@@ -52,7 +52,7 @@ export class NotificationPage implements OnInit {
 
   protected async deleteNotification(id: number): Promise<void> {
     await this.busy.run(async () => {
-      this.deleting.set(id);
+      this.deletingId.set(id);
       try {
         const { SuccessMessage } = await this.common.askByStatus(this.shellApi.DeleteNotification(id));
         this.common.showSuccessToast(SuccessMessage ?? '');
@@ -60,7 +60,7 @@ export class NotificationPage implements OnInit {
       } catch (failure) {
         this.common.showFailure(failure);
       } finally {
-        this.deleting.set(undefined);
+        this.deletingId.set(undefined);
       }
     });
   }

@@ -17,7 +17,7 @@ export class OnBoardingScreenPage {
   private readonly startUp = inject(StartUp);
   protected readonly values = inject(AppVariables);
 
-  protected readonly showsContinue = signal(false);
+  protected readonly showsContinueButton = signal(false);
   private timers: ReturnType<typeof setTimeout>[] = [];
 
   ionViewWillEnter(): void {
@@ -26,12 +26,12 @@ export class OnBoardingScreenPage {
 
   ionViewDidEnter(): void {
     void this.menu.enable(false, 'main-content');
-    this.timers.push(setTimeout(() => this.showsContinue.set(true), 12_000));
+    this.timers.push(setTimeout(() => this.showsContinueButton.set(true), 12_000));
   }
 
   ionViewWillLeave(): void {
     this.timers.forEach(clearTimeout);
-    this.showsContinue.set(false);
+    this.showsContinueButton.set(false);
     void this.menu.enable(true, 'main-content');
   }
 

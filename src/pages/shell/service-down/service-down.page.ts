@@ -5,7 +5,7 @@ import { ClosedComponent } from '../closed.component.ts';
 
 @Component({
   selector: 'app-service-down',
-  template: '<app-closed [heading]="message()" [until]="values.CustomerAppAndroidServiceUpDateTime" />',
+  template: '<app-closed [heading]="message()" [closedUntil]="values.CustomerAppAndroidServiceUpDateTime" />',
   imports: [ClosedComponent],
 })
 export class ServiceDownPage {

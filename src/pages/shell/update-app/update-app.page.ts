@@ -17,7 +17,7 @@ import { compareVersions } from '../../../utility/store/versions.ts';
 
 addIcons({ closeOutline });
 
-const pollEveryMs = 2000;
+const checkIntervalMs = 2000;
 
 /** Offers a newer version from the app store. A mandatory update closes this page only when it is installed. */
 @Component({
@@ -30,16 +30,16 @@ export class UpdateAppPage implements OnDestroy {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly overlay = inject(IonModalToken, { optional: true });
+  private readonly modal = inject(IonModalToken, { optional: true });
   private readonly platform = inject(Platform);
   private readonly stack = inject(Stack);
   protected readonly values = inject(AppVariables);
 
   protected readonly doNotShowAgain = signal(false);
-  private pollTimer?: ReturnType<typeof setInterval>;
+  private checkTimer?: ReturnType<typeof setInterval>;
 
   ngOnDestroy(): void {
-    clearInterval(this.pollTimer);
+    clearInterval(this.checkTimer);
   }
 
   protected updateApp(): void {
@@ -47,7 +47,7 @@ export class UpdateAppPage implements OnDestroy {
     const { appPackageName, IOSAppId, isMandatoryUpdate } = this.values;
     const [page, id] = this.platform.is('ios') ? [storePages.ios, IOSAppId] : [storePages.android, appPackageName];
     void openApplication(page.replace('{id}', encodeURIComponent(id)));
-    if (isMandatoryUpdate) this.pollTimer ??= setInterval(() => void this.checkInstalled(), pollEveryMs);
+    if (isMandatoryUpdate) this.checkTimer ??= setInterval(() => void this.checkInstalled(), checkIntervalMs);
     else this.close({ isUpdate: true });
   }
 
@@ -71,8 +71,8 @@ export class UpdateAppPage implements OnDestroy {
   }
 
   private close(result?: { isUpdate: true }): void {
-    clearInterval(this.pollTimer);
-    if (this.overlay) void this.overlay.dismiss(result, result && 'updated');
+    clearInterval(this.checkTimer);
+    if (this.modal) void this.modal.dismiss(result, result && 'updated');
     else if (this.isInFront()) void this.stack.goBack();
   }
 }

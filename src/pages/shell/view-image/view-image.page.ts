@@ -11,8 +11,8 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
     <app-app-header titleText="name.picture" [toShowTitle]="true" [backButton]="true" />
     <ion-content>
       <main class="page">
-        @if (isPicture()) {
-          <img [src]="source()" [alt]="'name.picture' | labelname" (error)="isPicture.set(false)" />
+        @if (canShowPicture()) {
+          <img [src]="source()" [alt]="'name.picture' | labelname" (error)="canShowPicture.set(false)" />
         } @else {
           <no-record-found />
         }
@@ -32,7 +32,7 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
 export class ViewImagePage {
   private readonly state = navigationState<{ imageBase64: string }>();
   protected readonly source = computed(() => `data:image/jpeg;base64,${this.state()?.imageBase64 ?? ''}`);
-  protected readonly isPicture = linkedSignal(() => !!this.state()?.imageBase64 && !!this.source());
+  protected readonly canShowPicture = linkedSignal(() => !!this.state()?.imageBase64 && !!this.source());
 
   constructor() {
     redirectIfMissing(() => this.state()?.imageBase64, '/customer-return-request');

@@ -7,7 +7,7 @@ import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
-import { onlyWords } from '../only-words.ts';
+import { allowOnlyWords } from '../only-words.ts';
 
 const emptyReview = { rating: 0, title: '', comment: '' };
 const maxTitleLetters = 40;
@@ -15,7 +15,7 @@ const maxCommentLetters = 200;
 
 function checkText(path: SchemaPath<string>, field: string, maxLetters: number): void {
   required(path, { message: `reviews.fields.${field}.required` });
-  onlyWords(path, `reviews.fields.${field}.invalid`);
+  allowOnlyWords(path, `reviews.fields.${field}.invalid`);
   maxLength(path, maxLetters);
 }
 

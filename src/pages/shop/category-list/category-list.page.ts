@@ -24,7 +24,7 @@ export class CategoryListPage {
     pageSize: this.values.recordPerPageCount,
     read: ({ CategoryModel }) => CategoryModel,
   });
-  protected readonly picture = ({ PictureModel }: ProductCategory) => PictureModel?.ImageUrl;
+  protected readonly getPictureUrl = ({ PictureModel }: ProductCategory) => PictureModel?.ImageUrl;
 
   constructor() {
     void this.categories.restart();

@@ -8,7 +8,7 @@ import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
-import { onlyWords } from '../only-words.ts';
+import { allowOnlyWords } from '../only-words.ts';
 
 const maxAddressLetters = 100;
 const emptyMail = { friendEmail: '', yourEmail: '', message: '' };
@@ -40,7 +40,7 @@ export class EmailToFriendPage {
     (mail) => {
       requireEmailAddress(mail.friendEmail, 'Admin.Address.Fields.Email.Required');
       requireEmailAddress(mail.yourEmail, 'products.emailafriend.youremailaddress.required');
-      onlyWords(mail.message, 'Please use letters and spaces only.');
+      allowOnlyWords(mail.message, 'Please use letters and spaces only.');
     },
     { submission: { action: () => this.send() } },
   );

@@ -23,7 +23,7 @@ export class MainSearchPagePage {
   protected readonly pages = inject(ShopPages);
 
   protected readonly searchKeyword = signal('');
-  protected readonly isSearching = computed(() => this.searchKeyword().trim().length >= minLetters);
+  protected readonly hasEnoughLetters = computed(() => this.searchKeyword().trim().length >= minLetters);
   protected readonly productListSearch = new PagedList(() => {
     const request = this.orderService.getCategoriesSearchResult(this.searchKeyword().toLowerCase());
     return this.common.ask(request, 'r');
@@ -31,6 +31,6 @@ export class MainSearchPagePage {
 
   protected getSearchResult(text: string): void {
     this.searchKeyword.set(text);
-    if (this.isSearching()) void this.productListSearch.restart({ clear: true });
+    if (this.hasEnoughLetters()) void this.productListSearch.restart({ clear: true });
   }
 }

@@ -21,7 +21,7 @@ export class ManufacturesListPage {
   protected readonly manufacturersList = new PagedList(() =>
     this.common.ask(this.orderService.getAllManufactures(), 'r'),
   );
-  protected readonly picture = ({ PictureModel }: Manufacturer) => PictureModel?.ImageUrl;
+  protected readonly pictureOf = ({ PictureModel }: Manufacturer) => PictureModel?.ImageUrl;
 
   constructor() {
     void this.manufacturersList.restart();

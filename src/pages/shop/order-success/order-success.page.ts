@@ -10,7 +10,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { orderThanks } from '../../../utility/texts/order-thanks.ts';
 
-/** After this time the list of orders opens. */
+/** After this time, the list of orders opens automatically. */
 const leaveAfterMs = 500;
 
 const parseJson = <T>(text: string | undefined) => (text ? (JSON.parse(text) as T) : undefined);
@@ -34,7 +34,7 @@ export class OrderSuccessPage {
 
   constructor() {
     const id = parseJson<number>(this.state()?.OrderId);
-    // The list of orders removes this id again.
+    // The app itself never reads this id. It is deleted when the list of orders opens.
     if (id !== undefined) deviceStore.write('orderId', String(id));
     if (this.state()) setTimeout(() => this.isInFront() && this.getOrderDetails(), leaveAfterMs);
   }

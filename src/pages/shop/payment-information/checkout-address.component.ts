@@ -13,7 +13,7 @@ addIcons({ callOutline, homeOutline, mailOutline });
   selector: 'app-checkout-address',
   template: `
     @let shown = address();
-    <h2>{{ name() | labelname }}</h2>
+    <h2>{{ heading() | labelname }}</h2>
     <div class="row top">
       <ion-icon name="home-outline" aria-hidden="true" />
       <p>
@@ -47,7 +47,7 @@ addIcons({ callOutline, homeOutline, mailOutline });
 })
 export class CheckoutAddressComponent {
   /** The key of the label for the heading. */
-  readonly name = input.required<string>();
+  readonly heading = input.required<string>();
   readonly address = input.required<CustomerAddress>();
 
   protected readonly tag = computed(() => addressTag(this.address().Tag));

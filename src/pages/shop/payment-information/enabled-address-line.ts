@@ -7,11 +7,11 @@ import type { CustomerAddress } from '../../../records/location.ts';
  */
 export function enabledAddressLine(address: CustomerAddress): string {
   const { CityEnabled, StateProvinceEnabled, ZipPostalCodeEnabled } = address;
-  const hasTown = CityEnabled || StateProvinceEnabled || ZipPostalCodeEnabled;
+  const showsCity = CityEnabled || StateProvinceEnabled || ZipPostalCodeEnabled;
   return addressLine({
     Address1: address.StreetAddressEnabled ? address.Address1 : null,
     Address2: address.StreetAddress2Enabled ? address.Address2 : null,
-    City: hasTown ? address.City : null,
+    City: showsCity ? address.City : null,
     StateProvinceName: StateProvinceEnabled ? address.StateProvinceName : null,
     ZipPostalCode: ZipPostalCodeEnabled ? address.ZipPostalCode : null,
     CountryName: address.CountryEnabled ? address.CountryName : null,

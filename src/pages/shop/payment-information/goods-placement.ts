@@ -45,27 +45,27 @@ export class GoodsPlacement {
     return model?.Items.length ? model : undefined;
   }
 
-  /** Places the order. If that fails, `onCartChanged` receives the server's current cart, unless that cart is empty. */
+  /** Places the order. After a failure, the cart is loaded again and passed to `onCartChanged` unless it is empty. */
   place(model: GoodsCheckoutModel, onCartChanged: (cart: GoodsCheckoutModel) => void): void {
     if (model.paymentMethodSystemName === webSitePaymentMethod) return this.openPaymentPage(model);
     void this.sending.run(async () => {
       const { common, orderService } = this;
       await this.recovery.rememberNewest();
-      if (!this.isInFront()) return this.recovery.forget(); // the customer has gone back, so no order is sent
+      if (!this.isInFront()) return this.recovery.forget(); // the customer has left the page, so no order is sent
       try {
         const placing = this.cart.change(() => common.require(orderService.chekoutMyOrder(model), 'r'));
         const [placed] = (await placing).checkoutCompletedModels;
         if (!placed) throw undefined;
         this.showThanks(placed, model);
       } catch (failure) {
-        if (!isHandled(failure)) await this.handleMissingReply(failure, model, onCartChanged);
+        if (!isHandled(failure)) await this.handleUnconfirmedOrder(failure, model, onCartChanged);
       }
     });
   }
 
   private openPaymentPage({ PaymentInfo }: GoodsCheckoutModel): void {
     const page = `${this.values.getBaseUrl()}Checkout/ProceedToPay?PaymentInfo=${encodeURIComponent(PaymentInfo ?? '')}`;
-    const opened = openPaymentWindow(page, { loaded: () => undefined, closed: () => void this.cart.refresh() });
+    const opened = openPaymentWindow(page, { onLoaded: () => undefined, onClosed: () => void this.cart.refresh() });
     this.isPlaced.set(!!opened);
   }
 
@@ -81,10 +81,10 @@ export class GoodsPlacement {
   }
 
   /**
-   * Finds out whether the order was placed, although there was no valid reply. Placing an order empties the cart, so
-   * this only looks for the order if the cart is empty.
+   * Finds out whether the order was placed if the server hasn't confirmed it. Placing an order empties the cart, so a
+   * cart that isn't empty means that no order was placed.
    */
-  private async handleMissingReply(
+  private async handleUnconfirmedOrder(
     failure: unknown,
     model: GoodsCheckoutModel,
     onCartChanged: (cart: GoodsCheckoutModel) => void,

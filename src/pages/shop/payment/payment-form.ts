@@ -8,11 +8,11 @@ const { CashDeposit, COD, ChequeOrder, CreditEWallet, EPin, EWallet } = PaymentM
 
 export type RequiredDetails = 'password' | 'code' | 'cheque' | 'nothing';
 
-export const isFromWallet = (method: string) => method === EWallet || method === CreditEWallet;
-export const isInCash = (method: string) => method === COD || method === CashDeposit;
+export const isPaidFromWallet = (method: string) => method === EWallet || method === CreditEWallet;
+export const isPaidInCash = (method: string) => method === COD || method === CashDeposit;
 
 export function requiredDetailsOf(method: string, hasWalletPassword: boolean): RequiredDetails {
-  if (isFromWallet(method)) return hasWalletPassword ? 'password' : 'nothing';
+  if (isPaidFromWallet(method)) return hasWalletPassword ? 'password' : 'nothing';
   return method === EPin ? 'code' : method === ChequeOrder ? 'cheque' : 'nothing';
 }
 
@@ -24,17 +24,17 @@ export const cashNoteLabel =
 
 const emptyDetails = {
   password: '',
-  code: '',
-  bank: '',
-  branch: '',
-  number: '',
-  day: null as CalendarDay | null,
-  hasAgreed: false,
+  ePinCode: '',
+  bankName: '',
+  branchName: '',
+  chequeNumber: '',
+  chequeDay: null as CalendarDay | null,
+  hasAcceptedTerms: false,
 };
 
 /**
- * The form with the details of the payment, and the consent to the terms. Only the fields of the chosen payment method
- * are required.
+ * The form for the details of the payment. Which details are required depends on the payment method. The customer
+ * always has to accept the terms.
  */
 export function paymentForm(requiredDetails: () => RequiredDetails, submit: () => Promise<void>) {
   return form(
@@ -42,16 +42,16 @@ export function paymentForm(requiredDetails: () => RequiredDetails, submit: () =
     (details) => {
       const requireFor = (
         path: SchemaPath<string> | SchemaPath<CalendarDay | null>,
-        what: RequiredDetails,
+        neededFor: RequiredDetails,
         message: string,
-      ) => required(path as SchemaPath<unknown>, { message, when: () => requiredDetails() === what });
+      ) => required(path as SchemaPath<unknown>, { message, when: () => requiredDetails() === neededFor });
       requireFor(details.password, 'password', 'Admin.Customers.Customers.List.EnterPassword');
-      requireFor(details.code, 'code', 'Admin.Epin.EpinInvalid');
-      requireFor(details.bank, 'cheque', 'account.fields.bankname.required');
-      requireFor(details.branch, 'cheque', 'Account.Fields.BranchName.Required');
-      requireFor(details.number, 'cheque', 'app.register.validation.chequenumber.required');
-      requireFor(details.day, 'cheque', 'Admin.Validation.EnterValidChequeDate');
-      validate(details.hasAgreed, ({ value }) =>
+      requireFor(details.ePinCode, 'code', 'Admin.Epin.EpinInvalid');
+      requireFor(details.bankName, 'cheque', 'account.fields.bankname.required');
+      requireFor(details.branchName, 'cheque', 'Account.Fields.BranchName.Required');
+      requireFor(details.chequeNumber, 'cheque', 'app.register.validation.chequenumber.required');
+      requireFor(details.chequeDay, 'cheque', 'Admin.Validation.EnterValidChequeDate');
+      validate(details.hasAcceptedTerms, ({ value }) =>
         value() ? undefined : { kind: 'terms', message: 'Account.Fields.AcceptPrivacyPolicy.Required' },
       );
     },
@@ -59,9 +59,9 @@ export function paymentForm(requiredDetails: () => RequiredDetails, submit: () =
   );
 }
 
-export const chequeOf = ({ bank, branch, day, number }: typeof emptyDetails): ChequeDetails => ({
-  BankName: bank,
-  BranchName: branch,
-  ChequeDDNo: number,
-  HChequeDDDate: `${day}`,
+export const chequeOf = (details: typeof emptyDetails): ChequeDetails => ({
+  BankName: details.bankName,
+  BranchName: details.branchName,
+  ChequeDDNo: details.chequeNumber,
+  HChequeDDDate: `${details.chequeDay}`,
 });

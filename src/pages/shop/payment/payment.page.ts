@@ -22,7 +22,14 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { withCount } from '../../../utility/texts/with-count.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
-import { requiredDetailsOf, cashNoteLabel, chequeOf, isFromWallet, isInCash, paymentForm } from './payment-form.ts';
+import {
+  requiredDetailsOf,
+  cashNoteLabel,
+  chequeOf,
+  isPaidFromWallet,
+  isPaidInCash,
+  paymentForm,
+} from './payment-form.ts';
 
 addIcons({ arrowForward, calendarOutline });
 
@@ -46,12 +53,12 @@ export class PaymentPage {
   private readonly state = navigationState<{ checkoutRawData?: CheckoutRawData; orderTotal?: string }>();
   protected readonly loading = new Loading();
 
-  private readonly shipping = signal<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] } | undefined>(
+  private readonly shippingModel = signal<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] } | undefined>(
     undefined,
   );
-  private readonly model = signal<PaymentMethodModel | undefined>(undefined);
-  protected readonly shippingMethods = computed(() => this.shipping()?.ShippingMethods ?? []);
-  protected readonly methods = computed(() => this.model()?.PaymentMethods ?? []);
+  private readonly paymentModel = signal<PaymentMethodModel | undefined>(undefined);
+  protected readonly shippingMethods = computed(() => this.shippingModel()?.ShippingMethods ?? []);
+  protected readonly paymentMethods = computed(() => this.paymentModel()?.PaymentMethods ?? []);
   protected readonly bypassesPayment = computed(
     () => !!this.state()?.checkoutRawData?.BypassPaymentMethodSelectionIfOnlyOne,
   );
@@ -62,9 +69,11 @@ export class PaymentPage {
   });
   protected readonly shippingChoice = linkedSignal(() => this.preselectedShipping());
   protected readonly paymentChoice = linkedSignal(
-    () => (this.methods().find(({ Selected }) => Selected) ?? this.methods()[0])?.PaymentMethodSystemName ?? '',
+    () =>
+      (this.paymentMethods().find(({ Selected }) => Selected) ?? this.paymentMethods()[0])?.PaymentMethodSystemName ??
+      '',
   );
-  protected readonly usesRewardPoints = linkedSignal(() => !!this.model()?.UseRewardPoints);
+  protected readonly usesRewardPoints = linkedSignal(() => !!this.paymentModel()?.UseRewardPoints);
   /**
    * The cart's total. It is empty while the shipping method or the use of reward points differs from the server's
    * selection, because the new total isn't known yet.
@@ -72,11 +81,11 @@ export class PaymentPage {
   protected readonly orderTotal = computed(() => {
     const hasChanged =
       this.shippingChoice() !== this.preselectedShipping() ||
-      this.usesRewardPoints() !== !!this.model()?.UseRewardPoints;
+      this.usesRewardPoints() !== !!this.paymentModel()?.UseRewardPoints;
     return hasChanged ? '' : this.state()?.orderTotal || '0';
   });
   protected readonly rewardText = computed(() => {
-    const { DisplayRewardPoints, RewardPointsAmount, RewardPointsBalance } = this.model() ?? {};
+    const { DisplayRewardPoints, RewardPointsAmount, RewardPointsBalance } = this.paymentModel() ?? {};
     if (!DisplayRewardPoints) return '';
     const text = this.common.getLanguageResoureString('checkout.userewardpoints');
     const amount = amountText(RewardPointsAmount, this.state()?.orderTotal || this.values.currencySymbol);
@@ -84,9 +93,9 @@ export class PaymentPage {
   });
 
   protected readonly requiredDetails = computed(() =>
-    requiredDetailsOf(this.paymentChoice(), !!this.shipping()?.PasswordEnabled),
+    requiredDetailsOf(this.paymentChoice(), !!this.shippingModel()?.PasswordEnabled),
   );
-  protected readonly paysCash = computed(() => isInCash(this.paymentChoice()));
+  protected readonly paysCash = computed(() => isPaidInCash(this.paymentChoice()));
   protected readonly details = paymentForm(
     () => (this.bypassesPayment() ? 'nothing' : this.requiredDetails()),
     () => this.placeOrder(),
@@ -134,21 +143,21 @@ export class PaymentPage {
     if (!this.memberNumber) throw undefined;
   }
 
-  /** There are no methods if nothing has to be shipped. */
+  /** Loads the shipping methods. The server sends none if nothing has to be shipped. */
   private async getShippingMethods(): Promise<void> {
-    this.shipping.set(await this.common.ask(this.orderService.getShippingMethods(), 'r'));
+    this.shippingModel.set(await this.common.ask(this.orderService.getShippingMethods(), 'r'));
   }
 
   private async getPaymentMethods(): Promise<void> {
     const request = this.orderService.getPaymentMethods(OrderType.Individual);
-    this.model.set(await this.common.ask(request, 'r'));
+    this.paymentModel.set(await this.common.ask(request, 'r'));
   }
 
   /** Saves the chosen methods on the server. The order itself is placed on the next page. */
   private async placeOrder(): Promise<void> {
     const { common, orderService } = this;
     try {
-      if (isFromWallet(this.paymentChoice())) await this.openWallet();
+      if (isPaidFromWallet(this.paymentChoice())) await this.unlockWallet();
       if (this.shippingMethods().length) {
         await common.askByStatus(orderService.SelectShippingMethod(this.shippingChoice()), byResponseStatus);
       }
@@ -173,7 +182,7 @@ export class PaymentPage {
   }
 
   /** Checks the wallet's password. The server then accepts the wallet for the next order. */
-  private async openWallet(): Promise<void> {
+  private async unlockWallet(): Promise<void> {
     if (this.requiredDetails() === 'password') await this.ensureMemberNumber();
     const password = this.details.password().value();
     const request = this.orderService.getEWalletPasswordSatus(this.memberNumber, password);

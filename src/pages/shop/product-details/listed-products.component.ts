@@ -34,7 +34,7 @@ export class ListedProductsComponent {
   private readonly isInFront = inFront();
   private readonly pages = inject(ShopPages);
   /** The ids of the products that are being put into the cart. */
-  protected readonly adding = signal<readonly number[]>([]);
+  protected readonly addingIds = signal<readonly number[]>([]);
 
   protected canAdd({ IsProductOut }: ListedProduct): boolean {
     return this.pages.canOrder && (IsProductOut === undefined || !!Number(IsProductOut));
@@ -43,10 +43,10 @@ export class ListedProductsComponent {
   protected async addtocart(product: ListedProduct): Promise<void> {
     const { Id, productDetailsVM } = product;
     if (productDetailsVM?.ProductAttributes.length) return this.productDetails.emit(product);
-    if (this.adding().includes(Id)) return;
-    this.adding.update((ids) => [...ids, Id]);
+    if (this.addingIds().includes(Id)) return;
+    this.addingIds.update((ids) => [...ids, Id]);
     const isAdded = await this.cart.add(Id, []);
-    this.adding.update((ids) => ids.filter((id) => id !== Id));
+    this.addingIds.update((ids) => ids.filter((id) => id !== Id));
     if (isAdded && this.isInFront()) this.pages.openCart();
   }
 }

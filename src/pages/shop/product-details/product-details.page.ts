@@ -78,15 +78,15 @@ export class ProductDetailsPage {
 
   // When another product is shown, `resource()` removes the old data and ignores late replies.
 
-  protected readonly details = resource({
+  protected readonly productResource = resource({
     params: () => this.productId(),
     loader: ({ params }) => this.common.require(this.orderService.getProductbyId(params), 'r'),
   });
-  private readonly alsoBought = resource({
+  private readonly alsoBoughtProducts = resource({
     params: () => this.productId(),
     loader: ({ params }) => this.common.ask(this.orderService.getAlsoBoughtProducts(params), 'r'),
   });
-  private readonly related = resource({
+  private readonly relatedProducts = resource({
     params: () => this.productId(),
     loader: ({ params }) => this.common.ask(this.orderService.getRelatedProducts(params), 'r'),
   });
@@ -95,7 +95,9 @@ export class ProductDetailsPage {
     loader: ({ params }) => this.common.ask(this.orderService.getReviewbyId(params), 'r'),
   });
 
-  protected readonly product = computed(() => (this.details.hasValue() ? this.details.value() : undefined));
+  protected readonly product = computed(() =>
+    this.productResource.hasValue() ? this.productResource.value() : undefined,
+  );
   protected readonly picture = computed(() => {
     const { DefaultPictureModel, PictureModels } = this.product()!;
     return (PictureModels[0] ?? DefaultPictureModel)?.ImageUrl;
@@ -112,22 +114,22 @@ export class ProductDetailsPage {
 
   protected readonly reviewList = computed(() => (this.reviews.hasValue() ? this.reviews.value().Items : []));
   protected readonly firstReviews = computed(() => this.reviewList().slice(0, reviewsOnPage));
-  protected readonly lists = computed(() =>
+  protected readonly productLists = computed(() =>
     [
-      { title: 'products.alsopurchased', products: this.alsoBought },
-      { title: 'admin.catalog.products.relatedproducts', products: this.related },
+      { title: 'products.alsopurchased', products: this.alsoBoughtProducts },
+      { title: 'admin.catalog.products.relatedproducts', products: this.relatedProducts },
     ].flatMap(({ products, title }) =>
       products.hasValue() && products.value().length ? [{ title, products: products.value() }] : [],
     ),
   );
   /** True when the product has loaded, and each list of other products has loaded or failed. */
-  protected readonly isComplete = computed(
-    () => !!this.product() && !this.alsoBought.isLoading() && !this.related.isLoading(),
+  protected readonly isPageComplete = computed(
+    () => !!this.product() && !this.alsoBoughtProducts.isLoading() && !this.relatedProducts.isLoading(),
   );
 
   protected readonly isInWishlist = computed(() => this.wishlist.has(this.productId()!));
   private readonly content = viewChild.required(IonContent);
-  protected readonly adding = new Busy();
+  protected readonly addingToCart = new Busy();
 
   constructor() {
     redirectIfMissing(this.productId, '/app');
@@ -139,7 +141,7 @@ export class ProductDetailsPage {
 
   protected addtocart(): void {
     const id = this.productId()!;
-    void this.adding.run(async () => {
+    void this.addingToCart.run(async () => {
       const isAdded = await this.cart.add(id, this.choices());
       if (isAdded && this.isInFront() && this.productId() === id) this.pages.openCart();
     });

@@ -29,8 +29,8 @@ export const withChoice = (
 ];
 
 /**
- * The price of one unit with the surcharges of the chosen options. If the server sent no number, its own text is
- * returned.
+ * The price of one unit with the surcharges of the chosen options. If the server sent the price only as a text, that
+ * text is returned unchanged.
  */
 export function priceWith(
   choices: readonly GoodsChoice[],
@@ -43,7 +43,7 @@ export function priceWith(
   return surcharge && !Number.isNaN(price) ? money(price + surcharge, Price) : Price;
 }
 
-/** The average rating in whole stars; 0 if there are no reviews. */
+/** The average rating, rounded down to whole stars; 0 if there are no reviews. */
 export function averageStars({ ProductReviewOverview: overview }: ProductDetailsModel): number {
   const { RatingSum, TotalReviews } = overview ?? { RatingSum: 0, TotalReviews: 0 };
   return Math.floor(Number(RatingSum) / Number(TotalReviews)) || 0;
@@ -51,28 +51,28 @@ export function averageStars({ ProductReviewOverview: overview }: ProductDetails
 
 export const facts = ({ DeliveryDate, Sku, StockAvailability }: ProductDetailsModel) =>
   [
-    { name: 'Admin.Configuration.Settings.ProductEditor.DeliveryDate', value: DeliveryDate },
-    { name: 'products.availability', value: StockAvailability },
-    { name: 'admin.catalog.products.fields.sku', value: Sku },
+    { label: 'Admin.Configuration.Settings.ProductEditor.DeliveryDate', value: DeliveryDate },
+    { label: 'products.availability', value: StockAvailability },
+    { label: 'admin.catalog.products.fields.sku', value: Sku },
   ].filter(({ value }) => value);
 
 interface Section {
   /** The key of the label for the heading. */
-  name: string;
+  label: string;
   /** The text as HTML. */
   text?: string | null;
   /** The path of a file, for a section that has a file and no text. */
   file?: string | null;
 }
 
-/** Some descriptions contain an escaped paragraph tag, which would be shown as text. */
+/** Removes the escaped paragraph tag that some descriptions contain. It would be shown as text. */
 const cleanDescription = (text: string | null) => text?.replace('&lt;p&gt;', '').replace('&lt;/p&gt;', '');
 
 /** The sections with texts about a product. The page shows "not available" for a section without content. */
 export const sections = (product: ProductDetailsModel): Section[] => [
-  { name: 'products.Description', text: cleanDescription(product.FullDescription) },
-  ...(product.IsWarrantyEnabled ? [{ name: 'products.Warranty', text: product.Warranty }] : []),
-  ...(product.IsDataSheetEnabled ? [{ name: 'products.Datasheet', file: product.DataSheetUrl }] : []),
-  ...(product.IsShippingPolicyEnabled ? [{ name: 'products.Shippingpolicy', text: product.ShippingPolicy }] : []),
-  ...(product.IsReturnPolicyEnabled ? [{ name: 'products.Returnpolicy', text: product.ReturnPolicy }] : []),
+  { label: 'products.Description', text: cleanDescription(product.FullDescription) },
+  ...(product.IsWarrantyEnabled ? [{ label: 'products.Warranty', text: product.Warranty }] : []),
+  ...(product.IsDataSheetEnabled ? [{ label: 'products.Datasheet', file: product.DataSheetUrl }] : []),
+  ...(product.IsShippingPolicyEnabled ? [{ label: 'products.Shippingpolicy', text: product.ShippingPolicy }] : []),
+  ...(product.IsReturnPolicyEnabled ? [{ label: 'products.Returnpolicy', text: product.ReturnPolicy }] : []),
 ];

@@ -22,7 +22,7 @@ export class VariantsComponent {
 
   protected readonly Type = AttributeControlType;
 
-  protected chosen(attribute: ProductAttribute) {
+  protected chosenValue(attribute: ProductAttribute) {
     return chosenValue(this.choices(), attribute);
   }
 

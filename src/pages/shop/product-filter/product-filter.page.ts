@@ -43,8 +43,7 @@ export class ProductFilterPage implements OnInit {
   protected readonly values = inject(AppVariables);
 
   protected readonly priceRange = signal({ lower: 1, upper: 1 });
-  /** The id of the chosen category. */
-  protected readonly category = signal<number | undefined>(undefined);
+  protected readonly categoryId = signal<number | undefined>(undefined);
   private categoryName?: string;
 
   protected readonly Categories = new PagedList(() => this.getCategories(), {
@@ -62,7 +61,7 @@ export class ProductFilterPage implements OnInit {
     filter.maxPrice = Number(filter.maxPrice) || 0;
     this.priceRange.set({ lower: 1, upper: Math.round(filter.maxPrice) + 1 });
     const { category } = filter;
-    this.category.set(Number(typeof category === 'object' ? category.Id : category));
+    this.categoryId.set(Number(typeof category === 'object' ? category.Id : category));
     void this.Categories.restart();
   }
 
@@ -76,13 +75,13 @@ export class ProductFilterPage implements OnInit {
   }
 
   protected choose({ Id, Name }: ProductCategory): void {
-    this.category.set(Id);
+    this.categoryId.set(Id);
     this.categoryName = Name;
   }
 
   protected apply(): void {
     const Name = this.categoryName;
-    const chosen = this.Categories.items().find(({ Id }) => Id === this.category());
+    const chosen = this.Categories.items().find(({ Id }) => Id === this.categoryId());
     const filter = this.FilterModel()!;
     if (chosen) filter.category = chosen.Id;
     void this.close(Object.assign(filter, { priceRange: this.priceRange(), Name, isFilterApply: true }));

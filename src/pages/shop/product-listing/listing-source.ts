@@ -1,7 +1,7 @@
 import type { ListedProducts, Manufacturer, ProductFilterModel, ProductPaging, Seller } from '../../../records/shop.ts';
 import type { ProductCategory, ProductOverview } from '../../../records/storefront.ts';
 
-/** The navigation state for a product list. Records are JSON texts. */
+/** The navigation state for a product list. The category, vendor or manufacturer is passed as a JSON text. */
 export interface ListingState {
   FromHomePage?: boolean;
   isCategories?: boolean | string;

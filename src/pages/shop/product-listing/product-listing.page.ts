@@ -48,14 +48,14 @@ export class ProductListingPage {
   protected readonly toShowFilterButton = false;
 
   private readonly state = navigationState<ListingState>();
-  protected readonly cart = computed(() => (this.state()?.opensOptions ? 'food' : 'goods'));
+  protected readonly cartKind = computed(() => (this.state()?.opensOptions ? 'food' : 'goods'));
   private readonly pageSize = Number(this.values.PagingRecordCount) || this.values.recordPerPageCount;
   private readonly source = computed(() => listingSource(this.state()));
   private readonly initialCategory = computed(() => {
     const source = this.source();
     return source?.mode === 'category' ? source.record : undefined;
   });
-  /** Changes when the customer chooses a sub-category or uses the filter. */
+  /** The category whose products are shown. Choosing a sub-category or using the filter changes it. */
   private readonly category = linkedSignal(() => this.initialCategory());
   protected readonly title = computed(() => {
     const source = this.source();
@@ -82,7 +82,7 @@ export class ProductListingPage {
     );
   });
 
-  /** The filter's record, which the filter modal changes. */
+  /** The chosen filter. The filter modal changes this record. */
   private filter = noFilter();
   private priceRange = allPrices;
 

@@ -12,14 +12,14 @@ addIcons({ homeOutline });
 @Component({
   selector: 'app-address-choice',
   template: `
-    <div class="addresses" role="radiogroup" [attr.aria-label]="name() | labelname">
+    <div class="addresses" role="radiogroup" [attr.aria-label]="label() | labelname">
       @for (address of addresses(); track address.Id) {
         <button
           class="box row top"
           role="radio"
-          [class.active]="address.Id === chosen()"
-          [attr.aria-checked]="address.Id === chosen()"
-          (click)="chosen.set(address.Id)"
+          [class.active]="address.Id === chosenId()"
+          [attr.aria-checked]="address.Id === chosenId()"
+          (click)="chosenId.set(address.Id)"
         >
           <ion-icon name="home-outline" aria-hidden="true" />
           <span>
@@ -45,10 +45,9 @@ addIcons({ homeOutline });
 })
 export class AddressChoiceComponent {
   /** The key of the label that names the list for screen readers. */
-  readonly name = input.required<string>();
+  readonly label = input.required<string>();
   readonly addresses = input.required<readonly CustomerAddress[]>();
-  /** The id of the chosen address. */
-  readonly chosen = model<number>();
+  readonly chosenId = model<number>();
 
   protected readonly line = addressLine;
   protected readonly tag = addressTag;

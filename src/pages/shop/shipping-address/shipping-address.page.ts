@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
-import { newAddress } from '../../../components/popups/add-address/new-address.ts';
+import { newAddressOpener } from '../../../components/popups/add-address/new-address.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CheckoutRawData } from '../../../records/food-order.ts';
 import type { AddressChoice, CustomerAddress } from '../../../records/location.ts';
@@ -21,9 +21,9 @@ import { AddressChoiceComponent } from './address-choice.component.ts';
 
 addIcons({ arrowForward });
 
-/** Keeps the chosen address if it still exists. If there is only one address, it is chosen automatically. */
-const keepChoice = (addresses: readonly CustomerAddress[], chosen: number | undefined) =>
-  (addresses.length === 1 ? addresses[0] : addresses.find(({ Id }) => Id === chosen))?.Id;
+/** Returns the id of the chosen address if it still exists. If there is only one address, returns its id. */
+const keepChoice = (addresses: readonly CustomerAddress[], chosenId: number | undefined) =>
+  (addresses.length === 1 ? addresses[0] : addresses.find(({ Id }) => Id === chosenId))?.Id;
 
 /** The first step of the general shop's checkout: the addresses for the invoice and the delivery. */
 @Component({
@@ -32,7 +32,7 @@ const keepChoice = (addresses: readonly CustomerAddress[], chosen: number | unde
   imports: [AddressChoiceComponent, CheckoutStepsComponent, KIT, SHARED],
 })
 export class ShippingAddressPage {
-  private readonly openNewAddress = newAddress();
+  private readonly openNewAddress = newAddressOpener();
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);

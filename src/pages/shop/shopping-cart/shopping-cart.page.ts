@@ -68,7 +68,7 @@ export class ShoppingCartPage {
   }
 
   protected getMyCartList(): Promise<void> {
-    return this.loading.refresh(() => this.goodsCart.cart.read());
+    return this.loading.refresh(() => this.goodsCart.cart.load());
   }
 
   protected isBusy({ Id }: ShoppingCartItem, change?: Change): boolean {

@@ -67,8 +67,8 @@ export class WishlistPage {
       return items;
     },
   });
-  /** The ids of the products that are just being moved or removed. */
-  private readonly busy = signal<ReadonlySet<number>>(new Set());
+  /** The ids of the products that are being put into the cart or removed from the wishlist. */
+  private readonly busyIds = signal<ReadonlySet<number>>(new Set());
 
   constructor() {
     void this.newWishlist.next();
@@ -80,7 +80,7 @@ export class WishlistPage {
   }
 
   protected isBusy({ ProductId }: ShoppingCartItem): boolean {
-    return this.busy().has(ProductId);
+    return this.busyIds().has(ProductId);
   }
 
   /**
@@ -115,9 +115,9 @@ export class WishlistPage {
   }
 
   private async change({ ProductId }: ShoppingCartItem, run: () => Promise<void>): Promise<void> {
-    if (this.busy().has(ProductId)) return;
-    this.busy.update((ids) => new Set(ids).add(ProductId));
+    if (this.busyIds().has(ProductId)) return;
+    this.busyIds.update((ids) => new Set(ids).add(ProductId));
     await this.attempt.run(() => run().catch((failure: unknown) => this.common.showFailure(failure)));
-    this.busy.update((ids) => new Set([...ids].filter((id) => id !== ProductId)));
+    this.busyIds.update((ids) => new Set([...ids].filter((id) => id !== ProductId)));
   }
 }

@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { TileGridComponent } from '../../../components/widgets/tiles/tile-grid.component.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
 import { ProductApiService } from '../../../services/server/product-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -29,7 +29,7 @@ import { StorefrontPages } from '../storefront-pages.ts';
       <main class="page">
         <app-tile-grid capitalizesWords [list]="categories" [picture]="pictureOf" (chosen)="getCategoryItem($event)" />
       </main>
-      @if (!device) {
+      @if (!isOnDevice) {
         <app-footer />
       }
     </ion-content>
@@ -42,7 +42,7 @@ export class FoodDeliveryCategoryListPage {
   private readonly values = inject(AppVariables);
   private readonly pages = inject(StorefrontPages);
 
-  protected readonly device = onDevice();
+  protected readonly isOnDevice = isOnDevice();
   protected readonly hasTabBar = inject(HAS_TAB_BAR);
   protected readonly state = navigationState<{ showBack?: boolean; productListing?: boolean }>();
   private readonly ShowProductCategoriesWithProductsOnHomepage = signal(false);

@@ -18,7 +18,7 @@ import { vendorSearch } from '../vendor-search.ts';
 })
 export class FoodDeliveryFavouriteItemsPage {
   private readonly common = inject(CommonUtility);
-  private readonly search = vendorSearch();
+  private readonly createSearch = vendorSearch();
   private readonly serviceBookingService = inject(ServiceBookingService);
 
   protected readonly productLayout = ProductLayout.Grid;
@@ -35,13 +35,14 @@ export class FoodDeliveryFavouriteItemsPage {
       .removerFromfavouriteObservable()
       .pipe(takeUntilDestroyed())
       .subscribe((removed) => {
-        if ('ProductId' in removed) this.products.update((all) => all.filter(({ Id }) => Id !== removed.ProductId));
+        if (!('ProductId' in removed)) return;
+        this.products.update((products) => products.filter(({ Id }) => Id !== removed.ProductId));
       });
     events.reloadedhomepageProduct.pipe(takeUntilDestroyed()).subscribe(() => void this.products.refresh());
   }
 
   private getNearFavouriteByProducts(startIndex: number) {
-    const search = this.search(startIndex, { IsFavourite: true });
+    const search = this.createSearch(startIndex, { IsFavourite: true });
     return this.common.ask(this.serviceBookingService.getFoodDeliveryNearByFavouriteProduct(search), 'r');
   }
 }

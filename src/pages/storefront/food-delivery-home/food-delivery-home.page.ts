@@ -17,7 +17,7 @@ import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import { FirstPopups } from '../../../components/popups/first-popups.ts';
 import { IconComponent } from '../../../components/widgets/icon/icon.component.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import { Carts } from '../../../services/cart/carts.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
@@ -61,16 +61,16 @@ export class FoodDeliveryHomePage implements OnInit {
   protected readonly values = inject(AppVariables);
   private readonly pages = inject(StorefrontPages);
 
-  protected readonly device = onDevice();
+  protected readonly isOnDevice = isOnDevice();
   protected readonly hasTabBar = inject(HAS_TAB_BAR);
   protected readonly shownCart = computed(() => this.carts.cartToOpen('food'));
   protected readonly canOrder = computed(() => this.common.placeOrderFromWebEnabled());
   readonly userCurrentLocationName = signal('');
   readonly userAddressName = signal('');
   protected readonly hasSeveralShopTypes = this.common.stored('shopTypeListLength')! > 1;
-  protected readonly shopType = signal('');
+  protected readonly shopTypeName = signal('');
   private loadedShopTypeId?: number;
-  protected readonly searchText =
+  protected readonly searchLabel =
     this.common.getLanguageResoureString('common.search.searchfor') ||
     this.common.getLanguageResoureString('admin.common.search');
 
@@ -88,8 +88,8 @@ export class FoodDeliveryHomePage implements OnInit {
   }
 
   /**
-   * Adds a task that ends after the request for the first vendors. The application waits for that, up to a time limit,
-   * before it loads what the first screen doesn't need.
+   * Adds a pending task, which ends when the first vendors are loaded. The application waits for this task, but not
+   * longer than a time limit, before it loads what the first screen doesn't need.
    */
   private delayOtherLoading(): void {
     const finishTask = inject(PendingTasks).add();
@@ -127,7 +127,7 @@ export class FoodDeliveryHomePage implements OnInit {
   private applyShopType(): boolean {
     const { common, values } = this;
     values.shopType = common.stored('selectedTopCategory') ?? values.shopType;
-    this.shopType.set(common.storedText('selectedTopCategoryName') ?? '');
+    this.shopTypeName.set(common.storedText('selectedTopCategoryName') ?? '');
     return this.vendors.setFilterItems();
   }
 
@@ -160,7 +160,7 @@ export class FoodDeliveryHomePage implements OnInit {
 
   /** The name and address of the place around which vendors are searched; undefined if no place is stored. */
   private storedPlace(): PlaceLine | undefined {
-    const place = this.place.address() ?? this.place.location();
+    const place = this.place.address() ?? this.place.lastPlace();
     return place && storedPlaceLine(place);
   }
 

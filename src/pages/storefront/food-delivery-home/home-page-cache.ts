@@ -10,14 +10,14 @@ export const visibleAtStart = innerWidth < 820 ? { tiles: 6, vendors: 2 } : { ti
 
 interface Visit {
   /** Identifies the customer, country, place, shop type and language for which the sections were loaded. */
-  of: string;
-  parts: Record<string, unknown>;
+  key: string;
+  sections: Record<string, unknown>;
 }
 
-export interface CachedPart<Part> {
-  /** Returns the stored content, converted by `show`; undefined if nothing is stored or `show` fails. */
-  restore<Shown>(show: (part: Part) => Shown): Shown | undefined;
-  save(part: Part): void;
+export interface CachedSection<Content> {
+  /** Returns the stored content, converted by `convert`; undefined if nothing is stored or `convert` fails. */
+  restore<Result>(convert: (content: Content) => Result): Result | undefined;
+  save(content: Content): void;
 }
 
 /**
@@ -35,18 +35,18 @@ export class HomePageCache {
   private lastVisit?: Visit;
   private isStoring = false;
 
-  section<Part>(name: string): CachedPart<Part> {
+  section<Content>(name: string): CachedSection<Content> {
     return {
-      restore: (show) => {
-        const part = this.currentVisit().parts[name] as Part | undefined;
+      restore: (convert) => {
+        const content = this.currentVisit().sections[name] as Content | undefined;
         try {
-          return part && show(part);
+          return content && convert(content);
         } catch {
           return undefined;
         }
       },
-      save: (part) => {
-        this.currentVisit().parts[name] = part;
+      save: (content) => {
+        this.currentVisit().sections[name] = content;
         void this.store();
       },
     };
@@ -59,7 +59,7 @@ export class HomePageCache {
     await this.application.whenStable(); // until the first vendors are loaded
     await nextPaint();
     this.isStoring = false;
-    if (!this.errors.hasAny) this.common.keepPlain('lastHomePage', JSON.stringify(this.currentVisit()));
+    if (!this.errors.hasErrors) this.common.keepPlain('lastHomePage', JSON.stringify(this.currentVisit()));
   }
 
   /**
@@ -68,7 +68,7 @@ export class HomePageCache {
    */
   private currentVisit(): Visit {
     const { place, values } = this;
-    const { Id, Latitude, Longitude } = place.address() ?? place.location() ?? {};
+    const { Id, Latitude, Longitude } = place.address() ?? place.lastPlace() ?? {};
     const visitKey = [
       ...[Id, Latitude, Longitude],
       values.customerId,
@@ -81,7 +81,7 @@ export class HomePageCache {
       this.common.forget('lastHomePage');
       void this.store();
     }
-    if (this.lastVisit?.of !== visitKey) this.lastVisit = { of: visitKey, parts: {} };
+    if (this.lastVisit?.key !== visitKey) this.lastVisit = { key: visitKey, sections: {} };
     return this.lastVisit;
   }
 }
@@ -89,7 +89,7 @@ export class HomePageCache {
 function parseVisit(text: string | null): Visit | undefined {
   try {
     const visit = JSON.parse(text ?? '') as Partial<Visit> | null;
-    return visit?.of && visit.parts ? (visit as Visit) : undefined;
+    return visit?.key && visit.sections ? (visit as Visit) : undefined;
   } catch {
     return undefined;
   }

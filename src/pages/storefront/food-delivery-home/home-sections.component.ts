@@ -29,7 +29,7 @@ interface Tile {
 
 interface TileRow {
   title: string;
-  isFlat?: true;
+  hasFlatTiles?: true;
   isFirstLoad: Signal<boolean>;
   tiles: Signal<Tile[]>;
   seeAll: () => void;
@@ -37,12 +37,12 @@ interface TileRow {
 
 const tilesOf = <T extends { Name: string }>(
   row: PagedList<T>,
-  picture: (item: T) => string | undefined,
+  pictureOf: (item: T) => string | undefined,
   open: (item: T) => void,
 ) => ({
   isFirstLoad: row.isFirstLoad,
   tiles: computed(() =>
-    row.items().map((item) => ({ name: item.Name, picture: picture(item), open: () => open(item) })),
+    row.items().map((item) => ({ name: item.Name, picture: pictureOf(item), open: () => open(item) })),
   ),
 });
 
@@ -63,7 +63,7 @@ export class HomeSectionsComponent {
   protected readonly values = inject(AppVariables);
   private readonly vendors = inject(NearByVendors);
 
-  /** The component with the product cards. Its code is loaded after the vendors, which matter to more customers. */
+  /** The component with the product cards. Its code is loaded after the vendors, which are more important. */
   protected readonly productShelves = signal<Type<unknown> | undefined>(undefined);
   private readonly shelvesContainer = viewChild('shelves', { read: ViewContainerRef });
   private readonly areProductsReady = computed(
@@ -85,7 +85,7 @@ export class HomeSectionsComponent {
     },
     {
       title: 'homepage.product.category.title',
-      isFlat: true,
+      hasFlatTiles: true,
       ...tilesOf(
         this.sections.HomepageProductCategoryList,
         ({ PictureModel }) => PictureModel?.ImageUrl,

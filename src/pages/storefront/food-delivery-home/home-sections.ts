@@ -2,7 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 import { FirstPopups } from '../../../components/popups/first-popups.ts';
-import { onAndroid, onDevice } from '../../../platform/device.ts';
+import { onAndroid, isOnDevice } from '../../../platform/device.ts';
 import { openApplication, openOutside } from '../../../platform/links.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import type { AppLinkData, HomepageBanner } from '../../../records/storefront.ts';
@@ -19,7 +19,7 @@ import { StorefrontPages } from '../storefront-pages.ts';
 import { HomePageCache, visibleAtStart } from './home-page-cache.ts';
 
 const productsOnHomePage = 10;
-/** The longest time that the products wait for the vendors, which matter to more customers. */
+/** The products are loaded after the vendors, but at the latest after this time. */
 const vendorsTimeoutMs = 2000;
 
 /** Loads the rows between the header and the vendors: banners, apps, categories, brands and products. */
@@ -36,7 +36,8 @@ export class HomeSections {
   readonly banners = this.cachedRow(
     'banners',
     () => this.catalogue.getHomePageBanner(),
-    (banners: HomepageBanner[]) => banners.map((one) => ({ ...one, BannerUrl: this.values.BaseURL + one.BannerUrl })),
+    (banners: HomepageBanner[]) =>
+      banners.map((banner) => ({ ...banner, BannerUrl: this.values.BaseURL + banner.BannerUrl })),
   );
   readonly externalApps = this.cachedRow(
     'apps',
@@ -58,11 +59,11 @@ export class HomeSections {
    * False until the page has been drawn once. The rows below the banners wait for that, so that the banners appear
    * early.
    */
-  readonly hasRows = signal(false);
+  readonly canShowRows = signal(false);
 
   private readonly productRows = [this.categoriesWithProductList, this.homePageProductList];
   private readonly tileRows = [this.banners, this.categories, this.HomepageProductCategoryList, this.brands];
-  private readonly newestLoad = new LatestRequest();
+  private readonly latestLoad = new LatestRequest();
 
   constructor() {
     inject(EventsService)
@@ -91,11 +92,11 @@ export class HomeSections {
     for (const row of [...this.tileRows, this.externalApps]) void row.restart({ clear: row.isFirstLoad() });
     void this.loadProducts(vendors);
     await nextPaint();
-    this.hasRows.set(true);
+    this.canShowRows.set(true);
   }
 
   private async loadProducts(vendors?: Promise<void>): Promise<void> {
-    await this.newestLoad.ask(Promise.race([vendors, wait(vendorsTimeoutMs)]));
+    await this.latestLoad.ask(Promise.race([vendors, wait(vendorsTimeoutMs)]));
     this.productRows.forEach((row) => void row.restart());
   }
 
@@ -123,7 +124,7 @@ export class HomeSections {
   OpenApp({ IosUrl, PlayStoreUrl }: AppLinkData): void {
     const [, name] = (onAndroid() && /[?&]id=([\w.]+)/.exec(PlayStoreUrl)) || [];
     if (name) void openApplication(`android-app://${name}`);
-    else void openOutside(onDevice() && !onAndroid() ? IosUrl : PlayStoreUrl);
+    else void openOutside(isOnDevice() && !onAndroid() ? IosUrl : PlayStoreUrl);
   }
 
   categoryList(): void {

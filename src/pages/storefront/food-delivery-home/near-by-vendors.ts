@@ -20,19 +20,19 @@ import { sortVendors } from './vendor-order.ts';
 /** Returns a function that requests the vendors near by, with the customer's filters. */
 export function nearByVendorRequest() {
   const api = inject(VendorSearchApi);
-  const search = vendorSearch();
+  const createSearch = vendorSearch();
   const values = inject(AppVariables);
   return (startIndex: number, DeliveryMethodId: DeliveryMethod | 0 = 0) => {
     const { IsFavroites: IsFavourite, IsPreviousOrder, IsPureVeg, IsRating } = values.filterModel;
     const filters = { DeliveryMethodId, IsFavourite, IsPreviousOrder, IsPureVeg, IsRating };
-    return api.getFoodDeliveryNearByVendor(search(startIndex, filters));
+    return api.getFoodDeliveryNearByVendor(createSearch(startIndex, filters));
   };
 }
 
 type CachedPage = NearByVendorSetting & { isShown: boolean };
 
-/** The sort dialog's option with the shortest distance first. */
-const nearestFirst = 1;
+/** The id of the sort dialog's option that puts the nearest vendor first. */
+const nearestFirstId = 1;
 
 /** Loads, filters and sorts the vendors near the delivery place. Each home page has its own instance. */
 @Injectable()
@@ -70,7 +70,10 @@ export class NearByVendors {
     const key = filterModel.IsPreviousOrder ? 'no.previous.orders.delivered' : 'no.restaurants.delivery.available';
     return this.common.getLanguageResoureString(key).replace('{0}', () => shopType.Name ?? '');
   });
-  /** 0 until the customer chooses a delivery method or sets a filter. While it is 0, the server chooses the method. */
+  /**
+   * The delivery method to request. It is 0 until the customer chooses a method or sets a filter. For 0, the server
+   * chooses the method.
+   */
   private deliveryMethodId: DeliveryMethod | 0 = 0;
 
   constructor() {
@@ -157,8 +160,8 @@ export class NearByVendors {
     if (chip.id === Chip.Sort) return void this.sort(chip);
     const changedChip = this.selectChip(chip.id, !chip.isSelect);
     if (chip.id === Chip.Nearest) {
-      this.selectedOption.set(nearestFirst);
-      return nearByVendorList.update((vendors) => sortVendors(vendors, nearestFirst));
+      this.selectedOption.set(nearestFirstId);
+      return nearByVendorList.update((vendors) => sortVendors(vendors, nearestFirstId));
     }
     values.filterModel = withChip(values.filterModel, changedChip);
     this.events.setnearByVendorEvent(values.filterModel);
@@ -172,7 +175,7 @@ export class NearByVendors {
 
   private async sort(chip: SortType): Promise<void> {
     const sortSheet = loadNow(async () => (await import('./sort-sheet.component.ts')).SortSheetComponent);
-    const sheetInputs = { chip, chosen: this.selectedOption() };
+    const sheetInputs = { chip, initialOption: this.selectedOption() };
     const answer = await this.dialogs.open<number | 'clear'>(sortSheet, sheetInputs, {
       cssClass: 'fit',
       breakpoints: [0, 1],

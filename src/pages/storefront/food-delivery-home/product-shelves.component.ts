@@ -40,12 +40,12 @@ export class ProductShelvesComponent {
   protected readonly rows = computed(() => {
     const label = (key: string) => this.labels.find(key) ?? key;
     const { categoriesWithProductList, homePageProductList } = this.sections;
-    const ofCategories = categoriesWithProductList.items().map(({ Name, Products }) => ({
+    const categoryRows = categoriesWithProductList.items().map(({ Name, Products }) => ({
       title: this.titleCase.transform(label(Name)),
       products: Products ?? [],
       hasSeeAll: false,
     }));
-    const ofHomePage = { title: label('HomePage.Products'), products: homePageProductList.items(), hasSeeAll: true };
-    return [...ofCategories, ofHomePage].filter(({ products }) => products.length);
+    const homePageRow = { title: label('HomePage.Products'), products: homePageProductList.items(), hasSeeAll: true };
+    return [...categoryRows, homePageRow].filter(({ products }) => products.length);
   });
 }

@@ -6,7 +6,10 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import type { SortType } from '../../../utility/app-variables.ts';
 
-/** Lets the customer choose how to sort the vendors. Returns the id of the sorting, or "clear", when it closes. */
+/**
+ * Lets the customer choose how to sort the vendors. The dialog closes with the id of the chosen option, or with "clear"
+ * if the customer wants no sorting.
+ */
 @Component({
   selector: 'app-sort-sheet',
   template: `
@@ -38,10 +41,10 @@ import type { SortType } from '../../../utility/app-variables.ts';
 })
 export class SortSheetComponent {
   readonly chip = input.required<SortType>();
-  readonly chosen = input<number>();
+  readonly initialOption = input<number>();
 
   private readonly overlay = inject(IonModalToken);
-  protected readonly selectedOption = linkedSignal(() => this.chosen());
+  protected readonly selectedOption = linkedSignal(() => this.initialOption());
 
   protected selectOption(event: CustomEvent<{ value: number }>): void {
     this.selectedOption.set(event.detail.value);

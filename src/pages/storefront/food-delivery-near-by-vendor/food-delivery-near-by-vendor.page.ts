@@ -2,7 +2,7 @@ import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import type { FetchServiceProviderOptionModel, ProductCategory } from '../../../records/storefront.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -32,19 +32,19 @@ type CategoryFilter = Pick<FetchServiceProviderOptionModel, 'BrandId' | 'Categor
 })
 export class FoodDeliveryNearByVendorPage {
   private readonly common = inject(CommonUtility);
-  private readonly search = vendorSearch();
+  private readonly createSearch = vendorSearch();
   private readonly serviceBookingService = inject(ServiceBookingService);
   protected readonly values = inject(AppVariables);
   protected readonly pages = inject(StorefrontPages);
 
-  protected readonly device = onDevice();
+  protected readonly isOnDevice = isOnDevice();
   private readonly state = navigationState<{ searchFrom: string; categoryId?: string; brandId?: string }>();
   private readonly categoryFilter = signal<CategoryFilter>({});
   private readonly parentCategoryId = signal<number | undefined>(undefined);
 
   protected readonly vendors = vendorList((startIndex) =>
     this.serviceBookingService.getFoodDeliveryNearByVendor(
-      this.search(startIndex, { ...this.categoryFilter(), ViewAll: true }),
+      this.createSearch(startIndex, { ...this.categoryFilter(), ViewAll: true }),
     ),
   );
   protected readonly subCategories = new PagedList(

@@ -33,12 +33,14 @@ import { StorefrontPages } from '../storefront-pages.ts';
   imports: [KIT, SHARED, VendorCardsComponent],
 })
 export class FoodDeliveryPreferredVendorPage {
-  private readonly search = vendorSearch();
+  private readonly createSearch = vendorSearch();
   private readonly serviceBookingService = inject(ServiceBookingService);
   protected readonly pages = inject(StorefrontPages);
 
   protected readonly vendors = vendorList((startIndex) =>
-    this.serviceBookingService.getFoodDeliveryNearByFavouriteVendor(this.search(startIndex, { IsFavourite: true })),
+    this.serviceBookingService.getFoodDeliveryNearByFavouriteVendor(
+      this.createSearch(startIndex, { IsFavourite: true }),
+    ),
   );
 
   constructor() {
@@ -47,7 +49,8 @@ export class FoodDeliveryPreferredVendorPage {
       .removerFromfavouriteObservable()
       .pipe(takeUntilDestroyed())
       .subscribe((removed) => {
-        if ('VendorId' in removed) this.vendors.update((all) => all.filter(({ Id }) => Id !== removed.VendorId));
+        if (!('VendorId' in removed)) return;
+        this.vendors.update((vendors) => vendors.filter(({ Id }) => Id !== removed.VendorId));
       });
   }
 }

@@ -5,7 +5,7 @@ import { ShopTypeEnum } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import { canListen, isMicrophoneRefused, listen } from '../../../platform/speech.ts';
 import type { ProductOverview } from '../../../records/storefront.ts';
 import { DevicePermissions } from '../../../services/device-permissions.ts';
@@ -38,7 +38,7 @@ export class FoodDeliverySearchPage {
   private readonly values = inject(AppVariables);
   protected readonly pages = inject(StorefrontPages);
 
-  protected readonly device = onDevice();
+  protected readonly isOnDevice = isOnDevice();
   protected readonly canListen = canListen();
   private readonly listening = new Busy();
   protected readonly searchInput = signal('');

@@ -5,8 +5,8 @@ const moveMs = 900;
 export const cycleMs = (count: number) => count * visibleMs + (count - 1) * moveMs;
 
 /**
- * Returns the CSS easing of the animation that moves an offer up through the visible area when it is its turn. At a
- * progress of 0 the offer is below the visible area, at 0.5 inside it and at 1 above it.
+ * Returns the CSS easing for the animation of one offer. The offers move up through the visible area, one after
+ * another: at a progress of 0 an offer is below that area, at 0.5 inside it, and at 1 above it.
  */
 export function offerEasing(index: number, count: number): string {
   const totalMs = cycleMs(count);

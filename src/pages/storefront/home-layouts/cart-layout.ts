@@ -6,7 +6,7 @@ import { HomeLayout } from './home-layout.ts';
 export abstract class CartLayout extends HomeLayout {
   private readonly carts = inject(Carts);
   private readonly shownCart = computed(() => this.carts.cartToOpen('food'));
-  protected readonly cartCount = computed(() => this.shownCart().count());
+  protected readonly cartCount = computed(() => this.shownCart().unitCount());
 
   protected search(): void {
     this.FoodDeliveryHomePage.search();

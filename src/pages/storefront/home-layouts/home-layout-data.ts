@@ -30,13 +30,13 @@ export interface HomeLayoutData {
   topCategoryDetail: readonly ShopType[] | null;
 }
 
-/** Collects the data for a layout. `view` is the injector of an element inside the home page. */
-export function homeLayoutData(view: Injector): HomeLayoutData {
-  const home = view.get(FoodDeliveryHomePage);
-  const sections = view.get(HomeSections);
-  const vendors = view.get(NearByVendors);
-  const place = view.get(DeliveryPlace);
-  const isPlaceKnown = !!(place.address() ?? place.location());
+/** Collects the data for a layout. `injector` belongs to an element inside the home page. */
+export function homeLayoutData(injector: Injector): HomeLayoutData {
+  const home = injector.get(FoodDeliveryHomePage);
+  const sections = injector.get(HomeSections);
+  const vendors = injector.get(NearByVendors);
+  const place = injector.get(DeliveryPlace);
+  const isPlaceKnown = !!(place.address() ?? place.lastPlace());
   return {
     BannerData: { slidesItems: sections.banners.items() },
     categoriesData: sections.categories.items(),
@@ -50,6 +50,6 @@ export function homeLayoutData(view: Injector): HomeLayoutData {
     isLocationFetched: isPlaceKnown,
     userCurrentLocationName: home.userCurrentLocationName(),
     userAddressName: home.userAddressName(),
-    topCategoryDetail: view.get(CommonUtility).stored('ShopTypeList') ?? null,
+    topCategoryDetail: injector.get(CommonUtility).stored('ShopTypeList') ?? null,
   };
 }

@@ -48,8 +48,8 @@ export abstract class HomeLayout implements OnInit {
   }
 
   /**
-   * Returns the vendors for a page of the list. Here all are on the first page; a layout can override this to load
-   * more.
+   * Returns the vendors for one page of the list. By default, all vendors are on the first page. A layout can override
+   * this method to load more.
    */
   protected async vendorPage({ page }: Position): Promise<readonly Partner[]> {
     return page ? [] : this.initialData.nearByVendorList;

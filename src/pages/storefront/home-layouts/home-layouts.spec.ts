@@ -105,7 +105,7 @@ it.each([Template1Component, Template3Component])('counts the cart in layout %i,
   const { updateView } = await show(template, { isLogin: true });
   const seen: string[][] = [];
   for (cartCount of [5, 0, 2]) {
-    await TestBed.inject(Carts).food.read();
+    await TestBed.inject(Carts).food.load();
     await updateView();
     seen.push(texts('.count'));
   }

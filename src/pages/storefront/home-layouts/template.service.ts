@@ -24,12 +24,12 @@ const layouts: Partial<Record<number, Type<HomeLayout>>> = {
 export const SelectTemplate = (template: number | undefined) => layouts[template ?? 0];
 
 /**
- * Returns the operator's layout with the home page's current data. `view` is the injector of an element inside the home
+ * Returns the operator's layout with the home page's current data. `injector` belongs to an element inside the home
  * page.
  */
-export const prepareComponentData = (view: Injector): HomeTemplate => ({
-  component: SelectTemplate(view.get(AppVariables).homePageTemplateId),
-  data: homeLayoutData(view),
+export const prepareComponentData = (injector: Injector): HomeTemplate => ({
+  component: SelectTemplate(injector.get(AppVariables).homePageTemplateId),
+  data: homeLayoutData(injector),
 });
 
 @Service()

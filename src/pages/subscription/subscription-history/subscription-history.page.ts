@@ -34,12 +34,12 @@ export class SubscriptionHistoryPage {
   private readonly values = inject(AppVariables);
 
   /** "1" for active subscriptions, "0" for ended ones. */
-  protected readonly type = signal('1');
-  protected readonly total = signal(0);
+  protected readonly chosenTab = signal('1');
+  protected readonly totalCount = signal(0);
   protected readonly resuming = new Busy();
   protected readonly subscriptions = new PagedList(({ page }) => this.getSubscriptionHistory(page), {
     read: ({ CustomerSubscriptions, TotalCount }) => {
-      this.total.set(TotalCount);
+      this.totalCount.set(TotalCount);
       return CustomerSubscriptions;
     },
     pageSize: this.values.recordPerPageCount,
@@ -54,13 +54,13 @@ export class SubscriptionHistoryPage {
   }
 
   protected changeActiveInactiveType(type: unknown): void {
-    this.type.set(String(type));
+    this.chosenTab.set(String(type));
     void this.subscriptions.restart({ clear: true });
   }
 
   private getSubscriptionHistory(page: number) {
     const paging = { startRowIndex: page, maximumRows: this.values.recordPerPageCount };
-    return this.common.ask(this.service.getSubscriptionHistory(paging, this.type() === '1'), 'r');
+    return this.common.ask(this.service.getSubscriptionHistory(paging, this.chosenTab() === '1'), 'r');
   }
 
   protected viewDetails(subscription: MealSubscription): void {

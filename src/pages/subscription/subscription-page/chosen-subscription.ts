@@ -17,7 +17,7 @@ export function chosenSubscription(
   { address, languageId }: Purchase,
 ): ChosenSubscription {
   const tenure = info.ProductSubscriptionTenures.find(({ Id }) => Id === tenureId)!;
-  const types = info.SubscriptionTypes.map((one) => ({ ...one, Selected: Number(one.Value) === type }));
+  const types = info.SubscriptionTypes.map((item) => ({ ...item, Selected: Number(item.Value) === type }));
   const days = info.Weekdays.map((day) => ({ ...day, isChecked: weekdays.includes(day.id) }));
   return {
     ...info,
@@ -34,9 +34,9 @@ export function chosenSubscription(
     Quantity: quantity,
     FreeTrialsEnabled: type === SubscriptionType.FreeTrial,
     SubscriptionScheduleTypeId: schedule,
-    SubscriptionScheduleTypes: info.SubscriptionScheduleTypes.map((one) => ({
-      ...one,
-      Selected: Number(one.Value) === schedule,
+    SubscriptionScheduleTypes: info.SubscriptionScheduleTypes.map((item) => ({
+      ...item,
+      Selected: Number(item.Value) === schedule,
     })),
     Weekdays: days,
     SelectedDays: days.flatMap(({ id, isChecked }) => (isChecked ? [id] : [])).join(),

@@ -35,12 +35,12 @@ export class DaySheetComponent {
   protected readonly days = computed(() => possibleDays(this.draft(), this.info(), this.today()));
   protected readonly start = computed(() => (this.isMonthly() ? firstMonthDay(this.days()) : this.days().start));
   protected readonly firstPossibleStart = computed(() => firstStartDay(this.info(), this.today()));
-  protected readonly isOffered = computed(() => startDayCheck(this.info(), this.today()));
-  private readonly firstDay = firstWeekday(this.labels.tag);
+  protected readonly isDayOffered = computed(() => startDayCheck(this.info(), this.today()));
+  private readonly firstWeekday = firstWeekday(this.labels.tag);
   protected readonly daysOfMonth = computed(() =>
-    monthGrid(this.days().start, this.days().monthDays, this.isOffered(), this.firstDay),
+    monthGrid(this.days().start, this.days().monthDays, this.isDayOffered(), this.firstWeekday),
   );
-  protected readonly hasDays = computed(() => {
+  protected readonly hasChosenDays = computed(() => {
     const { monthDays, weekdays } = this.days();
     return (this.isMonthly() ? monthDays : weekdays).length > 0;
   });
@@ -50,7 +50,7 @@ export class DaySheetComponent {
   protected readonly month = computed(() => this.monthFormat.format(this.days().start.toDate()));
   protected readonly weekdayLetters = [1, 2, 3, 4, 5, 6, 7].map(
     // 1 January 2023 was a Sunday.
-    (day) => this.formatter({ weekday: 'narrow' }).format(new CalendarDay(2023, 1, day + this.firstDay).toDate()),
+    (day) => this.formatter({ weekday: 'narrow' }).format(new CalendarDay(2023, 1, day + this.firstWeekday).toDate()),
   );
 
   protected startDateChange(start: CalendarDay | null): void {
@@ -62,6 +62,7 @@ export class DaySheetComponent {
     this.draft.set({ ...days, weekdays: toggleDay(days.weekdays, id, 0)! });
   }
 
+  /** Selects a day of the month, or clears it if it is selected. */
   protected isSelectedDate({ date }: MonthDayCell): void {
     const days = this.days();
     const maximum = this.info().SubscriptionSettings.NumberOfDaysToSelectForMonthlySchedule;
@@ -81,7 +82,7 @@ export class DaySheetComponent {
     void this.overlay.dismiss(answer);
   }
 
-  private formatter(form: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
-    return new Intl.DateTimeFormat(this.labels.tag, { ...form, numberingSystem: 'latn' });
+  private formatter(options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
+    return new Intl.DateTimeFormat(this.labels.tag, { ...options, numberingSystem: 'latn' });
   }
 }

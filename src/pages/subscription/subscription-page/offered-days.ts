@@ -7,18 +7,18 @@ const oneDelivery = {
   schedule: SubscriptionScheduleType.Daily,
   weekdays: [0, 1, 2, 3, 4, 5, 6],
   monthDays: [],
-  deliveries: 1,
+  deliveryCount: 1,
 };
 
 /**
- * Converts the vendor's holidays and the customer's vacation days in an offer to texts such as "2027-01-31". `read`
- * parses a date from the server.
+ * Converts the vendor's holidays and the customer's vacation days in an offer to texts such as "2027-01-31".
+ * `parseDate` reads a date from the server.
  */
-export function withPlainDays(
+export function withIsoDays(
   info: SubscriptionInfo,
-  read: (date: string) => CalendarDay | undefined,
+  parseDate: (date: string) => CalendarDay | undefined,
 ): SubscriptionInfo {
-  const isoDay = (date: string) => read(date)?.toString() ?? date;
+  const isoDay = (date: string) => parseDate(date)?.toString() ?? date;
   return {
     ...info,
     VendorHolidays: info.VendorHolidays.map((holiday) => ({ ...holiday, Date: isoDay(holiday.Date) })),
@@ -44,7 +44,7 @@ export function firstStartDay(info: SubscriptionInfo, today: CalendarDay, earlie
 }
 
 /** The delivery times that are available for a start day. For today, those that are over are left out. */
-export const slotsFrom = (start: CalendarDay, slots: readonly ProductSubscriptionTimeSlot[], today: CalendarDay) =>
+export const slotsForStart = (start: CalendarDay, slots: readonly ProductSubscriptionTimeSlot[], today: CalendarDay) =>
   slots.filter(({ Available }) => Available || start > today);
 
 export function startDayCheck(info: SubscriptionInfo, today: CalendarDay): (day: CalendarDay) => boolean {

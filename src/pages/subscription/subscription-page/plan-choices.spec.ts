@@ -72,7 +72,7 @@ it.each<[string, SubscriptionInfo, string, number[]]>([
   const view = planView(info, firstChoices(info, monday), monday);
   expect(String(view.choices.start)).toBe(`2026-${start}`);
   expect(view.slots.map(({ Value }) => Number(Value))).toEqual(slots);
-  expect(view.isOffered(monday)).toBe(start === '01-05');
+  expect(view.isDayOffered(monday)).toBe(start === '01-05');
 });
 
 const monthly = withMonthDays(completeChoices(), { start: monday, weekdays: [], monthDays: [12, 5, 20] });
@@ -170,8 +170,8 @@ describe('a month', () => {
   });
 
   it('offers no past, closed or free day, today among the others', () => {
-    const { choices, isOffered } = planView(offer(), completeChoices(), day('01-12'));
-    const open = monthGrid(choices.start, [], isOffered)
+    const { choices, isDayOffered } = planView(offer(), completeChoices(), day('01-12'));
+    const open = monthGrid(choices.start, [], isDayOffered)
       .flat()
       .filter(({ isDisabled }) => !isDisabled);
     expect(open.map(({ date }) => date).join()).toBe('12,13,15,16,17,19,21,22,23,24,26,27,28,29,30,31');

@@ -1,7 +1,7 @@
 import { CalendarDay } from '../../../common/calendar-day.ts';
 import { SubscriptionScheduleType, SubscriptionType } from '../../../common/enums.ts';
 import type { SubscriptionInfo, SubscriptionWeekday } from '../../../records/subscription.ts';
-import { firstStartDay, slotsFrom, startDayCheck } from './offered-days.ts';
+import { firstStartDay, slotsForStart, startDayCheck } from './offered-days.ts';
 
 const { Daily, Monthly, Weekly } = SubscriptionScheduleType;
 
@@ -26,8 +26,10 @@ export interface PlanChoices extends DayChoices {
 const openWeekdayIds = (weekdays: readonly SubscriptionWeekday[]) =>
   weekdays.flatMap(({ id, isDisabled }) => (isDisabled ? [] : [id]));
 
-export const tenuresFor = (type: SubscriptionType, { ProductSubscriptionTenures: all }: SubscriptionInfo) =>
-  all.filter((one) => (type === SubscriptionType.FreeTrial ? one.FreeTrialsEnabled : one.SubscriptionEnabled));
+export const tenuresFor = (type: SubscriptionType, { ProductSubscriptionTenures: tenures }: SubscriptionInfo) =>
+  tenures.filter(({ FreeTrialsEnabled, SubscriptionEnabled }) =>
+    type === SubscriptionType.FreeTrial ? FreeTrialsEnabled : SubscriptionEnabled,
+  );
 
 /**
  * Changes the type, and resets the quantity, the length and the weekdays. In a free trial, one portion is delivered on
@@ -79,7 +81,7 @@ export const withMonthDays = (choices: PlanChoices, { monthDays, start }: DayCho
 export const firstMonthDay = ({ monthDays, start }: DayChoices): CalendarDay =>
   monthDays.length ? new CalendarDay(start.year, start.month, Math.min(...monthDays)) : start;
 
-/** Removes the days that are over or no longer possible, and moves the first day if necessary. */
+/** Removes the days of the month that are over or no longer possible, and moves the first day if necessary. */
 export function possibleDays<Choices extends DayChoices>(
   choices: Choices,
   info: SubscriptionInfo,
@@ -102,7 +104,7 @@ export function possibleChoices(choices: PlanChoices, info: SubscriptionInfo, to
   const days = possibleDays(choices, info, today);
   const isMonthly = schedule === Monthly && type === SubscriptionType.Subscription;
   const start = isMonthly ? firstMonthDay(days) : days.start;
-  const slots = slotsFrom(start, info.ProductSubscriptionTimeSlots, today);
+  const slots = slotsForStart(start, info.ProductSubscriptionTimeSlots, today);
   return {
     ...days,
     start,

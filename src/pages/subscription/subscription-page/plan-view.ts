@@ -2,10 +2,10 @@ import type { CalendarDay } from '../../../common/calendar-day.ts';
 import { SubscriptionType } from '../../../common/enums.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 import type { SubscriptionInfo } from '../../../records/subscription.ts';
-import { firstStartDay, slotsFrom, startDayCheck } from './offered-days.ts';
+import { firstStartDay, slotsForStart, startDayCheck } from './offered-days.ts';
 import { tenuresFor, type PlanChoices } from './plan-choices.ts';
 
-const options = (entries: readonly { Id: number; Name: string }[]): SelectListItem[] =>
+const toOptions = (entries: readonly { Id: number; Name: string }[]): SelectListItem[] =>
   entries.map(({ Id, Name }) => ({ Text: Name, Value: String(Id) }));
 
 export function planView(info: SubscriptionInfo, choices: PlanChoices, today: CalendarDay) {
@@ -15,10 +15,10 @@ export function planView(info: SubscriptionInfo, choices: PlanChoices, today: Ca
     info,
     choices,
     isTrial,
-    tenures: options(tenuresFor(choices.type, info)),
-    slots: options(slotsFrom(choices.start, slots, today)),
+    tenures: toOptions(tenuresFor(choices.type, info)),
+    slots: toOptions(slotsForStart(choices.start, slots, today)),
     hasSchedules: !isTrial && info.Weekdays.length > 0 && info.SubscriptionScheduleTypes.length > 0,
-    first: firstStartDay(info, today),
-    isOffered: startDayCheck(info, today),
+    firstStart: firstStartDay(info, today),
+    isDayOffered: startDayCheck(info, today),
   };
 }

@@ -23,7 +23,7 @@ import { Today } from '../../../utility/texts/today.ts';
 import { PlanCoupon } from '../plan-coupon.ts';
 import { chosenSubscription } from './chosen-subscription.ts';
 import { DaySheetComponent } from './day-sheet.component.ts';
-import { withPlainDays } from './offered-days.ts';
+import { withIsoDays } from './offered-days.ts';
 import {
   firstChoices,
   missingChoices,
@@ -76,12 +76,12 @@ export class SubscriptionPagePage {
   private readonly subscriptionModel = signal<SubscriptionInfo | undefined>(undefined);
   private readonly info = computed(() => {
     const info = this.subscriptionModel();
-    return info && withPlainDays(info, (date) => this.today.dayOf(date));
+    return info && withIsoDays(info, (date) => this.today.dayOf(date));
   });
-  private readonly chosen = signal<PlanChoices | undefined>(undefined);
+  private readonly choices = signal<PlanChoices | undefined>(undefined);
 
   protected readonly plan = computed(() => {
-    const [info, chosen, today] = [this.info(), this.chosen(), this.today.day()];
+    const [info, chosen, today] = [this.info(), this.choices(), this.today.day()];
     return info && chosen && planView(info, possibleChoices(chosen, info, today), today);
   });
   /** The schedule whose day dialog is open. The plan gets this schedule only when the customer confirms the days. */
@@ -90,8 +90,8 @@ export class SubscriptionPagePage {
   protected readonly hasSheet = computed(() => needsSheet(this.schedule()));
   private readonly reviewing = new Busy();
   private readonly hasTriedToReview = signal(false);
-  /** Empty until the customer has tried to continue. */
-  protected readonly missing = computed(() => {
+  /** The label keys of the errors for missing choices. Empty until the customer has tried to continue. */
+  protected readonly errorLabels = computed(() => {
     const plan = this.plan();
     return plan && this.hasTriedToReview() ? missingChoices(plan.choices) : {};
   });
@@ -118,7 +118,7 @@ export class SubscriptionPagePage {
     this.coupon.applied = undefined;
     try {
       this.subscriptionModel.set(await this.loadInfo());
-      this.chosen.set(firstChoices(this.info()!, this.today.day()));
+      this.choices.set(firstChoices(this.info()!, this.today.day()));
     } catch (failure) {
       await this.handleFailure(failure, true);
     }
@@ -134,9 +134,9 @@ export class SubscriptionPagePage {
     if (info) this.subscriptionModel.set(info);
   }
 
-  private change(next: (choices: PlanChoices, info: SubscriptionInfo) => PlanChoices): void {
+  private change(update: (choices: PlanChoices, info: SubscriptionInfo) => PlanChoices): void {
     const plan = this.plan();
-    if (plan) this.chosen.set(next(plan.choices, plan.info));
+    if (plan) this.choices.set(update(plan.choices, plan.info));
   }
 
   protected changeSubscriptionType(value: unknown): void {
@@ -192,7 +192,7 @@ export class SubscriptionPagePage {
   protected review(): void {
     void this.reviewing.run(async () => {
       this.hasTriedToReview.set(true);
-      const [missing] = Object.entries(this.missing());
+      const [missing] = Object.entries(this.errorLabels());
       if (missing) return this.showMissingChoice(...missing);
       this.hasTriedToReview.set(false);
       // A subscription needs a saved address, but the page continues even if the customer chooses none.

@@ -34,7 +34,7 @@ export class SubscriptionReportDetailsPage {
     redirectIfMissing(this.subscription, '/subscription-history');
   }
 
-  protected isCalledOff({ StatusId }: MealSubscription): boolean {
+  protected isCancelledOrRejected({ StatusId }: MealSubscription): boolean {
     return StatusId === OrderStatus.Cancelled || StatusId === OrderStatus.Rejected;
   }
 

@@ -28,5 +28,5 @@ it.each<[string, Partial<MealSubscription>, string]>([
   const rows = subscriptionSummary({ ...basePlan, ...changes });
   const names = rows.map(({ label }) => label.replace('ShoppingCart.Totals.NetPayableOrderTotal', 'Total'));
   expect(names.join(' ')).toBe(lines);
-  expect(rows.flatMap(({ breakUp }) => breakUp?.entries ?? [])).toEqual([]);
+  expect(rows.flatMap(({ breakdown }) => breakdown?.entries ?? [])).toEqual([]);
 });

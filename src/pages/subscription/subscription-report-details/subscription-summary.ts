@@ -1,5 +1,5 @@
 import { withMinus } from '../../../common/money.ts';
-import { couponName, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
+import { couponLabel, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
 
 /** Whether anything was paid or is due. For a free subscription, only the total is shown. */
@@ -10,7 +10,7 @@ export function subscriptionSummary(plan: MealSubscription): SummaryRow[] {
   const chargeRow = (label: string, amount: string, entries: typeof plan.Taxes, firstTypeWithoutRate?: number) => ({
     label,
     amount,
-    breakUp: { title: 'charges.breakup', entries, firstTypeWithoutRate },
+    breakdown: { title: 'charges.breakup', entries, firstTypeWithoutRate },
   });
   const taxes = {
     title: 'admin.orders.fields.edit.taxrates',
@@ -19,7 +19,7 @@ export function subscriptionSummary(plan: MealSubscription): SummaryRow[] {
   };
   const sums: (SummaryRow | '' | false)[] = [
     { label: 'order.subtotal', amount: plan.SubtotalExclTax },
-    plan.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: plan.Tax, breakUp: taxes },
+    plan.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: plan.Tax, breakdown: taxes },
     !!plan.PackagingChargesInclTax &&
       chargeRow(
         'admin.configuration.settings.shoptype.packagingcharges',
@@ -40,8 +40,8 @@ export function subscriptionSummary(plan: MealSubscription): SummaryRow[] {
       label: 'account.customerorders.ordertotal',
       amount: plan.GrandTotal,
     },
-    plan.Ewallet && { label: 'paid.via.EWallet', amount: withMinus(plan.Ewallet), isSaving: true },
-    plan.Discount && { ...couponName(plan.DiscountCouponCode), amount: withMinus(plan.Discount), isSaving: true },
+    plan.Ewallet && { label: 'paid.via.EWallet', amount: withMinus(plan.Ewallet), isDeduction: true },
+    plan.Discount && { ...couponLabel(plan.DiscountCouponCode), amount: withMinus(plan.Discount), isDeduction: true },
   ];
   const total = { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: plan.AmountToPay };
   return [...(costsMoney(plan) ? sums.filter((row) => !!row) : []), total];

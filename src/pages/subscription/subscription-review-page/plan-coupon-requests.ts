@@ -20,7 +20,7 @@ export class PlanCouponRequests implements CouponRequests {
   private readonly orderService = inject(OrderService);
   private readonly plan = inject(PlanPayment);
 
-  couponOrder() {
+  getOrderDetails() {
     return {
       deliveryMethodId: DeliveryMethod.HomeDelivery,
       vendorId: this.plan.subscriptionInputModel()?.Product.VendorId,
@@ -61,7 +61,7 @@ export class PlanCouponRequests implements CouponRequests {
       const [reply, totals] = await common.ask(this.apply({ Couponcode: coupon.CouponCode }), 'r', 'l');
       const box = reply?.DiscountBox;
       if (!box?.IsApplied || !totals) throw box?.Messages[0];
-      plan.takeTotals(totals, { ...coupon, DiscountTypeId: box.AppliedDiscountsWithCodes[0]?.DiscountTypeId ?? 0 });
+      plan.applyTotals(totals, { ...coupon, DiscountTypeId: box.AppliedDiscountsWithCodes[0]?.DiscountTypeId ?? 0 });
     } catch (failure) {
       common.showRefusal(failure);
     }

@@ -44,22 +44,22 @@ export class PlanPayment extends PaymentChoices {
     return !!this.subscriptionInputModel()?.FreeTrialsEnabled && !this.orderTotal()?.SubTotalAmount;
   }
 
-  override openWallet(password: string): void {
+  override payFromWallet(password: string): void {
     this.EwalletPassword = password;
-    super.openWallet(password);
+    super.payFromWallet(password);
   }
 
   applyReview(review: SubscriptionReviewModel): void {
     this.subscriptionReviewModel.set(review);
     this.discountBox.set(review.DiscountBox ?? noCoupon);
-    this.takeTotals(review.OrderTotals);
+    this.applyTotals(review.OrderTotals);
   }
 
-  override takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
+  override applyTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
     const sentFields = totalsChangedByCoupon.filter((name) => totals[name] !== undefined);
     const changed = Object.fromEntries(sentFields.map((name) => [name, totals[name]]));
     this.coupon.applied = coupon;
-    super.takeTotals({ ...this.subscriptionReviewModel()!.OrderTotals, ...changed }, coupon);
+    super.applyTotals({ ...this.subscriptionReviewModel()!.OrderTotals, ...changed }, coupon);
   }
 
   toRequest(): ReviewedSubscription {

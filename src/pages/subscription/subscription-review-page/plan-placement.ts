@@ -83,11 +83,11 @@ export class PlanPlacement {
       if (id) this.showResult(planResultFromId(id));
       else {
         await recovery.rememberNewest();
-        if (!this.isInFront()) return recovery.forget(); // the customer has gone back: nothing is placed
+        if (!this.isInFront()) return recovery.forget(); // the customer has left the page, so nothing is sent
         const placed = await this.sendReview(review);
         if (!placed) await this.showNewest();
         else if (typeof placed === 'string') await this.initializeOnlinePayment(placed, review);
-        // Only an online payment can be pending. With other methods nothing is left to wait for.
+        // Only an online payment can be pending. With other methods, there is nothing to wait for.
         else this.RedirectToSuccessPage(placed, review.PaymentMethod_ShortName !== 'CC' || !isPending(placed));
       }
       recovery.forget();
@@ -132,8 +132,8 @@ export class PlanPlacement {
 
   /**
    * Sends the purchase. Returns the subscription or the text for the payment page, or undefined if the answer has
-   * neither. If the answer is lost and the customer is still on the page, the request is sent again. That needs a quote
-   * number, by which the server notices that it gets the same purchase twice.
+   * neither. If the answer is lost and the customer is still on the page, the request is sent again. This needs a quote
+   * number, by which the server recognises that it is the same purchase.
    */
   private async sendReview(review: ReviewedSubscription): Promise<PlacedSubscription | string | undefined> {
     const request = this.orderService.saveSubscriptionInfo(review);
@@ -149,8 +149,8 @@ export class PlanPlacement {
     if (state === 'success' || state === 'pending')
       return this.RedirectToSuccessPage(paidSubscription(fields), state === 'success');
     if (state === 'failed') await this.couponRequests.refresh();
-    // A closed window doesn't mean that nothing was paid. Sending the purchase again returns the result, but without a
-    // quote number it would start a second subscription.
+    // The customer may have paid before closing the window. Sending the purchase again returns the result, but without
+    // a quote number it would start a second subscription.
     if (state !== 'closed' || !review.QuoteId) return;
     const placed = await this.sendReview(review);
     if (!placed) await this.showNewest();

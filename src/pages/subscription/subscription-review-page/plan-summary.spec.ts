@@ -62,13 +62,13 @@ it.each<[string, DiscountType | 0, Partial<OrderTotals>, boolean, string[]]>([
   const wallet = { EwalletBalance: 30, MaximumPayAmount: 0 };
   const rows = planSummary({
     totals,
-    payment: splitPayment({ cost: orderCost(totals, type), wallet, isWalletUsed }),
+    payment: splitPayment({ priceAfterCoupon: orderCost(totals, type), wallet, isWalletUsed }),
     coupon: { code: type ? 'SAVE' : '', type },
-    price: (amount) => money(amount, '$'),
-    text: () => 'Saved',
+    formatPrice: (amount) => money(amount, '$'),
+    findLabel: () => 'Saved',
   });
-  const read = rows.map(({ amount, breakUp, label, note }) => {
-    const rates = breakUp?.entries.length ? `(rates below ${breakUp.firstTypeWithoutRate})` : '';
+  const read = rows.map(({ amount, breakdown, label, note }) => {
+    const rates = breakdown?.entries.length ? `(rates below ${breakdown.firstTypeWithoutRate})` : '';
     return [label.split('.').at(-1), note, amount, rates].filter(Boolean).join(' ').replaceAll('\u00a0', ' ');
   });
   expect(read).toEqual(lines);

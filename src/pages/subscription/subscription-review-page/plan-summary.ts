@@ -8,13 +8,13 @@ interface Summary {
   totals: OrderTotals;
   payment: Payment;
   coupon: { code: string; type: DiscountType | 0 };
-  price: (amount: number) => string;
+  formatPrice: (amount: number) => string;
   /** Returns the text of a label key. */
-  text: (key: string) => string;
+  findLabel: (key: string) => string;
 }
 
 /** A part of the delivery charge has no tax rate if its `TaxTypeId` is this number or a higher one. */
-const firstDeliveryWithoutRate = 7;
+const firstDeliveryTypeWithoutRate = 7;
 
 function chargeRow(
   label: string,
@@ -22,32 +22,32 @@ function chargeRow(
   entries: TaxSummary[] = [],
   firstTypeWithoutRate?: number,
 ): SummaryRow {
-  return { label, amount: amount ?? '', breakUp: { title: 'charges.breakup', entries, firstTypeWithoutRate } };
+  return { label, amount: amount ?? '', breakdown: { title: 'charges.breakup', entries, firstTypeWithoutRate } };
 }
 
-/** The last line is the amount to pay. */
-export function planSummary({ coupon, payment, price, totals, text }: Summary): SummaryRow[] {
+/** Returns the lines of the price summary. The last line is the amount to pay. */
+export function planSummary({ coupon, findLabel, formatPrice, payment, totals }: Summary): SummaryRow[] {
   const isOnSubTotal = coupon.type === DiscountType.AssignedToOrderSubTotal;
   const discountRow = (amount: string | null) =>
     !!coupon.code &&
     !!amount && {
       label: 'ShoppingCart.Coupon',
       note: `- (${coupon.code})`,
-      amount: `${text('ShoppingCart.Coupon.you.saved')} ${amount}`,
-      isSaving: true,
+      amount: `${findLabel('ShoppingCart.Coupon.you.saved')} ${amount}`,
+      isDeduction: true,
     };
-  const onTotal = !isOnSubTotal && discountRow(totals.OrderTotalDiscount);
+  const totalDiscountRow = !isOnSubTotal && discountRow(totals.OrderTotalDiscount);
   const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: totals.Taxes, firstTypeWithoutRate: Infinity };
   const rows: (SummaryRow | false)[] = [
-    { label: 'order.subtotal', amount: totals.SubTotalAmount > 0 ? totals.SubTotal : price(0) },
+    { label: 'order.subtotal', amount: totals.SubTotalAmount > 0 ? totals.SubTotal : formatPrice(0) },
     isOnSubTotal && discountRow(totals.SubTotalDiscount),
-    totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakUp: taxes },
+    totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakdown: taxes },
     !!totals.DeliveryChargesTotal && {
       ...chargeRow(
         'subscription.delivery.charges',
         totals.DeliveryChargesTotal,
         totals.DeliveryChargesTaxRateInfo,
-        firstDeliveryWithoutRate,
+        firstDeliveryTypeWithoutRate,
       ),
       isDelivery: true,
     },
@@ -63,17 +63,17 @@ export function planSummary({ coupon, payment, price, totals, text }: Summary): 
         totals.SecurityDepositTotal,
         totals.SecurityDepositTaxRateInfo,
       ),
-    (payment.walletPart > 0 || !!onTotal) && {
+    (payment.walletPart > 0 || !!totalDiscountRow) && {
       label: 'account.customerorders.ordertotal',
       amount: totals.OrderGrandTotal ?? '',
     },
-    onTotal,
+    totalDiscountRow,
     payment.walletPart > 0 && {
       label: 'paid.via.EWallet',
-      amount: withMinus(price(payment.walletPart)),
-      isSaving: true,
+      amount: withMinus(formatPrice(payment.walletPart)),
+      isDeduction: true,
     },
-    { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: price(payment.toPay) },
+    { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: formatPrice(payment.toPay) },
   ];
   return rows.filter((row) => !!row);
 }

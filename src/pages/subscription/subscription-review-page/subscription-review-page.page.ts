@@ -2,7 +2,7 @@ import { Component, computed, inject, type OnInit } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { arrowForward, informationCircleOutline, locationOutline } from 'ionicons/icons';
 import { SubscriptionScheduleType } from '../../../common/enums.ts';
-import { symbolOf } from '../../../common/money.ts';
+import { findCurrencySymbol } from '../../../common/money.ts';
 import { KIT } from '../../../components/kit.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { Popups } from '../../../components/popups/popups.ts';
@@ -78,7 +78,7 @@ export class SubscriptionReviewPagePage implements OnInit {
    */
   protected readonly productPrice = computed(() => {
     const price = this.plan.subscriptionInputModel()?.Product.ProductPrice;
-    return price && symbolOf(price.Price) === symbolOf(this.plan.price(0)) ? price : undefined;
+    return price && findCurrencySymbol(price.Price) === findCurrencySymbol(this.plan.price(0)) ? price : undefined;
   });
   protected readonly amountToPayString = computed(() => {
     const { originalAmountToPay, payment, price } = this.plan;
@@ -90,8 +90,8 @@ export class SubscriptionReviewPagePage implements OnInit {
       totals: orderTotal()!,
       payment: payment()!,
       coupon: { code: discountBox()?.CurrentCode?.toUpperCase() ?? '', type: DiscountTypeId() },
-      price,
-      text: (key) => this.text(key),
+      formatPrice: price,
+      findLabel: (key) => this.text(key),
     });
     return originalAmountToPay() > 0 ? rows : [{ ...rows.at(-1)!, amount: this.amountToPayString() }];
   });

@@ -4,7 +4,7 @@ import { arrowForward } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ThanksComponent } from '../../../components/widgets/thanks/thanks.component.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
@@ -15,7 +15,7 @@ import type { PlanResult } from '../plan-result.ts';
 addIcons({ arrowForward });
 
 const notificationDelayMs = 500;
-const subscriptionsPath = `/subscription-history;isBackButton=${onDevice()}`;
+const subscriptionsPath = `/subscription-history;isBackButton=${isOnDevice()}`;
 
 @Component({
   selector: 'app-subscription-success-page',
@@ -28,7 +28,7 @@ export class SubscriptionSuccessPagePage {
   private readonly stack = inject(Stack);
 
   protected readonly result = navigationState<PlanResult>();
-  protected readonly isOnDevice = onDevice();
+  protected readonly isOnDevice = isOnDevice();
 
   /**
    * The success message. If the payment is pending, the sentence says so: "… starts on Jan 4, 2027 (once your payment

@@ -23,8 +23,8 @@ interface Offer extends PrioritySubscriptionPackage {
 }
 
 /**
- * Lists the paid packages that a customer can buy. While one is still valid, the buttons only show from which day the
- * next one can be bought.
+ * Sells packages to providers. A package puts the provider first in the search. While a package is valid, the buttons
+ * only show from which day the next one can be bought.
  */
 @Component({
   selector: 'app-subscription',

@@ -14,6 +14,6 @@ export const countDays = (start: CalendarDay, end: CalendarDay): number => Math.
 
 /** Formats a day as "05-01-2027" if it was chosen in the calendar, otherwise as "5-01-2027". */
 export function dayForRequest({ day, isFromCalendar }: VacationDay): string {
-  const text = day.dayFirst('-');
+  const text = day.toDayFirstText('-');
   return isFromCalendar ? text : text.replace(/^0/, '');
 }

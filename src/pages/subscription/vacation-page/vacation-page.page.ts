@@ -69,7 +69,7 @@ export class VacationPagePage {
     });
   }
 
-  /** A failure isn't shown, because saving checks everything again. */
+  /** Loads the vacation again when the customer returns. A failure isn't shown: saving checks everything again. */
   readonly ionViewWillEnter = reloadOnReturn(() => this.isLoaded() && this.loadVacation().catch(() => undefined));
 
   private async getVacationData(): Promise<void> {
@@ -84,9 +84,9 @@ export class VacationPagePage {
     const request = this.service.getVacation(this.subscriptionId());
     const vacation = await this.loading.ask(this.common.ask(request, 'r'));
     this.vacation.set(vacation);
-    const day = (date?: string) => presetDay(this.calendar.dayOf(date) ?? this.today());
-    this.start.update((old) => (old.isFromCalendar ? old : day(vacation?.StartDate)));
-    this.end.update((old) => (old.isFromCalendar ? old : day(vacation?.EndDate)));
+    const dayFrom = (date?: string) => presetDay(this.calendar.dayOf(date) ?? this.today());
+    this.start.update((old) => (old.isFromCalendar ? old : dayFrom(vacation?.StartDate)));
+    this.end.update((old) => (old.isFromCalendar ? old : dayFrom(vacation?.EndDate)));
   }
 
   private chooseToday(): void {
@@ -104,7 +104,7 @@ export class VacationPagePage {
 
   private async setVacation(): Promise<void> {
     try {
-      const saved = await this.common.ask(this.service.setVacation(this.form()), 'r');
+      const saved = await this.common.ask(this.service.setVacation(this.createForm()), 'r');
       const start = this.calendar.dayOf(saved?.StartDate) ?? this.start().day;
       const end = this.calendar.dayOf(saved?.EndDate) ?? this.end().day;
       const [from, to] = [start, end].map((day) => this.dayPipe.transform(`${day}`));
@@ -128,7 +128,7 @@ export class VacationPagePage {
     });
   }
 
-  private form(): VacationForm {
+  private createForm(): VacationForm {
     return {
       StartDateString: dayForRequest(this.start()),
       EndDateString: dayForRequest(this.end()),

@@ -11,9 +11,9 @@ import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 
-const [minLetters, maxCount] = [5, 1000];
+const [minLetters, maxLetters] = [5, 1000];
 
-/** The form for an enquiry to the operator. The list of enquiries loads again afterwards. */
+/** The form to send an enquiry to the operator. After sending, the list of enquiries is loaded again. */
 @Component({
   selector: 'app-add-support-page',
   templateUrl: './add-support-page.page.html',
@@ -27,11 +27,13 @@ export class AddSupportPagePage {
   private readonly sendOnce = sendOnce();
   private readonly values = inject(AppVariables);
 
-  protected readonly loading = resource({
+  protected readonly subjectsResource = resource({
     loader: () => this.common.ask(this.enquiryService.GetAllEnquirySubject(), 'r'),
   });
   protected readonly subjects = computed(() =>
-    this.loading.hasValue() ? this.loading.value().map(({ Id, Name }) => ({ Text: Name, Value: String(Id) })) : [],
+    this.subjectsResource.hasValue()
+      ? this.subjectsResource.value().map(({ Id, Name }) => ({ Text: Name, Value: String(Id) }))
+      : [],
   );
   protected readonly enquiry = form(
     signal({ SubjectId: '', description: '' }),
@@ -39,7 +41,7 @@ export class AddSupportPagePage {
       required(path.SubjectId, { message: 'support.error.supportType' });
       required(path.description, { message: 'support.card.description' });
       minLength(path.description, minLetters, { message: 'support.error.minlength' });
-      maxLength(path.description, maxCount);
+      maxLength(path.description, maxLetters);
     },
     { submission: { action: () => this.submitSupport() } },
   );

@@ -19,7 +19,7 @@ const wordTypes = 'application/msword,application/vnd.openxmlformats-officedocum
 interface Source {
   kind: ChatFileKind;
   type: MessageTypes;
-  choose(camera: CameraService, from: FileSource): Promise<ChosenFile | undefined>;
+  choose(camera: CameraService, fileSource: FileSource): Promise<ChosenFile | undefined>;
 }
 
 const documentSource = { kind: 'document', type: MessageTypes.wordDocument } as const;
@@ -31,7 +31,7 @@ const sources: { text: string; icon: string; data: Source }[] = [
     data: {
       kind: 'image',
       type: MessageTypes.image,
-      choose: (camera, from) => from.pictureFile(camera.takePicture('gallery'), maxMegabytes),
+      choose: (camera, fileSource) => fileSource.getPictureFile(camera.takePicture('gallery'), maxMegabytes),
     },
   },
   {
@@ -126,10 +126,10 @@ export class Attachments {
   }
 
   private showUpload(upload: ChatUpload): void {
-    this.allUploads.update((all) => [...all.filter(({ id }) => id !== upload.id), upload]);
+    this.allUploads.update((uploads) => [...uploads.filter(({ id }) => id !== upload.id), upload]);
   }
 
   private removeUpload(removedId: string): void {
-    this.allUploads.update((all) => all.filter(({ id }) => id !== removedId));
+    this.allUploads.update((uploads) => uploads.filter(({ id }) => id !== removedId));
   }
 }

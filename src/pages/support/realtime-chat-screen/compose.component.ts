@@ -7,7 +7,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 
 addIcons({ attach, documentOutline, documentTextOutline, imageOutline, send, videocamOutline });
 
-/** A component of its own, so that typing doesn't render the messages again. */
+/** The input field for a new message. It is a separate component, so that typing doesn't render the messages again. */
 @Component({
   selector: 'app-chat-compose',
   template: `

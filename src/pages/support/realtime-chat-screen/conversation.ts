@@ -37,7 +37,7 @@ export class Conversation {
   readonly loggedInUserId = Number(this.values.customerId);
   /** Undefined until the messages have loaded. */
   readonly conversationMsgs = signal<readonly ChatDocument<ChatMessage>[] | undefined>(undefined);
-  /** The reason why the conversation can't be opened. */
+  /** The reason why the conversation could not be opened, or its messages could not be loaded. */
   readonly failure = signal<{ reason: unknown } | undefined>(undefined);
   readonly draft = new Draft({
     send: ({ id, text: Content }) => this.writeMessage(id, { type: MessageTypes.text, Content }),
@@ -119,7 +119,7 @@ export class Conversation {
    * their order.
    */
   now(): Date {
-    return new Date(Date.now() + this.values.operatorAhead);
+    return new Date(Date.now() + this.values.serverClockAheadMs);
   }
 
   showSendFailure(failure: unknown): void {

@@ -21,8 +21,8 @@ function createDraft() {
     draft.text.set(text);
     return draft.send().catch(() => 'failed');
   };
-  const updateArrived = (of = draft) =>
-    of.updateArrived([...arrived].map(([id, Content]) => ({ id, data: { Content } })));
+  const updateArrived = (target = draft) =>
+    target.updateArrived([...arrived].map(([id, Content]) => ({ id, data: { Content } })));
   return { draft, updateArrived, actions, state, texts: () => [...arrived.values()], write };
 }
 

@@ -5,7 +5,7 @@ import type { UnsentMessage } from '../../../records/support.ts';
 export type OutgoingMessage = Required<UnsentMessage>;
 
 interface DraftActions {
-  /** Rejects if it isn't certain that the message has arrived. */
+  /** Sends a message. Rejects if the message may not have arrived. */
   send(message: OutgoingMessage): Promise<void>;
   /** Stores the unsent text for the next visit; undefined if there is none. */
   storeUnsent(message?: UnsentMessage): void;

@@ -48,8 +48,8 @@ export class ChatMessagesComponent {
   readonly sendAgain = output<string>();
 
   private readonly visibleCount = signal(pageSize);
-  protected readonly latest = computed(() => this.messages().slice(-this.visibleCount()));
-  /** An invisible element above the messages. When it becomes visible, earlier messages are added. */
+  protected readonly latestMessages = computed(() => this.messages().slice(-this.visibleCount()));
+  /** An empty element at the top of the list. When it scrolls into view, earlier messages are added. */
   private readonly loadTrigger = viewChild<ElementRef<HTMLElement>>('loadTrigger');
 
   protected readonly dateFormat = dateFormat;
@@ -70,7 +70,7 @@ export class ChatMessagesComponent {
   }
 
   /** The URL of a message's file. Only http and https are allowed, because the URL can come from another person. */
-  protected address({ FileUrl }: ChatMessage): string | undefined {
+  protected fileAddress({ FileUrl }: ChatMessage): string | undefined {
     return webAddress(FileUrl, this.siteAddress);
   }
 

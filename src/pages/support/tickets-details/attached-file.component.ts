@@ -10,7 +10,7 @@ addIcons({ documentTextOutline, downloadOutline, imageOutline });
 @Component({
   selector: 'app-attached-file',
   template: `
-    <button class="attach" (click)="opened.emit(address())">
+    <button class="attach" (click)="opened.emit(url())">
       <ion-icon [name]="isPicture() ? 'image-outline' : 'document-text-outline'" aria-hidden="true" />
       <span>
         <bdi>{{ name() }}</bdi>
@@ -22,8 +22,8 @@ addIcons({ documentTextOutline, downloadOutline, imageOutline });
   imports: [IonIcon, LabelnamePipe],
 })
 export class AttachedFileComponent {
-  readonly address = input.required<string>();
+  readonly url = input.required<string>();
   readonly opened = output<string>();
-  protected readonly name = computed(() => fileName(this.address()));
+  protected readonly name = computed(() => fileName(this.url()));
   protected readonly isPicture = computed(() => /\.(jpe?g|png)$/i.test(this.name()));
 }

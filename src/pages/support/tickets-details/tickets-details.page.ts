@@ -28,26 +28,26 @@ export class TicketsDetailsPage {
   private readonly dialogs = inject(Dialogs);
 
   protected readonly ticketId = inject(ActivatedRoute).snapshot.paramMap.get('id');
-  protected readonly loading = resource({
+  protected readonly ticketResource = resource({
     params: () => this.ticketId ?? undefined,
     loader: async ({ params }) => (await this.common.require(this.appApiService.getTicketsDetails(params), 'a')).Ticket,
   });
   protected readonly ticketDetails = linkedSignal<Ticket | undefined, Ticket | undefined>({
-    source: () => (this.loading.hasValue() ? this.loading.value() : undefined),
+    source: () => (this.ticketResource.hasValue() ? this.ticketResource.value() : undefined),
     computation: (loaded, last) => loaded ?? last?.value,
   });
-  protected readonly file = new FileDownload();
+  protected readonly download = new FileDownload();
 
   constructor() {
     redirectIfMissing(() => this.ticketId, '/tickets-list');
   }
 
   ionViewWillEnter(): void {
-    this.loading.reload();
+    this.ticketResource.reload();
   }
 
   protected addTicketResponse(ticketResponseDetailModel: Ticket): void {
-    const sent = () => void this.loading.reload();
-    void this.dialogs.open(TicketsResponseAddPage, { ticketResponseDetailModel, sent });
+    const onSent = () => void this.ticketResource.reload();
+    void this.dialogs.open(TicketsResponseAddPage, { ticketResponseDetailModel, onSent });
   }
 }

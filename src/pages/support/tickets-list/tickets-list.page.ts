@@ -41,7 +41,7 @@ export class TicketsListPage {
   }
 
   protected addNewTicket(): void {
-    void this.dialogs.open(TicketsNewPage, { sent: () => void this.tickets.refresh() });
+    void this.dialogs.open(TicketsNewPage, { onSent: () => void this.tickets.refresh() });
   }
 
   protected viewTicketDetails(id: number): void {

@@ -21,7 +21,7 @@ import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 })
 export class TicketsNewPage {
   /** Called when the ticket has been sent, even if the customer has already closed the form. */
-  readonly sent = input<() => void>();
+  readonly onSent = input<() => void>();
 
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
@@ -29,7 +29,7 @@ export class TicketsNewPage {
   private readonly values = inject(AppVariables);
   protected readonly close = pageCloser<never>('/tickets-list');
 
-  protected readonly model = resource({
+  protected readonly emptyTicket = resource({
     loader: () => this.common.require(this.appApiService.getAddNewTicket(), 'a'),
   });
   protected readonly attachmentID = signal(0);
@@ -63,14 +63,14 @@ export class TicketsNewPage {
     });
     const { s } = await common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     common.showSuccessToast(s ?? '');
-    this.sent()?.();
+    this.onSent()?.();
     await this.close();
   }
 
   private async findSentTicket(ticket: NewTicket): Promise<ApiReply | undefined> {
     const { appApiService, common, values } = this;
-    const page = { cid: values.customerId, StartIndex: 0, Length: values.recordPerPageCount };
-    const { Tickets = [] } = (await common.ask(appApiService.getTicketsDataList(page), 'a')) ?? {};
+    const listRequest = { cid: values.customerId, StartIndex: 0, Length: values.recordPerPageCount };
+    const { Tickets = [] } = (await common.ask(appApiService.getTicketsDataList(listRequest), 'a')) ?? {};
     const similarTicket = Tickets.find(({ Subject }) => Subject === ticket.Subject);
     const found = similarTicket && (await common.ask(appApiService.getTicketsDetails(similarTicket.Id), 'a'));
     return isSameText(found?.Ticket.Body, ticket.Enquiry) ? { Status: ApiResultStatus.Success } : undefined;

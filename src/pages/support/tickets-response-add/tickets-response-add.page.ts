@@ -14,7 +14,10 @@ import { requireText } from '../require-text.ts';
 import { isSameText } from '../same-text.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 
-/** The form for a reply to a ticket. The ticket's record also stores an unsent text until the form opens again. */
+/**
+ * The form for a reply to a ticket. The typed text is also stored in the ticket's record. So it is there again if the
+ * customer closes the form and opens it later.
+ */
 @Component({
   selector: 'app-tickets-response-add',
   templateUrl: './tickets-response-add.page.html',
@@ -23,7 +26,7 @@ import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 export class TicketsResponseAddPage implements OnInit {
   readonly ticketResponseDetailModel = input<Ticket>();
   /** Called when the reply has been sent, even if the customer has already closed the form. */
-  readonly sent = input<() => void>();
+  readonly onSent = input<() => void>();
 
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
@@ -57,13 +60,13 @@ export class TicketsResponseAddPage implements OnInit {
     });
     const { s } = await this.common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     this.common.showSuccessToast(s ?? '');
-    this.sent()?.();
+    this.onSent()?.();
     await this.close();
   }
 
   private async findSentReply({ Body: text, TicketId }: TicketResponse): Promise<ApiReply | undefined> {
     const found = await this.common.ask(this.appApiService.getTicketsDetails(TicketId), 'a');
-    const isThere = found?.Ticket.TicketCustomerLines.some(({ Body }) => isSameText(Body, text));
-    return isThere ? { Status: ApiResultStatus.Success } : undefined;
+    const wasSent = found?.Ticket.TicketCustomerLines.some(({ Body }) => isSameText(Body, text));
+    return wasSent ? { Status: ApiResultStatus.Success } : undefined;
   }
 }

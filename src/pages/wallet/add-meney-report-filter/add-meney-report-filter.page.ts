@@ -28,18 +28,18 @@ export class AddMeneyReportFilterPage extends WalletFilter<AddMoneyFilterModel> 
     2: 'app.reports.header.reject',
   }).map(([Value, key]) => ({ Value, Text: this.labels.find(key) ?? key }));
 
-  private readonly chosen = linkedSignal(() => {
+  private readonly formValues = linkedSignal(() => {
     const { selectedPaymodeValue: paymode = '', selecteReportStatus: status = 3 } = this.filterModel();
     return { paymode, status: String(status) };
   });
-  protected readonly form = form(this.chosen, { submission: { action: () => this.apply() } });
+  protected readonly form = form(this.formValues, { submission: { action: () => this.apply() } });
 
   constructor() {
     super('/add-money-report');
   }
 
-  protected choices() {
-    const { paymode, status } = this.chosen();
+  protected getChoices() {
+    const { paymode, status } = this.formValues();
     return { selectedPaymodeValue: paymode, selecteReportStatus: Number(status) };
   }
 }

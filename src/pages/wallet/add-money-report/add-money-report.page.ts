@@ -97,7 +97,7 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
     this.openForm('/add-money');
   }
 
-  protected viewPaymentProof(address: string): void {
-    void showFile(address);
+  protected viewPaymentProof(url: string): void {
+    void showFile(url);
   }
 }

@@ -5,7 +5,7 @@ import { businessOutline, calendarOutline, cashOutline, documentTextOutline, wal
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import { CalendarDay } from '../../../common/calendar-day.ts';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
-import { money, symbolOf, withAmount } from '../../../common/money.ts';
+import { money, findCurrencySymbol, withAmount } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
@@ -75,12 +75,14 @@ export class AddMoneyPage implements OnInit {
   private readonly minimumAmount = () => Number(this.addEWalletMoneyModel()?.MinimumAddMoneyAmount) || 0;
   protected readonly minimumAmountText = computed(() => {
     const balance = String(this.addEWalletMoneyModel()?.AccountBalance ?? '');
-    return this.minimumAmount() ? money(this.minimumAmount(), symbolOf(balance) || this.values.currencySymbol) : '';
+    return this.minimumAmount()
+      ? money(this.minimumAmount(), findCurrencySymbol(balance) || this.values.currencySymbol)
+      : '';
   });
 
-  private readonly typed = signal(emptyTopUp);
+  private readonly formValues = signal(emptyTopUp);
   protected readonly form = form(
-    this.typed,
+    this.formValues,
     (path) => {
       const text = () => this.common.getLanguageResoureString('admin.traderewallet.fields.amount.lessthan');
       checkTopUp(path, this.minimumAmount, () => withAmount(text(), this.minimumAmountText()));
@@ -108,12 +110,12 @@ export class AddMoneyPage implements OnInit {
     const today = this.today();
     const chosen = CalendarDay.parseDayFirst(field.value()) ?? today;
     const day = await this.popups.chooseDay(chosen, today.plus(-3660), today);
-    if (day) field.value.set(day.dayFirst());
+    if (day) field.value.set(day.toDayFirstText());
   }
 
   private async addMoneyEWalletRequest(): Promise<void> {
-    const filledForm = fillForm(this.addEWalletMoneyModel()!, this.typed(), this.values.customerId);
-    const request = this.forms.send(this.typed(), filledForm, (form) => this.eWallet.eWalletAddMoneyRequest(form));
+    const filledForm = fillForm(this.addEWalletMoneyModel()!, this.formValues(), this.values.customerId);
+    const request = this.forms.send(this.formValues(), filledForm, (form) => this.eWallet.eWalletAddMoneyRequest(form));
     const pageToCheck = { name: 'Account.Ewallet.AddMoneyReport', path: '/add-money-report' };
     try {
       await this.common.ask(this.sendOnce(request, { pageToCheck }));
@@ -123,7 +125,7 @@ export class AddMoneyPage implements OnInit {
       await this.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
       return;
     }
-    this.typed.set(emptyTopUp);
+    this.formValues.set(emptyTopUp);
     void this.nevigateToAddMoneyReport();
   }
 

@@ -5,7 +5,7 @@ import { documentAttachOutline, swapHorizontal } from 'ionicons/icons';
 import { from } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { onDevice } from '../../../platform/device.ts';
+import { isOnDevice } from '../../../platform/device.ts';
 import type { ChosenFile } from '../../../platform/files.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
@@ -15,14 +15,14 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import type { Proof } from './top-up-rules.ts';
+import type { UploadedProof } from './top-up-rules.ts';
 
 addIcons({ documentAttachOutline, swapHorizontal });
 
 type ProofReply = ReplyWith<{ PictureId: number }>;
 
 const bytesPerMegabyte = 1024 ** 2;
-const defaultMegabytes = 4;
+const defaultMaxMegabytes = 4;
 
 /** A form field for the receipt of a bank transfer. The field gets its value once the file is uploaded. */
 @Component({
@@ -43,8 +43,8 @@ const defaultMegabytes = 4;
   `,
   imports: [KIT, SHARED],
 })
-export class PaymentProofComponent implements FormValueControl<Proof | null> {
-  readonly value = model<Proof | null>(null);
+export class PaymentProofComponent implements FormValueControl<UploadedProof | null> {
+  readonly value = model<UploadedProof | null>(null);
   /** The record of the form that the receipt belongs to. Phones send it with the file. */
   readonly request = input<AddEWalletMoneyModel>();
 
@@ -58,20 +58,20 @@ export class PaymentProofComponent implements FormValueControl<Proof | null> {
   protected uploadReciptImage(): Promise<void> {
     return this.uploading.run(async () => {
       const { common, files } = this;
-      const limit = this.values.maxSizeAddMoneyBankReceipt;
-      const maxMegabytes = onDevice() || !limit ? defaultMegabytes : limit / bytesPerMegabyte;
-      const accept = onDevice() ? ['jpg'] : ['jpg', 'png', 'pdf', 'docx'];
-      const file = await files.choose({ accept, maxMegabytes, title: 'Select.Receipt.Image' });
-      const proof = file && this.isInFront() && (await files.runUpload(() => this.send(file)));
+      const maxBytes = this.values.maxSizeAddMoneyBankReceipt;
+      const maxMegabytes = isOnDevice() || !maxBytes ? defaultMaxMegabytes : maxBytes / bytesPerMegabyte;
+      const acceptedExtensions = isOnDevice() ? ['jpg'] : ['jpg', 'png', 'pdf', 'docx'];
+      const file = await files.choose({ accept: acceptedExtensions, maxMegabytes, title: 'Select.Receipt.Image' });
+      const proof = file && this.isInFront() && (await files.runUpload(() => this.upload(file)));
       if (!proof) return;
       this.value.set({ ...proof, filename: file.name });
       if (this.isInFront()) common.showSuccessToast(common.getLanguageResoureString('Receipt.uploaded.successfully'));
     });
   }
 
-  private async send(file: ChosenFile): Promise<{ PictureId: number }> {
+  private async upload(file: ChosenFile): Promise<{ PictureId: number }> {
     const { appApiService, common, files } = this;
-    if (!onDevice()) {
+    if (!isOnDevice()) {
       return common.require(appApiService.uploadBankReceiptImageFromBrowser(await files.toUploadRecord(file)), 'r');
     }
     const fields = { reqbody: common.StringEncryption(JSON.stringify(this.request())) };

@@ -13,7 +13,7 @@ import { normalizeAmount, parseAmount } from '../../../common/typed-numbers.ts';
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
 import { checkAmount } from '../check-amount.ts';
 
-export interface Proof {
+export interface UploadedProof {
   PictureId: number;
   filename: string;
 }
@@ -22,14 +22,14 @@ export interface Proof {
 export interface TopUp {
   addmoneyAmount: string;
   addMoneyRemark: string;
-  /** The system name of the payment method; empty until one is chosen. */
+  /** The chosen payment method: a value of `PaymentMethods`, or empty if none is chosen. */
   paymethods: string;
   // only for a bank transfer
   bankId: string;
   transactionId: string;
   /** A day as "31/01/2027". */
   transactionDate: string;
-  proof: Proof | null;
+  proof: UploadedProof | null;
   // only for a cheque
   bankName: string;
   branchName: string;
@@ -56,7 +56,7 @@ const maxRemarkLength = 100;
 const minChequeDigits = 7;
 const isNumeric = (text: string) => /^\d+$/.test(text);
 
-/** Adds the checks of the form. Some fields are only required for one payment method. */
+/** Adds the checks of the form to add money. Some fields are only required for one payment method. */
 export function checkTopUp(
   path: SchemaPathTree<TopUp>,
   minimumAmount: () => number,
@@ -90,30 +90,30 @@ function checkTransfer(path: SchemaPathTree<TopUp>): void {
 }
 
 function checkCheque(path: SchemaPathTree<TopUp>): void {
-  const isCheque = {
-    when: ({ valueOf }: { valueOf: (of: typeof path.paymethods) => string }) =>
+  const onlyForCheque = {
+    when: ({ valueOf }: { valueOf: (field: typeof path.paymethods) => string }) =>
       valueOf(path.paymethods) === ChequeOrder,
   };
-  required(path.bankName, { message: 'app.register.validation.bankname.required', ...isCheque });
-  required(path.branchName, { message: 'app.register.validation.branchname.required', ...isCheque });
+  required(path.bankName, { message: 'app.register.validation.bankname.required', ...onlyForCheque });
+  required(path.branchName, { message: 'app.register.validation.branchname.required', ...onlyForCheque });
   validate(path.branchName, (field) =>
-    isCheque.when(field) && isNumeric(field.value())
+    onlyForCheque.when(field) && isNumeric(field.value())
       ? { kind: 'numeric', message: 'app.register.validation.alphanumeric' }
       : undefined,
   );
-  required(path.chequeNo, { message: 'app.register.validation.chequenumber.required', ...isCheque });
+  required(path.chequeNo, { message: 'app.register.validation.chequenumber.required', ...onlyForCheque });
   validate(path.chequeNo, (field) => {
     const number = field.value();
-    if (!isCheque.when(field) || !number) return undefined;
+    if (!onlyForCheque.when(field) || !number) return undefined;
     if (!isNumeric(number)) return { kind: 'letters', message: 'app.register.validation.chequealphanumeric' };
     return number.length < minChequeDigits
       ? { kind: 'short', message: 'app.register.chequeLenghtErrorMessage' }
       : undefined;
   });
-  required(path.chequeDate, { message: 'Admin.Validation.EnterValidChequeDate', ...isCheque });
+  required(path.chequeDate, { message: 'Admin.Validation.EnterValidChequeDate', ...onlyForCheque });
 }
 
-/** Fills the customer's values into the server's record. Fields of other payment methods stay unchanged. */
+/** Returns the server's record with the customer's values. The bank's fields change only for a transfer or a cheque. */
 export function fillForm(model: AddEWalletMoneyModel, topUp: TopUp, cid: number): AddEWalletMoneyModel {
   const { addmoneyAmount, addMoneyRemark: Remark, paymethods: Paymode } = topUp;
   return {
@@ -142,6 +142,6 @@ function bankFields({ bankInfoList }: AddEWalletMoneyModel, topUp: TopUp): Parti
     BankName: topUp.bankName,
     BranchName: topUp.branchName,
     ChequeDDNo: topUp.chequeNo,
-    ChequeDDDate: topUp.chequeDate?.dayFirst('-'),
+    ChequeDDDate: topUp.chequeDate?.toDayFirstText('-'),
   };
 }

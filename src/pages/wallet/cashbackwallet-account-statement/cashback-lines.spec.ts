@@ -16,6 +16,6 @@ it.each<[string, Partial<CashbackEntry>, unknown[]]>([
   ],
   ['spent', { ...expiring, IsDebit: true, IsUsed: true, IsExpired: true }, [undefined, undefined]],
 ])('cashback that is %s', (_state, entry, shown) => {
-  const { detail, state } = cashbackLines(entry as CashbackEntry);
-  expect([state, detail]).toEqual(shown);
+  const { detail, statusLabel } = cashbackLines(entry as CashbackEntry);
+  expect([statusLabel, detail]).toEqual(shown);
 });

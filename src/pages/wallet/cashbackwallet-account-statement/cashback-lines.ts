@@ -3,22 +3,25 @@ import type { CashbackEntry } from '../../../records/wallet.ts';
 /** Returns the text before the first space, such as the date before the time. */
 const splitDate = (text: string | undefined) => text?.split(' ')[0] ?? '';
 
+/** `statusLabel` and `detailLabel` are label keys. `detail` is shown after its label. */
 interface CashbackTexts {
-  /** The label key of the status. */
-  state?: string;
-  isBad?: true;
-  /** The label key of the text before `detail`. */
-  about?: string;
+  statusLabel?: string;
+  isExpired?: true;
+  detailLabel?: string;
   detail?: string;
 }
 
-/** The texts that are shown with a cashback entry. Used cashback is never shown as expired. */
+/** Returns the texts that are shown with a cashback entry. Used cashback is never shown as expired. */
 export function cashbackLines(entry: CashbackEntry): CashbackTexts {
   if (entry.IsDebit) return {};
   if (entry.IsUsed) {
     const detail = splitDate(entry.UsedInCustomOrderNumber);
-    return { state: 'Admin.GiftCards.History.CreatedOn.Earned', about: 'Admin.Ewallet.UsedAgainst', detail };
+    return {
+      statusLabel: 'Admin.GiftCards.History.CreatedOn.Earned',
+      detailLabel: 'Admin.Ewallet.UsedAgainst',
+      detail,
+    };
   }
-  if (entry.IsExpired) return { state: 'creditnote.label.expired', isBad: true };
-  return { about: 'servicebookingdashboard.lable.name.expiredon', detail: splitDate(entry.ExpiryDateUtc) };
+  if (entry.IsExpired) return { statusLabel: 'creditnote.label.expired', isExpired: true };
+  return { detailLabel: 'servicebookingdashboard.lable.name.expiredon', detail: splitDate(entry.ExpiryDateUtc) };
 }

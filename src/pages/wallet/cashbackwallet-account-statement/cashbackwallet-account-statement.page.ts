@@ -1,5 +1,5 @@
 import { Component, computed } from '@angular/core';
-import { symbolOf } from '../../../common/money.ts';
+import { findCurrencySymbol } from '../../../common/money.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CashbackEntry, WalletPage } from '../../../records/wallet.ts';
@@ -15,8 +15,8 @@ import { cashbackLines } from './cashback-lines.ts';
   imports: [KIT, SHARED, LedgerPlaceholderComponent, WalletBalanceComponent, WalletGateComponent],
 })
 export class CashbackwalletAccountStatementPage extends Statement<CashbackEntry> {
-  protected readonly currencySymbol = computed(() => symbolOf(`${this.accountBalance()}`));
-  protected readonly lines = cashbackLines;
+  protected readonly currencySymbol = computed(() => findCurrencySymbol(`${this.accountBalance()}`));
+  protected readonly cashbackLines = cashbackLines;
 
   protected request(page: WalletPage) {
     return this.eWallet.getcashbackWalletAccountStatement(this.statementRequest(page));

@@ -27,7 +27,7 @@ export class EncashFilterReportsPage extends WalletFilter<EncashFilterModel> {
     super('/encash-report');
   }
 
-  protected choices() {
+  protected getChoices() {
     return writeDays(this.days(), '-');
   }
 }

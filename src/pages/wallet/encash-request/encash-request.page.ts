@@ -3,7 +3,7 @@ import { form } from '@angular/forms/signals';
 import { ActivatedRoute } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
-import { amountText, symbolOf, withAmount } from '../../../common/money.ts';
+import { amountText, findCurrencySymbol, withAmount } from '../../../common/money.ts';
 import { normalizeAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
@@ -19,7 +19,7 @@ import { Loading } from '../../../utility/lists/loading.ts';
 import { goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
-import { balanceOf, checkPayout, balanceTooLow, type Payout } from './payout-rules.ts';
+import { parseBalance, checkPayout, balanceTooLowLabel, type Payout } from './payout-rules.ts';
 
 const emptyPayout: Payout = { encashAmt: '', remark: '' };
 
@@ -45,18 +45,18 @@ export class EncashRequestPage implements OnInit {
 
   protected readonly minimumAmountText = computed(() => {
     const { lblactbal, MinimumAddMoneyAmount } = this.details()!;
-    return amountText(MinimumAddMoneyAmount, symbolOf(String(lblactbal)) || this.values.currencySymbol);
+    return amountText(MinimumAddMoneyAmount, findCurrencySymbol(String(lblactbal)) || this.values.currencySymbol);
   });
 
-  private readonly typed = signal(emptyPayout);
+  private readonly formValues = signal(emptyPayout);
   protected readonly form = form(
-    this.typed,
+    this.formValues,
     (path) => {
       checkPayout(
         path,
         () => {
           const { lblactbal, MinimumAddMoneyAmount } = this.details()!;
-          return { balance: balanceOf(lblactbal), minimumAmount: Number(MinimumAddMoneyAmount) || 0 };
+          return { balance: parseBalance(lblactbal), minimumAmount: Number(MinimumAddMoneyAmount) || 0 };
         },
         () => {
           const text = this.common.getLanguageResoureString('Admin.Ewallet.EnterAmountGreaterThanEncashAmount');
@@ -64,7 +64,7 @@ export class EncashRequestPage implements OnInit {
         },
       );
     },
-    { submission: { action: () => this.encash(), onInvalid: () => this.warnOfLowBalance() } },
+    { submission: { action: () => this.requestWithdrawal(), onInvalid: () => this.warnOfLowBalance() } },
   );
 
   readonly ionViewWillEnter = reloadOnReturn(() => this.load());
@@ -84,12 +84,12 @@ export class EncashRequestPage implements OnInit {
   }
 
   private warnOfLowBalance(): void {
-    const isBalanceTooLow = this.form.encashAmt().errors()[0]?.message === balanceTooLow;
-    if (isBalanceTooLow) this.common.showWarningToast(this.common.getLanguageResoureString(balanceTooLow));
+    const isBalanceTooLow = this.form.encashAmt().errors()[0]?.message === balanceTooLowLabel;
+    if (isBalanceTooLow) this.common.showWarningToast(this.common.getLanguageResoureString(balanceTooLowLabel));
   }
 
-  private async encash(): Promise<void> {
-    const { encashAmt, remark: txtha } = this.typed();
+  private async requestWithdrawal(): Promise<void> {
+    const { encashAmt, remark: txtha } = this.formValues();
     const request = this.eWallet.eWalletEncashAmountRequest({ txtha, txtuname: normalizeAmount(encashAmt) });
     const pageToCheck = { name: 'Account.Ewallet.EncashAmount', path: '/encash-report' };
     const { e, Status } = await firstValueFrom(this.sendOnce(request, { pageToCheck }));

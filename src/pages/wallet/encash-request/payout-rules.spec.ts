@@ -1,7 +1,7 @@
 import { Injector, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { form } from '@angular/forms/signals';
-import { balanceOf, checkPayout } from './payout-rules.ts';
+import { parseBalance, checkPayout } from './payout-rules.ts';
 
 it.each<[balance: string, encashAmt: string, message: string | undefined, minimumAmount?: number]>([
   ['$ 1500.00', '50', undefined],
@@ -11,7 +11,7 @@ it.each<[balance: string, encashAmt: string, message: string | undefined, minimu
   ['1500', '60', undefined],
   ['$ 1500.00', '0', 'Admin.Ewallet.EnterAmount', 0],
 ])('of %s, "%s" can be paid out unless something is said: %s', (balance, encashAmt, message, minimumAmount = 50) => {
-  const limits = () => ({ balance: balanceOf(balance), minimumAmount });
+  const limits = () => ({ balance: parseBalance(balance), minimumAmount });
   const check = form(signal({ encashAmt, remark: 'Rent' }), (path) => checkPayout(path, limits, () => 'at least'), {
     injector: TestBed.inject(Injector),
   });

@@ -15,22 +15,22 @@ interface Limits {
 }
 
 /** The label key of the message for a balance below the smallest possible withdrawal. */
-export const balanceTooLow = 'Admin.Ewallet.insufficientbalance';
+export const balanceTooLowLabel = 'Admin.Ewallet.insufficientbalance';
 const maxRemarkLength = 100;
 
 /** Reads the number in a balance such as "$ 1500.00". */
-export const balanceOf = (balance: WalletAmount) =>
+export const parseBalance = (balance: WalletAmount) =>
   typeof balance === 'number' ? balance : Number(balance.split(/\s/)[1] ?? NaN);
 
 /**
- * Adds the checks of the form. The balance is only compared with the smallest possible withdrawal. The server compares
- * the balance with the typed amount.
+ * Adds the checks of the form to withdraw money. The form compares the balance only with the smallest possible
+ * withdrawal. The server checks whether the balance is enough for the typed amount.
  */
 export function checkPayout(path: SchemaPathTree<Payout>, limits: () => Limits, tooLittleMessage: () => string): void {
   validate(path.encashAmt, ({ value }) => {
     const { balance, minimumAmount } = limits();
     const amount = parseAmount(value());
-    if (balance < minimumAmount) return { kind: 'balance', message: balanceTooLow };
+    if (balance < minimumAmount) return { kind: 'balance', message: balanceTooLowLabel };
     return amount !== undefined && amount < minimumAmount ? { kind: 'least', message: tooLittleMessage() } : undefined;
   });
   checkAmount(path.encashAmt, 'Admin.Ewallet.EnterAmount');

@@ -2,7 +2,7 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { firstValueFrom } from 'rxjs';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
-import { amountText, symbolOf, withAmount } from '../../../common/money.ts';
+import { amountText, findCurrencySymbol, withAmount } from '../../../common/money.ts';
 import { normalizeAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
@@ -26,9 +26,9 @@ const minSearchLetters = 4;
 })
 export class FundTransferPage extends WalletForm {
   protected readonly eWalletFundTransferModel = signal<FundTransferModel | undefined>(undefined);
-  private readonly typed = signal(emptyTransfer);
+  private readonly formValues = signal(emptyTransfer);
   protected readonly form = form(
-    this.typed,
+    this.formValues,
     (path) => checkTransfer(path, () => this.eWalletFundTransferModel()?.lblBalanceAmount ?? 0),
     { submission: { action: () => this.fundTransfer() } },
   );
@@ -46,10 +46,10 @@ export class FundTransferPage extends WalletForm {
   }
 
   /**
-   * Loads the form. The customer has to enter the wallet's password first, even if the server says that none is needed.
+   * Loads the form. If the customer hasn't entered the wallet's password since signing in, the page first asks for it.
    */
   private async getFundTransfer(): Promise<void> {
-    const model = this.openReply(await firstValueFrom(this.eWallet.getEWalletFundTransfer()));
+    const model = this.readFirstReply(await firstValueFrom(this.eWallet.getEWalletFundTransfer()));
     if (model && this.openIfVerified()) {
       this.eWalletFundTransferModel.update((old) => keepUsedKey(model, old, this.form().dirty()));
     }
@@ -61,7 +61,7 @@ export class FundTransferPage extends WalletForm {
    */
   protected async updateSearch({ inputType, target }: Event & { inputType?: string }): Promise<void> {
     const term = (target as HTMLInputElement).value;
-    this.typed.update((transfer) => ({ ...transfer, MemName: term, selectedMemberId: '' }));
+    this.formValues.update((transfer) => ({ ...transfer, MemName: term, selectedMemberId: '' }));
     this.search.cancel();
     if (term.length < minSearchLetters || inputType?.startsWith('delete')) return this.showList.set(false);
     this.memberNames.set([]);
@@ -76,38 +76,40 @@ export class FundTransferPage extends WalletForm {
 
   protected chooseItem({ MJD_MemNo, Name }: WalletMember): void {
     this.search.cancel();
-    this.typed.update((transfer) => ({ ...transfer, MemName: Name, selectedMemberId: MJD_MemNo }));
+    this.formValues.update((transfer) => ({ ...transfer, MemName: Name, selectedMemberId: MJD_MemNo }));
     this.showList.set(false);
   }
 
   private async fundTransfer(): Promise<void> {
-    const { MemName: txtMemberName, remark, selectedMemberId, transferAmt } = this.typed();
+    const { MemName: txtMemberName, remark, selectedMemberId, transferAmt } = this.formValues();
     const model = this.eWalletFundTransferModel()!;
-    const filled = {
+    const filledForm = {
       ...model,
       txtremark: remark,
       txtamt: normalizeAmount(transferAmt),
       txtMemberName,
       txtspon: selectedMemberId,
     };
-    const request = this.forms.send(this.typed(), filled, (form) => this.eWallet.eWalletTransferAmountRequest(form));
+    const request = this.forms.send(this.formValues(), filledForm, (form) =>
+      this.eWallet.eWalletTransferAmountRequest(form),
+    );
     const pageToCheck = { name: 'web.catalog.membermenu.accountstatement', path: '/wallet-account-statement' };
     const { e, r, Status } = await firstValueFrom(this.sendOnce(request, { pageToCheck }));
     const status = Status ?? -1;
     if (status < 0) return this.askPasswordAgain(e);
-    this.typed.set(emptyTransfer);
+    this.formValues.set(emptyTransfer);
     const { Failure, Success } = ModalPopupTypeEnum;
     const [kind, text] =
       status > 0
-        ? ([Success, this.sentText(String(r ?? '').trim(), model)] as const)
+        ? ([Success, this.successText(String(r ?? '').trim(), model)] as const)
         : ([Failure, this.common.failureText(e)] as const);
     void this.showMessage(kind, text, { backdropDismiss: false });
   }
 
   /** The message after a transfer. Some servers send the amount without a currency, which is then added. */
-  private sentText(amount: string, { lblbal }: FundTransferModel): string {
+  private successText(amount: string, { lblbal }: FundTransferModel): string {
     const label = this.common.getLanguageResoureString('Admin.Ewallet.AmountTransfered');
-    const symbol = symbolOf(String(lblbal)) || this.values.currencySymbol;
+    const symbol = findCurrencySymbol(String(lblbal)) || this.values.currencySymbol;
     return amount ? withAmount(label, amountText(amount, symbol)) : label;
   }
 

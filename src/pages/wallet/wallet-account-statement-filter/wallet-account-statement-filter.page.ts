@@ -22,17 +22,17 @@ export interface StatementFilterModel extends FilterResult {
 })
 export class WalletAccountStatementFilterPage extends WalletFilter<StatementFilterModel> {
   private readonly labels = inject(AppLanguageValues);
-  protected readonly types = Object.entries({
+  protected readonly transactionTypes = Object.entries({
     3: 'admin.common.all',
     0: 'accountstatement.filter.option',
     1: 'accountstatement.filter.debited',
   }).map(([Value, key]) => ({ Value, Text: this.labels.find(key) ?? key }));
 
-  private readonly chosen = linkedSignal(() => {
+  private readonly formValues = linkedSignal(() => {
     const { statusType = 3, ...days } = this.filterModel();
     return { ...readDays(days), transaction: String(statusType) };
   });
-  protected readonly form = form(this.chosen, (path) => checkDays(path), {
+  protected readonly form = form(this.formValues, (path) => checkDays(path), {
     submission: { action: () => this.apply() },
   });
 
@@ -40,8 +40,8 @@ export class WalletAccountStatementFilterPage extends WalletFilter<StatementFilt
     super('/wallet-account-statement');
   }
 
-  protected choices() {
-    const { transaction, ...days } = this.chosen();
+  protected getChoices() {
+    const { transaction, ...days } = this.formValues();
     return { ...writeDays(days, '/'), statusType: Number(transaction) };
   }
 }

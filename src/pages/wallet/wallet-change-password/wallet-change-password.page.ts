@@ -19,9 +19,9 @@ const minPasswordLength = 6;
 export class WalletChangePasswordPage extends WalletForm {
   protected readonly picture = inject(ThemeService).GetImage('change-password');
 
-  private readonly typed = signal(emptyForm);
+  private readonly formValues = signal(emptyForm);
   protected readonly form = form(
-    this.typed,
+    this.formValues,
     ({ confirmPassword, newPassword, oldPassword }) => {
       const same = { kind: 'same', message: 'Admin.Password.NewAndOLdPasswordDifferent' };
       const different = { kind: 'different', message: 'Admin.Password.NewAndConfirmPasswordMatch' };
@@ -52,14 +52,14 @@ export class WalletChangePasswordPage extends WalletForm {
   }
 
   private async changeEWalletPassword(): Promise<void> {
-    const { confirmPassword: txtConfirmPassword, newPassword, oldPassword } = this.typed();
+    const { confirmPassword: txtConfirmPassword, newPassword, oldPassword } = this.formValues();
     const change = { txtNewPassword: newPassword, txtOldPassword: oldPassword, txtConfirmPassword, IsOtpVerify: false };
     const request = this.sendOnce(this.eWallet.eWalletChangePassword(change), {
       check: () => this.checkNewPassword(newPassword),
       message: 'sent.password.unanswered',
     });
     const { e, Status = 0 } = await firstValueFrom(request);
-    this.typed.set(emptyForm);
+    this.formValues.set(emptyForm);
     if (Status <= 0) return this.common.showFailure(e);
     this.common.showSuccessToast(this.common.getLanguageResoureString('Admin.Password.ChangeSuccessfully'));
   }

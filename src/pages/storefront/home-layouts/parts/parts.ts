@@ -8,7 +8,7 @@ import { TilesComponent } from './tiles.component.ts';
 import { VendorsComponent } from './vendors.component.ts';
 
 /** The components from which the layouts are built. */
-export const PARTS = [
+export const LAYOUT_PARTS = [
   BannersComponent,
   MenuButtonComponent,
   PlaceComponent,

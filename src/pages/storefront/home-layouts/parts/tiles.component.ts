@@ -9,7 +9,7 @@ interface Row {
   seeAll: () => void;
 }
 
-const rows = {
+const rowBuilders = {
   categories: (layout: HomeLayout): Row => ({
     title: layout.ShopByCategoryTitle,
     tiles: layout.initialData.categoriesData.map((category) => ({
@@ -61,7 +61,7 @@ const rows = {
   host: { '[style.--tiles]': 'layout.values.brandsSlidePreview' },
 })
 export class TilesComponent {
-  readonly kind = input.required<keyof typeof rows>();
+  readonly kind = input.required<keyof typeof rowBuilders>();
   protected readonly layout = inject(HomeLayout);
-  protected readonly row = computed(() => rows[this.kind()](this.layout));
+  protected readonly row = computed(() => rowBuilders[this.kind()](this.layout));
 }

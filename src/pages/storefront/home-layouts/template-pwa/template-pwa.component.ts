@@ -14,7 +14,7 @@ import { sortVendors } from '../../food-delivery-home/vendor-order.ts';
 import { VendorCardsComponent } from '../../vendor-cards.component.ts';
 import { CartLayout } from '../cart-layout.ts';
 import { provideHomeLayout } from '../home-layout.ts';
-import { PARTS } from '../parts/parts.ts';
+import { LAYOUT_PARTS } from '../parts/parts.ts';
 
 /** The layout for browsers, in which vendors can be sorted and filtered. */
 @Component({
@@ -24,7 +24,7 @@ import { PARTS } from '../parts/parts.ts';
     '../../food-delivery-home/food-delivery-home.page.css',
     '../../food-delivery-home/near-by-vendors.component.css',
   ],
-  imports: [IconComponent, LabelnamePipe, PARTS, ShelfHeadComponent, VendorCardsComponent],
+  imports: [IconComponent, LabelnamePipe, LAYOUT_PARTS, ShelfHeadComponent, VendorCardsComponent],
   providers: [provideHomeLayout(() => TemplatePWAComponent)],
 })
 export class TemplatePWAComponent extends CartLayout {
@@ -96,7 +96,7 @@ export class TemplatePWAComponent extends CartLayout {
   private async openSortSheet(chip: SortType): Promise<void> {
     const answer = await this.dialogs.open<number | 'clear'>(
       SortSheetComponent,
-      { chip, chosen: this.selectedOption },
+      { chip, initialOption: this.selectedOption },
       { cssClass: 'fit', breakpoints: [0, 1], initialBreakpoint: 1 },
     );
     if (typeof answer === 'number') this.sort((this.selectedOption = answer));

@@ -3,7 +3,7 @@ import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
 import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
 import { CartLayout } from '../cart-layout.ts';
 import { provideHomeLayout } from '../home-layout.ts';
-import { PARTS } from '../parts/parts.ts';
+import { LAYOUT_PARTS } from '../parts/parts.ts';
 
 const searchExamples = [
   'title.fooddelivery.foodcategory',
@@ -17,7 +17,7 @@ const searchExamples = [
   selector: 'app-food-delivery-home-template1',
   templateUrl: './template1.component.html',
   styleUrls: ['../../food-delivery-home/food-delivery-home.page.css', './template1.component.css'],
-  imports: [IconComponent, LabelnamePipe, PARTS],
+  imports: [IconComponent, LabelnamePipe, LAYOUT_PARTS],
   providers: [provideHomeLayout(() => Template1Component)],
 })
 export class Template1Component extends CartLayout {

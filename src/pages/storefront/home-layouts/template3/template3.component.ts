@@ -3,14 +3,14 @@ import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
 import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
 import { CartLayout } from '../cart-layout.ts';
 import { provideHomeLayout } from '../home-layout.ts';
-import { PARTS } from '../parts/parts.ts';
+import { LAYOUT_PARTS } from '../parts/parts.ts';
 
 /** A layout that starts with a large search button. */
 @Component({
   selector: 'app-food-delivery-home-template3',
   templateUrl: './template3.component.html',
   styleUrls: ['../../food-delivery-home/food-delivery-home.page.css', './template3.component.css'],
-  imports: [IconComponent, LabelnamePipe, PARTS],
+  imports: [IconComponent, LabelnamePipe, LAYOUT_PARTS],
   providers: [provideHomeLayout(() => Template3Component)],
 })
 export class Template3Component extends CartLayout {

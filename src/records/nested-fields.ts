@@ -1,0 +1,57 @@
+import type { Encrypted } from './envelope.ts';
+
+/** The result of `NestedFields<T>` for a type T that contains neither lists nor records. */
+export type NoNestedFields = Record<never, never>;
+
+type PlainValue = string | number | boolean | null | undefined;
+
+/**
+ * Names the lists and records that a value of type T contains, as in `{ Items: [{ Taxes: [] }], 'Address?': {} }`.
+ * Servers sometimes leave them out. Then a missing list becomes an empty list, and a missing record whose name ends in
+ * "?" here becomes null. If any other record is missing, the whole value counts as missing. In a list it is left out.
+ */
+export type NestedFields<T> = T extends PlainValue
+  ? NoNestedFields
+  : T extends readonly (infer Entry)[]
+    ? NoNestedFields extends NestedFields<Entry>
+      ? []
+      : [NestedFields<Entry>]
+    : { [Name in keyof T as NestedFieldName<Name, T[Name]>]-?: NestedFields<NonNullable<T[Name]>> };
+
+/**
+ * The name under which `NestedFields` lists a field: with a "?" for a record that may be missing, and `never` for a field that
+ * isn't listed.
+ */
+type NestedFieldName<Name, Field> = unknown extends Field
+  ? never
+  : NonNullable<Field> extends PlainValue
+    ? never
+    : NonNullable<Field> extends readonly unknown[]
+      ? Name
+      : [Field] extends [object]
+        ? Name
+        : NoNestedFields extends NestedFields<NonNullable<Field>>
+          ? never
+          : `${Name & string}?`;
+
+export type AnyNestedFields = readonly AnyNestedFields[] | { readonly [name: string]: AnyNestedFields };
+
+/** The type of a reply's field after it is decrypted. */
+export type Payload<Field> = 'holds' extends keyof NonNullable<Field>
+  ? NonNullable<Field> extends Encrypted<infer T>
+    ? T
+    : never
+  : NonNullable<Field>;
+
+/** The value that `common.ask()` returns for a field: a list always exists, anything else can be missing. */
+export type PayloadIfAny<Field> =
+  Payload<Field> extends readonly unknown[] ? Payload<Field> : Payload<Field> | undefined;
+
+/** `NestedFields` for all fields of a reply, or for the reply itself if it is a list. */
+export type NestedReplyFields<Reply> = Reply extends PlainValue | readonly unknown[]
+  ? NestedFields<Reply>
+  : {
+      [Name in keyof Reply as NoNestedFields extends NestedFields<Payload<Reply[Name]>> ? never : Name]-?: NestedFields<
+        Payload<Reply[Name]>
+      >;
+    };
