@@ -36,7 +36,7 @@ import { currencyOfCountry } from './data/countries.ts';
 import { maxBytes, readRequest, readBody } from './envelope.ts';
 import { withDeviceSettings } from './market/account/customers.ts';
 import type { Market } from './market/market.ts';
-import { reduceReply, type Completeness } from './reply-completeness.ts';
+import { reduceReply, type ReplyCompleteness } from './reply-completeness.ts';
 import { BadRequest, Http400Refusal, NoAccess, Refusal } from './refusal.ts';
 import { preferredLanguage, isLanguage, translate, type LanguageId } from './texts.ts';
 
@@ -100,7 +100,7 @@ export interface ApiCall {
   httpRequest: IncomingMessage;
   /** The answer that a test has prepared for this call. */
   preparedAnswer?: Answer;
-  completeness: Completeness;
+  completeness: ReplyCompleteness;
 }
 
 export async function answerCall(call: ApiCall, market: Market, journal: JournalEntry[]): Promise<Answer> {

@@ -38,7 +38,8 @@ const crossOriginHeaders = {
 };
 
 /**
- * Sends a text. Long texts are compressed if the client accepts it, but not in tests, which run on the same machine.
+ * Sends a text. Long texts are compressed if the client accepts it. Tests switch this off with the option `plain`,
+ * because they run on the same machine.
  */
 function send(response: ServerResponse, status: number, type: string, text: string): void {
   const isCompressed =
@@ -77,7 +78,7 @@ async function serveTestControls(request: IncomingMessage, response: ServerRespo
   if (!options.testing || !url.pathname.startsWith('/testing/')) return false;
   const text = (await readBody(request)).toString();
   const input = text ? (JSON.parse(text) as Record<string, unknown>) : {};
-  sendJson(response, 200, (await demoServer.control(url.pathname.slice('/testing/'.length), input)) ?? null);
+  sendJson(response, 200, (await demoServer.handleTestRequest(url.pathname.slice('/testing/'.length), input)) ?? null);
   return true;
 }
 
@@ -115,7 +116,7 @@ async function serveDocuments(request: IncomingMessage, response: ServerResponse
   return true;
 }
 
-/** Serves the market's pictures, which are drawn on first use. Tests get the same blank picture for all. */
+/** Serves the market's pictures, which are drawn on first use. With the option `plain`, all are blank. */
 async function servePictures(response: ServerResponse, url: URL): Promise<boolean> {
   const [, folder, name] = /^\/c\d+\/pictures\/([\w-]+)\/([\w-]+)\.webp$/.exec(url.pathname) ?? [];
   const drawing = folder && findDrawing(folder, name);

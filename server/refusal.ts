@@ -48,7 +48,7 @@ export class NoAccess extends Error {
 export class BadRequest extends Error {}
 
 /** Checks that a value from a request is a text. Returns an empty text if it is missing. */
-export function requestText(value: string | null | undefined): string {
+export function textFromRequest(value: string | null | undefined): string {
   if (value && typeof value !== 'string') throw new BadRequest('A text was expected.');
   return value || '';
 }

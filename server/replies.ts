@@ -456,7 +456,7 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
   'POST Enquiry/EnquiryOfUser': 'Status l',
   'GET Enquiry/GetEnquirySubjectReport': 'Status r*[Subject CreatedOnUtc Description IsReplied ReplyText?]',
 
-  // files from the phone
+  // uploaded files
   'POST Customer/PostAvatar': 'Status r*{AvatarUrl}',
   'POST FoodDeliveryCheckout/UploadCheckoutDocument': 's? d? SuccessMessage?',
   'POST ReturnRequest/UploadFileReturnRequest': 'Status r l',

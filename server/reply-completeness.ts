@@ -7,7 +7,7 @@ import { configurationFormat, replyFormats } from './replies.ts';
  * How much the replies contain. "all": everything. "least": only the fields that every operator's server sends. "null":
  * like "least", but with null for missing fields.
  */
-export type Completeness = 'all' | 'least' | 'null';
+export type ReplyCompleteness = 'all' | 'least' | 'null';
 
 interface Field {
   name: string;
@@ -46,7 +46,7 @@ function parseJson(text: string): unknown {
 }
 
 /** Reduces a value to the fields of its format. Returns undefined if nothing is left. */
-function reduceValue(value: unknown, field: Field, completeness: Completeness): unknown {
+function reduceValue(value: unknown, field: Field, completeness: ReplyCompleteness): unknown {
   const { fields, isRequired, isOptional, isEncrypted } = field;
   if (isEmpty(value)) return fields || isRequired || isOptional ? undefined : value;
   if (isEncrypted) {
@@ -77,12 +77,17 @@ function reduceValue(value: unknown, field: Field, completeness: Completeness): 
   return record;
 }
 
-function reduceToFormat(value: unknown, format: string, completeness: Completeness): unknown {
+function reduceToFormat(value: unknown, format: string, completeness: ReplyCompleteness): unknown {
   const [root] = parseFields(`root${format}`.match(/\w+|[^\w\s]/g)!);
   return reduceValue(value, root, completeness);
 }
 
-export function reduceReply(action: ActionName, request: unknown, body: unknown, completeness: Completeness): unknown {
+export function reduceReply(
+  action: ActionName,
+  request: unknown,
+  body: unknown,
+  completeness: ReplyCompleteness,
+): unknown {
   if (completeness === 'all') return body;
   const entry = replyFormats[action];
   const format = typeof entry === 'string' ? entry : entry(request as never);
@@ -92,7 +97,7 @@ export function reduceReply(action: ActionName, request: unknown, body: unknown,
 }
 
 /** Reduces the configuration document, but keeps the values that a test has changed. */
-export const reduceConfiguration = (document: object, changed: object, completeness: Completeness): object =>
+export const reduceConfiguration = (document: object, changed: object, completeness: ReplyCompleteness): object =>
   completeness === 'all'
     ? document
     : { ...(reduceToFormat(document, `{${configurationFormat}}`, completeness) as object), ...changed };

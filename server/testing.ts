@@ -6,7 +6,7 @@ import { configurationDocument } from './hosted/configuration.ts';
 import { Market } from './market/market.ts';
 import { runTestCommand } from './market/run-test-command.ts';
 import { options } from './port.ts';
-import { reduceConfiguration, type Completeness } from './reply-completeness.ts';
+import { reduceConfiguration, type ReplyCompleteness } from './reply-completeness.ts';
 
 export interface PreparedAnswer {
   /** The path of the action, or "*" for all actions except those in `except`. */
@@ -19,7 +19,7 @@ export interface PreparedAnswer {
   body?: unknown;
   /** In milliseconds. */
   delay?: number;
-  /** The action answers as usual, but lists and records at this depth are replaced by null. */
+  /** Replaces lists and records at this depth of the usual answer by null. Depth 0: the fields of the answer. */
   nullsAtDepth?: number;
 }
 
@@ -35,7 +35,7 @@ function listState(market: Market): string[] {
   return JSON.stringify(market, omitRepeated, 1).split('\n');
 }
 
-const defaultCompleteness = (process.env['ANSWERS'] || 'all') as Completeness;
+const defaultCompleteness = (process.env['ANSWERS'] || 'all') as ReplyCompleteness;
 
 export class DemoServer {
   market = new Market();
@@ -88,7 +88,7 @@ export class DemoServer {
   }
 
   /** Runs a command with which tests control the server. The name is the end of its path: "/testing/reset". */
-  control(name: string, input: Record<string, unknown>): unknown {
+  handleTestRequest(name: string, input: Record<string, unknown>): unknown {
     switch (name) {
       case 'reset':
         return this.reset();
@@ -100,7 +100,7 @@ export class DemoServer {
         this.preparedAnswers = [];
         return undefined;
       case 'completeness':
-        this.completeness = input['completeness'] as Completeness;
+        this.completeness = input['completeness'] as ReplyCompleteness;
         return undefined;
       case 'answers-with-nulls':
         return this.answersWithNullsCount;

@@ -1,6 +1,6 @@
 import { environment } from './environments/environment.ts';
 
-/** The plugins of the phone application that a simulated phone offers, each with its methods. */
+/** The Capacitor plugins that a simulated phone offers, each with its methods. */
 const plugins = {
   App: 'getInfo exitApp toggleBackButtonHandler addListener removeListener',
   AppLauncher: 'canOpenUrl openUrl',

@@ -6,7 +6,7 @@ import type { JournalEntry } from '../server/api.ts';
 import { decrypt, encrypt, encryptJson } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
-import type { Completeness } from '../server/reply-completeness.ts';
+import type { ReplyCompleteness } from '../server/reply-completeness.ts';
 import type { PreparedAnswer } from '../server/testing.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { storedChoices, type StoredValues, storedLogin, encryptStored } from './stored-values.ts';
@@ -51,7 +51,7 @@ export class Demo {
   /** Removes all prepared replies. */
   clearAnswers = () => this.call('forget');
   /** Sets how many of the optional fields the replies have, until the next reset. */
-  setCompleteness = (completeness: Completeness = 'all') => this.call('completeness', { completeness });
+  setCompleteness = (completeness: ReplyCompleteness = 'all') => this.call('completeness', { completeness });
   people = () => this.call<{ id: number; userName: string; password: string }[]>('people');
   answersWithNulls = () => this.call<number>('answers-with-nulls');
   runCommand = <Result>(as: string, what: string, input: object = {}) =>

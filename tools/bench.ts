@@ -65,8 +65,8 @@ function recordFirstPaint(firstScreenSelector: string): void {
   const painted = Promise.withResolvers<number>();
   Object.assign(globalThis, { painted: painted.promise });
   const changes = new MutationObserver(() => {
-    const found = document.querySelector(firstScreenSelector);
-    if (!found || found.closest('.ion-page-invisible')) return;
+    const firstScreen = document.querySelector(firstScreenSelector);
+    if (!firstScreen || firstScreen.closest('.ion-page-invisible')) return;
     changes.disconnect();
     const sizes = new ResizeObserver(() => {
       sizes.disconnect(); // the layout is done, so the browser paints next
@@ -75,7 +75,7 @@ function recordFirstPaint(firstScreenSelector: string): void {
       };
       scheduler.postTask(() => painted.resolve(performance.now()), { priority: 'user-blocking' });
     });
-    sizes.observe(found);
+    sizes.observe(firstScreen);
   });
   changes.observe(document, { subtree: true, childList: true, attributes: true });
 }
@@ -111,27 +111,28 @@ async function measureStarts(
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
     await slowDown(session);
-    const requests = new Map<string, { type: string; at: number }>();
+    const requests = new Map<string, { type: string; sentAtMs: number }>();
     const sizes = new Map<string, number>();
     session.on('Network.requestWillBeSent', ({ requestId, type = 'Other', wallTime }) =>
-      requests.set(requestId, { type, at: wallTime * 1000 }),
+      requests.set(requestId, { type, sentAtMs: wallTime * 1000 }),
     );
     session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) =>
       sizes.set(requestId, encodedDataLength),
     );
     await page.goto(address, { waitUntil: 'commit' });
     await page.waitForTimeout(3000);
-    const { timeMs, begin } = await page.evaluate(async () => ({
+    const { timeMs, startedAtMs } = await page.evaluate(async () => ({
       timeMs: await (globalThis as unknown as { painted: Promise<number> }).painted,
-      begin: performance.timeOrigin,
+      startedAtMs: performance.timeOrigin,
     }));
-    const needed = [...requests].filter(([, { at }]) => at <= begin + timeMs); // later ones only load files in advance
+    // Later requests only load files in advance.
+    const neededRequests = [...requests].filter(([, { sentAtMs }]) => sentAtMs <= startedAtMs + timeMs);
     const sum = (...types: string[]) =>
-      needed.reduce((all, [id, { type }]) => all + (types.includes(type) ? (sizes.get(id) ?? 0) : 0), 0);
+      neededRequests.reduce((all, [id, { type }]) => all + (types.includes(type) ? (sizes.get(id) ?? 0) : 0), 0);
     measurements.push({
       codeBytes: sum('Document', 'Script', 'Stylesheet'),
-      totalBytes: sum(...new Set(needed.map(([, { type }]) => type))),
-      requestCount: needed.length,
+      totalBytes: sum(...new Set(neededRequests.map(([, { type }]) => type))),
+      requestCount: neededRequests.length,
       timeMs,
     });
     await page.evaluate(waitForOfflineCache);
@@ -172,11 +173,11 @@ for (let run = 0; run < runCount; run++) {
 }
 
 console.log(`Medians of ${runCount} runs, processor slowed ${processorSlowdown} times, 10 Mbit/s with 60 ms latency\n`);
-for (const [at, start] of ['first', 'second'].entries()) {
-  const rows = Object.entries(results).map(([name, all]) => {
-    const medianOf = (key: keyof StartMeasurement) => median(all.map((one) => one[at][key]));
+for (const [startIndex, start] of ['first', 'second'].entries()) {
+  const rows = Object.entries(results).map(([name, runs]) => {
+    const medianOf = (key: keyof StartMeasurement) => median(runs.map((run) => run[startIndex][key]));
     const ratio = (key: keyof StartMeasurement) =>
-      (medianOf(key) / median(results['empty application'].map((one) => one[at][key] || 1))).toFixed(2);
+      (medianOf(key) / median(results['empty application'].map((run) => run[startIndex][key] || 1))).toFixed(2);
     return {
       [`${start} start`]: name,
       code: kilobytes(medianOf('codeBytes')),

@@ -42,11 +42,11 @@ export async function measureChat(
     const { bottom = 0, top = 0 } = document.querySelector('.said:last-child')?.getBoundingClientRect() ?? {};
     return top > 0 && bottom < innerHeight;
   });
-  const lastMessage = performance.now() - begin;
+  const lastMessageMs = performance.now() - begin;
   await page.waitForTimeout(1000);
   const field = page.locator('app-chat-compose input');
   const speed = {
-    'last message': lastMessage,
+    'last message': lastMessageMs,
     'write a sentence': await slowestResponse(page, () => field.pressSequentially('Could it be oak?', { delay: 50 })),
     send: await slowestResponse(page, () => field.press('Enter')),
   };

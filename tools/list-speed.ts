@@ -14,8 +14,8 @@ interface LongList {
   length: number;
   entrySelector: string;
   actionPattern: RegExp;
-  /** Makes the next page, with at most `maxLength` entries, from the encrypted first page. */
-  makePage(firstPage: string, maxLength: number, nextId: () => number): unknown;
+  /** Makes the reply for the next part of the list, with at most `maxLength` entries, from the encrypted first one. */
+  makeReply(firstReply: string, maxLength: number, nextId: () => number): unknown;
   /** Opens the list from the home page. */
   open?(page: Page): Promise<void>;
 }
@@ -24,9 +24,9 @@ export const vendors: LongList = {
   length: 300,
   entrySelector: 'app-food-delivery-vendor-component',
   actionPattern: /GetFoodDeliveryNearByVendor/,
-  makePage(firstPage, maxLength, nextId) {
-    const found = JSON.parse(decrypt(firstPage)) as NearByVendorSetting;
-    return { ...found, Partners: found.Partners.slice(0, maxLength).map((vendor) => ({ ...vendor, Id: nextId() })) };
+  makeReply(firstReply, maxLength, nextId) {
+    const reply = JSON.parse(decrypt(firstReply)) as NearByVendorSetting;
+    return { ...reply, Partners: reply.Partners.slice(0, maxLength).map((vendor) => ({ ...vendor, Id: nextId() })) };
   },
 };
 
@@ -34,8 +34,8 @@ export const products: LongList = {
   length: 1000,
   entrySelector: 'app-product-listing app-product-list-item',
   actionPattern: /ProductByManufacturer/,
-  makePage(firstPage, maxLength, nextId) {
-    const { Products } = JSON.parse(decrypt(firstPage)) as { Products: ProductOverview[] };
+  makeReply(firstReply, maxLength, nextId) {
+    const { Products } = JSON.parse(decrypt(firstReply)) as { Products: ProductOverview[] };
     return { Products: Products.slice(0, maxLength).map((product) => ({ ...product, Id: nextId() })) };
   },
   open: (page) =>
@@ -70,8 +70,8 @@ export async function measureList(
     firstRequest ??= route.request().postData();
     const reply = await route.fetch({ postData: firstRequest! });
     const { r, ...rest } = (await reply.json()) as { r: string };
-    const page = list.makePage(r, list.length - sentCount, () => 10_000 + sentCount++);
-    await route.fulfill({ json: { ...rest, r: encryptJson(page) } });
+    const nextReply = list.makeReply(r, list.length - sentCount, () => 10_000 + sentCount++);
+    await route.fulfill({ json: { ...rest, r: encryptJson(nextReply) } });
   });
 
   const page = await context.newPage();

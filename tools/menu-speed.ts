@@ -13,23 +13,23 @@ export interface MenuSpeed {
 
 interface ResponseMeter {
   /** The longest time since the last measurement, in milliseconds. */
-  slowest: number;
+  slowestMs: number;
 }
 
 /** Runs in the page: measures the time from each tap or key press to the next frame. */
 export function measureResponses(): void {
-  const meter: ResponseMeter = Object.assign(globalThis, { slowest: 0 });
+  const meter: ResponseMeter = Object.assign(globalThis, { slowestMs: 0 });
   new PerformanceObserver((list) => {
-    for (const { duration } of list.getEntries()) meter.slowest = Math.max(meter.slowest, duration);
+    for (const { duration } of list.getEntries()) meter.slowestMs = Math.max(meter.slowestMs, duration);
   }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
 }
 
 /** Runs an action, and returns the longest time from a tap or key press to the next frame. */
 export async function slowestResponse(page: Page, action: () => Promise<unknown>): Promise<number> {
-  await page.evaluate(() => ((globalThis as unknown as ResponseMeter).slowest = 0));
+  await page.evaluate(() => ((globalThis as unknown as ResponseMeter).slowestMs = 0));
   await action();
   await page.waitForTimeout(1000);
-  return page.evaluate(() => (globalThis as unknown as ResponseMeter).slowest);
+  return page.evaluate(() => (globalThis as unknown as ResponseMeter).slowestMs);
 }
 
 /** Opens a vendor with 1,000 products, adds some to the cart, and searches the menu. */
@@ -53,15 +53,15 @@ export async function measureMenu(
   await banner.click();
   const addButtons = page.locator('app-vendor-menu .add');
   await addButtons.first().waitFor();
-  const firstDish = performance.now() - begin;
-  const whileLoading = await slowestResponse(page, () => addButtons.nth(2).click());
+  const firstDishMs = performance.now() - begin;
+  const addWhileLoadingMs = await slowestResponse(page, () => addButtons.nth(2).click());
   await page.locator('app-app-download button').click();
   await page.locator('.dock .pill:enabled').waitFor();
   await page.locator('app-product-list-item').nth(999).waitFor({ state: 'attached' });
   const searchField = page.locator('app-menu-search input').first();
   const speed = {
-    'first dish': firstDish,
-    'add while it loads': whileLoading,
+    'first dish': firstDishMs,
+    'add while it loads': addWhileLoadingMs,
     'add far down': await slowestResponse(page, () => addButtons.nth(600).click()),
     'open categories': await slowestResponse(page, () => page.locator('.dock .pill').click()),
     'go to category': await slowestResponse(page, () => page.locator('app-category-list .choice').nth(20).click()),

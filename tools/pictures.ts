@@ -11,7 +11,7 @@ const quality = 80;
 export async function shrinkPictures(folder: string): Promise<Map<string, Buffer>> {
   mkdirSync(cache, { recursive: true });
   const names = readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((name) => name.replaceAll('\\', '/'));
-  const shrunk = new Map<string, Buffer>();
+  const shrunkPictures = new Map<string, Buffer>();
   await Promise.all(
     names
       .filter((name) => /\.(gif|jpe?g|png)$/.test(name) && !/^icons?\//.test(name))
@@ -20,10 +20,10 @@ export async function shrinkPictures(folder: string): Promise<Map<string, Buffer
         const webp = await toWebp(picture);
         if (webp.length >= picture.length) return;
         writeFileSync(folder + name, webp);
-        shrunk.set(name, webp);
+        shrunkPictures.set(name, webp);
       }),
   );
-  return shrunk;
+  return shrunkPictures;
 }
 
 async function toWebp(picture: Buffer): Promise<Buffer> {

@@ -3,8 +3,8 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 
-// The version of Node that runs npm, which is not the one in node_modules. Some packages only install correctly with
-// the versions that are allowed here.
+// The version of Node that runs npm. This script itself can run on another one, the package `node` in node_modules.
+// Some packages only install correctly with the versions that are allowed here.
 const version = (/node\/v(\S+)/.exec(process.env.npm_config_user_agent) || [])[1] || process.versions.node;
 const [major, minor] = version.split('.').map(Number);
 if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {

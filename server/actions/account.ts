@@ -14,7 +14,7 @@ import { encryptJson } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import type { Customer } from '../market/account/customers.ts';
 import { register } from '../market/account/registrations.ts';
-import { requestText } from '../refusal.ts';
+import { textFromRequest } from '../refusal.ts';
 import { isLanguage, translate } from '../texts.ts';
 import { success, type Actions } from './action.ts';
 import { pictureUrl } from './profile.ts';
@@ -138,7 +138,7 @@ export const account: Actions = {
   'POST Customer/CheckIsUserExist': () => ({ Status: ApiResultStatus.Fail }),
 
   'POST customer/PasswordRecoverySend': ({ s }: { s: PasswordRecovery }, { language, market }) => {
-    const email = requestText(s.Email).trim().toLowerCase();
+    const email = textFromRequest(s.Email).trim().toLowerCase();
     const customer = market.customers.find(email);
     if (customer?.email.toLowerCase() !== email)
       return { Status: ApiResultStatus.Fail, r: translate(unknownEmailText, language) };

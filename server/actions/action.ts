@@ -19,7 +19,7 @@ export interface Context {
   token: string;
   /** The signed-in customer; undefined for a guest. */
   customer?: Customer;
-  /** The signed-in customer. If a guest's request reads this field, the server answers with HTTP 401. */
+  /** The signed-in customer. If an action reads this field for a guest, the server answers with HTTP 401. */
   readonly member: Customer;
   headers: NodeJS.Dict<string | string[]>;
 }

@@ -20,7 +20,7 @@ import { bookingStatusText } from '../market/booking/booking-stages.ts';
 import { pricePerDay, type Booking } from '../market/booking/bookings.ts';
 import { localTime, dayAsDateTime } from '../market/clock.ts';
 import { fromDollars } from '../market/money.ts';
-import { requestText } from '../refusal.ts';
+import { textFromRequest } from '../refusal.ts';
 import { formatDay, formatTime, type LanguageId } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { getRows } from './paging.ts';
@@ -109,7 +109,9 @@ export const bookings: Actions = {
 
   'POST VendorOrderService/GetBookingStatusTracking': ({ a }: { a: string }, { language, market, member }) => {
     const { bookings } = market;
-    const timesByStatus = new Map(bookings.stagesSoFar(bookings.find(member, a)).map(({ at, status }) => [status, at]));
+    const timesByStatus = new Map(
+      bookings.stagesSoFar(bookings.find(member, a)).map(({ startsAt: at, status }) => [status, at]),
+    );
     const OrderTrackingStatusList = [...timesByStatus].map(([OrderStatus, at]) => ({
       OrderStatus,
       StatusDateLocalString: formatTime(at, language),
@@ -137,7 +139,7 @@ export const bookings: Actions = {
       time: s.DeliveryTimeFrameRating,
       price: s.PriceRating,
       communication: s.CommunicationRating,
-      text: requestText(s.ReviewText),
+      text: textFromRequest(s.ReviewText),
     });
     return success;
   },
@@ -151,13 +153,13 @@ export const bookings: Actions = {
   },
 
   'POST VendorOrderService/RescheduleBooking': (request: BookingQuery, context) => {
-    const day = CalendarDay.parse(requestText(request.a.BookingDate));
+    const day = CalendarDay.parse(textFromRequest(request.a.BookingDate));
     context.market.bookings.reschedule(findBooking(request, context), day);
     return { a: encryptValue('done') };
   },
 
   'POST VendorOrderService/CancelServiceBooking': ({ a }: { a: BookingCancellation }, { market, member }) => {
-    market.bookings.cancel(market.bookings.find(member, a.OrderNo), requestText(a.CancellationReason));
+    market.bookings.cancel(market.bookings.find(member, a.OrderNo), textFromRequest(a.CancellationReason));
     return { a: encryptJson<Outcome>({ ResponseStatus: true, ErrorMessage: '' }) };
   },
 };

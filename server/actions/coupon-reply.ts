@@ -3,7 +3,7 @@ import { encryptJson } from '../cipher.ts';
 import type { Coupon } from '../data/vendors.ts';
 import { appliedDiscount } from '../market/food-order/cart-model.ts';
 import type { Coupons } from '../market/food-order/coupons.ts';
-import { Refusal, requestText } from '../refusal.ts';
+import { Refusal, textFromRequest } from '../refusal.ts';
 import { translate, type Texts } from '../texts.ts';
 import type { Context } from './action.ts';
 
@@ -25,7 +25,7 @@ export function applyCoupon(
   encryptTotals: (coupon?: Coupon) => string,
   apply = (coupon: Coupon) => coupons.apply(member, coupon),
 ) {
-  const coupon = coupons.find(requestText(code));
+  const coupon = coupons.find(textFromRequest(code));
   const reply = (IsApplied: boolean, texts: Texts, values: (string | number)[] = []) => ({
     r: encryptJson<CouponReply>({
       DiscountBox: {

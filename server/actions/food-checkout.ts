@@ -27,7 +27,7 @@ import type { SavedAddress } from '../market/location/address-book.ts';
 import { roundToCents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
 import { goodsPaymentMethods } from '../market/shop/goods-model.ts';
-import { Refusal, requestText } from '../refusal.ts';
+import { Refusal, textFromRequest } from '../refusal.ts';
 import { fillPlaceholders, escapeHtml, translate } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
@@ -42,7 +42,7 @@ function cartWithAmounts({ currency, customer, market }: Context) {
 const encryptedTotals = (context: Context) =>
   encryptJson(orderTotals(cartWithAmounts(context).amounts, context.language));
 
-const unknownMethodText = [
+const unknownPaymentMethodText = [
   'This way to pay isn’t offered here.',
   'Esta forma de pago no está disponible aquí.',
   'طريقة الدفع هذه غير متاحة هنا.',
@@ -66,7 +66,7 @@ function readChoices(model: Partial<CheckoutModel>): CheckoutChoices {
     deliveryDay: asText(model.ScheduledDeliveryDate).slice(0, 10),
     deliveryWindow: asText(model.ScheduledTimeSlot),
     note: asText(model.AdditionalNotes),
-    document: asText(model.CheckoutFileUrl),
+    documentPath: asText(model.CheckoutFileUrl),
     seen: {
       cart: items && cartAsText(items.map(({ Id: id, Quantity: quantity }) => ({ id, quantity }))),
       delivery: Number(model.DeliveryMethods?.find(({ Selected }) => Selected)?.Value) || undefined,
@@ -106,7 +106,7 @@ export const foodCheckout: Actions = {
 
   'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons': ({ o }: { o: OrderType }, context) => {
     if (isMealPlan(o)) return { r: encryptJson(true), l: encryptedPlanTotals(context) };
-    context.market.coupons.remove(context.member);
+    context.market.coupons.removeFromCart(context.member);
     return { r: encryptJson(true), l: encryptedTotals(context) };
   },
 
@@ -174,7 +174,7 @@ export const foodCheckout: Actions = {
       return { ResponseStatus: true, r: encryptJson({ ShortName: market.goodsCheckout.choosePayment(member, a, i) }) };
     }
     const method = findPaymentMethod(a);
-    if (!method) throw new Refusal(unknownMethodText, [], { ResponseStatus: false });
+    if (!method) throw new Refusal(unknownPaymentMethodText, [], { ResponseStatus: false });
     market.foodCarts.ofCustomer(member.id).paymentMethod = method.name;
     return { ResponseStatus: true, r: encryptJson({ ShortName: method.shortName }) };
   },
@@ -182,7 +182,7 @@ export const foodCheckout: Actions = {
   'GET customer/GetMemberNo': (_request, { member }) => member.memberNumber,
 
   'POST FoodDeliveryCheckout/CheckEwalletCredential': ({ a }: { a?: string }, { market, member, token }) => {
-    market.walletPasswords.unlock(member.id, token, requestText(a));
+    market.walletPasswords.unlock(member.id, token, textFromRequest(a));
     return { Status: LoginResult.Successful };
   },
 

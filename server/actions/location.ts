@@ -75,9 +75,11 @@ export const location: Actions = {
     r: encryptJson(citiesOf(a, language)),
   }),
 
-  'POST Common/GetZipPostalCodesByStateOrCityId': ({ s, a }: { s: string; a: string }) => {
-    const candidates = regions().filter(({ id }) => Number(s) || id === Number(a));
-    const cities = candidates.flatMap((region) => region.cities).filter(({ id }) => !Number(s) || id === Number(s));
+  'POST Common/GetZipPostalCodesByStateOrCityId': ({ s: cityId, a: regionId }: { s: string; a: string }) => {
+    const searchedRegions = regions().filter(({ id }) => Number(cityId) || id === Number(regionId));
+    const cities = searchedRegions
+      .flatMap((region) => region.cities)
+      .filter(({ id }) => !Number(cityId) || id === Number(cityId));
     const codes = cities.flatMap(({ postalCodes }) => postalCodes);
     return { ...success, r: encryptJson(postalCodeModels(codes)) };
   },

@@ -2,7 +2,7 @@ import type { EncashDetails, EncashReportEntry, EncashReportRequest, EncashReque
 import { encryptJson } from '../cipher.ts';
 import { fromDollars, formatDollars } from '../market/money.ts';
 import { payoutMinimum } from '../market/wallet/payouts.ts';
-import { refuseWithStatus, requestText } from '../refusal.ts';
+import { refuseWithStatus, textFromRequest } from '../refusal.ts';
 import { escapeHtml, formatTime } from '../texts.ts';
 import { success, type Actions } from './action.ts';
 import { cancelButtonText, reportPage, entriesBetween } from './wallet-reports.ts';
@@ -18,7 +18,7 @@ export const payouts: Actions = {
   }),
 
   'POST EWallet/EwalletAmountRequestTransaction': ({ s }: { s: EncashRequest }, { market, member }) => {
-    market.payouts.request(member, requestText(s.txtuname), requestText(s.txtha));
+    market.payouts.request(member, textFromRequest(s.txtuname), textFromRequest(s.txtha));
     return success;
   },
 

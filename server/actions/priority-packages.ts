@@ -13,10 +13,10 @@ export const priorityPackages: Actions = {
     const { market, member } = context;
     requireProvider(context);
     const now = market.clock.now();
-    const purchase = market.packages.ofCustomer(member.id);
+    const purchase = market.priorityPackages.ofCustomer(member.id);
     const info: PrioritySubscriptionInfo = {
-      BuySubscription: !market.packages.canBuy(member.id),
-      PurchaseDateUtc: jsonDate(purchase ? market.packages.renewableFrom(purchase) : now),
+      BuySubscription: !market.priorityPackages.canBuy(member.id),
+      PurchaseDateUtc: jsonDate(purchase ? market.priorityPackages.renewableFrom(purchase) : now),
       ValidTillUtc: jsonDate(purchase?.validTill ?? now),
       SubscriptionList: packages.map(({ code, days, id, name, price }) => ({
         Id: id,
@@ -37,7 +37,7 @@ export const priorityPackages: Actions = {
   ) => {
     const { market, member } = context;
     requireProvider(context);
-    market.packages.buy(member.id, Number(SubscriptionId));
+    market.priorityPackages.buy(member.id, Number(SubscriptionId));
     return { a: encryptJson({ ResponseStatus: true, ErrorMesage: '' }) };
   },
 };

@@ -31,6 +31,7 @@ function profileForm(context: Context): CustomerInfo & Record<string, unknown> {
     .find(({ id }) => id === Number(ownProfile.address.CityId));
   return {
     ...market.settings.profile,
+    // The name is misleading: if the value is true, the customer can change the email address.
     emailAddressNonEditable: !ownProfile.isEmailLocked || !member.email,
     Id: member.id,
     CustomerRoleId: CustomerRole.Registered,

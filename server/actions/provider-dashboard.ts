@@ -31,9 +31,9 @@ function isThisWeek(day: CalendarDay, now: number): boolean {
 }
 
 function packageFields({ market, member }: Context) {
-  const purchase = market.packages.ofCustomer(member.id);
+  const purchase = market.priorityPackages.ofCustomer(member.id);
   return {
-    IsSubscriptionActive: market.packages.isActive(member.id),
+    IsSubscriptionActive: market.priorityPackages.isActive(member.id),
     IsSubscriptionpurchased: !!purchase,
     SubscriptionData: purchase
       ? { Name: purchase.package.name, Code: purchase.package.code, ValidTillDateLocal: localTime(purchase.validTill) }

@@ -89,7 +89,7 @@ export const shopCart: Actions = {
     applyCoupon(context.market.goodsCoupons, code, context, () => encryptedTotals(context)),
 
   'POST ShoppingCart/RemoveDiscountCoupon': (_request, context) => {
-    context.market.goodsCoupons.remove(context.member);
+    context.market.goodsCoupons.removeFromCart(context.member);
     return { r: encryptJson(true), l: encryptedTotals(context) };
   },
 

@@ -8,7 +8,7 @@ import { roundToCents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
 import type { GoodsCheckoutInput } from '../market/shop/goods-checkout.ts';
 import { goodsCheckoutModel, shippingMethodModels } from '../market/shop/goods-model.ts';
-import { requestText } from '../refusal.ts';
+import { textFromRequest } from '../refusal.ts';
 import { success, type Actions } from './action.ts';
 import { addressWithForm } from './location.ts';
 
@@ -63,7 +63,7 @@ export const shopCheckout: Actions = {
   }),
 
   'POST FoodDeliveryCheckout/SelectShippingMethod': ({ a }: { a: string }, { market, member }) => {
-    market.goodsCheckout.chooseShipping(member, requestText(a).split('___')[1]);
+    market.goodsCheckout.chooseShipping(member, textFromRequest(a).split('___')[1]);
     return { ResponseStatus: true };
   },
 

@@ -3,7 +3,7 @@ import type {
   BannerAdvertisement,
   ListedProducts,
   Manufacturer,
-  ProductByMail,
+  ProductRecommendation,
   PriceFilter,
   ProductPaging,
   ProductReviews,
@@ -85,13 +85,16 @@ export const shop: Actions = {
   ): ListedProducts => {
     const { catalogue, discovery, goods } = context.market;
     const category = catalogue.categories.find((one) => one.id === id);
-    const found = overviews(category ? discovery.popularDishes(category.shopType, id) : goods.inCategory(id), context);
-    const prices = found.map(({ ProductPrice }) => ProductPrice!.PriceValue);
+    const foundProducts = overviews(
+      category ? discovery.popularDishes(category.shopType, id) : goods.inCategory(id),
+      context,
+    );
+    const prices = foundProducts.map(({ ProductPrice }) => ProductPrice!.PriceValue);
     const [MinPrice, MaxPrice] = [Math.min(...prices), Math.max(...prices)];
     const [fromPrice = 0, toPrice = Infinity] = PriceRangeFilter?.split('-').map(Number) ?? [];
     const start = (page - 1) * productsPerPage;
     return {
-      Products: found
+      Products: foundProducts
         .filter((_, index) => prices[index] >= fromPrice && prices[index] <= toPrice)
         .slice(start, start + productsPerPage)
         .map((product) => ({ ...product, MinPrice, MaxPrice })),
@@ -129,7 +132,7 @@ export const shop: Actions = {
   'GET Product/GetEmailAFriend': (_request, { member }) => ({ YourEmailAddress: member.email }),
 
   'POST Product/ProductEmailAFriendSend': (
-    { s: mail }: { s: ProductByMail },
+    { s: mail }: { s: ProductRecommendation },
     { language, market: { goods, recommendations }, member },
   ) => ({ r: encryptJson(recommendations.send(goods.find(mail.ProductId), member, mail, language)) }),
 };

@@ -1,4 +1,4 @@
-import type { CategoryPage, FoundProduct } from '../../src/records/shop.ts';
+import type { CategoryListReply, FoundProduct } from '../../src/records/shop.ts';
 import type {
   AppLinkData,
   BookmarkRequest,
@@ -6,7 +6,7 @@ import type {
   HomepageBanner,
   HomepageBrand,
   ProductCategory,
-  ProductPage,
+  PagedProducts,
 } from '../../src/records/storefront.ts';
 import { encryptJson } from '../cipher.ts';
 import { home, type Category, type Home } from '../data/vendors.ts';
@@ -48,7 +48,7 @@ export const storefront: Actions = {
     const { catalogue, discovery } = context.market;
     const dishes = discovery.favouriteDishes(context.customer?.id);
     return {
-      r: encryptJson<ProductPage>({
+      r: encryptJson<PagedProducts>({
         NumberOfRecords: dishes.length,
         productOverviewVM: dishes
           .slice(a.startIndex, a.startIndex + a.RecordCount)
@@ -116,7 +116,10 @@ export const storefront: Actions = {
     const CategoryModel = categories.slice(PageNumber * PageSize, (PageNumber + 1) * PageSize);
     const { ShowProductCategoriesWithProductsOnHomepage } = settings.storefront;
     return {
-      r: encryptJson<CategoryPage>({ CategoryModel, CommonSettings: { ShowProductCategoriesWithProductsOnHomepage } }),
+      r: encryptJson<CategoryListReply>({
+        CategoryModel,
+        CommonSettings: { ShowProductCategoriesWithProductsOnHomepage },
+      }),
     };
   },
 
@@ -145,18 +148,18 @@ export const storefront: Actions = {
     listWithCount(context.market.discovery.brands(Number(d), h).map((brand) => brandModel(brand, context))),
 
   'POST Catalog/SearchCategoryProductsVendor': (
-    { a, c, d, r }: { a: string; c: string; d?: string; r: string },
+    { a: latitude, c: longitude, d: shopType, r: text }: { a: string; c: string; d?: string; r: string },
     context,
   ) => {
     const { catalogue, discovery, goods } = context.market;
-    if (!d)
-      return { r: encryptJson(goods.findByName(r).map(({ id, name }): FoundProduct => ({ Id: id, Name: name }))) };
-    const found = discovery.search(r, Number(d), [Number(a), Number(c)]);
+    if (!shopType)
+      return { r: encryptJson(goods.findByName(text).map(({ id, name }): FoundProduct => ({ Id: id, Name: name }))) };
+    const results = discovery.search(text, Number(shopType), [Number(latitude), Number(longitude)]);
     return {
-      h: encryptJson<FoundVendor[]>(found.vendors.map(({ id, name }) => ({ Id: id, Name: name }))),
-      r: encryptJson(found.brands.map((brand) => brandModel(brand, context))),
-      g: encryptJson(found.categories.map((category) => categoryModel(category, context))),
-      l: encryptJson(found.dishes.map((dish) => catalogue.overview(dish, context))),
+      h: encryptJson<FoundVendor[]>(results.vendors.map(({ id, name }) => ({ Id: id, Name: name }))),
+      r: encryptJson(results.brands.map((brand) => brandModel(brand, context))),
+      g: encryptJson(results.categories.map((category) => categoryModel(category, context))),
+      l: encryptJson(results.dishes.map((dish) => catalogue.overview(dish, context))),
     };
   },
 

@@ -11,7 +11,7 @@ import { placedSubscription } from '../market/subscription/placed-subscription.t
 import type { PlanCheckoutInput } from '../market/subscription/plan-checkout.ts';
 import type { PlanChoice } from '../market/subscription/make-plan.ts';
 import { reviewModel } from '../market/subscription/review-model.ts';
-import { requestText } from '../refusal.ts';
+import { textFromRequest } from '../refusal.ts';
 import { escapeHtml, inEachLanguage, translate, formatDay } from '../texts.ts';
 import type { Actions } from './action.ts';
 
@@ -25,7 +25,7 @@ const listOrEmpty = (value: unknown) => (Array.isArray(value) ? (value as unknow
 
 /** Reads what the customer has chosen. Prices are never taken from the request. */
 function readChoice(chosen: Partial<ChosenSubscription>): PlanChoice {
-  const weekdayIds = requestText(chosen.SelectedDays).split(',').filter(Boolean);
+  const weekdayIds = textFromRequest(chosen.SelectedDays).split(',').filter(Boolean);
   const monthDates = listOrEmpty(chosen.MonthSelectedDates) as ChosenSubscription['MonthSelectedDates'];
   return {
     dishId: Number(chosen.ProductId),
@@ -50,11 +50,11 @@ function readInput(review: Partial<ReviewedSubscription>): PlanCheckoutInput {
   const fromWallet = asAmount(review.EwalletAmount);
   return {
     quoteId: String(review.QuoteId),
-    paymentMethod: requestText(review.PaymentMethodSystemName),
+    paymentMethod: textFromRequest(review.PaymentMethodSystemName),
     usesWallet: !!fromWallet && fromWallet > 0,
-    walletPassword: requestText(review.EwalletPassword),
+    walletPassword: textFromRequest(review.EwalletPassword),
     seen: {
-      coupon: requestText(review.DiscountCouponCode).toUpperCase(),
+      coupon: textFromRequest(review.DiscountCouponCode).toUpperCase(),
       toPay: asAmount(review.AmountToPay),
       fromWallet,
     },

@@ -15,7 +15,7 @@ import support from '../data/life/support.json' with { type: 'json' };
 import type { Ticket } from '../market/support/tickets.ts';
 import { decodeFile, checkFile, withExtension } from '../market/uploads.ts';
 import type { UploadedFile } from '../multipart.ts';
-import { refuseWithStatus, requestText } from '../refusal.ts';
+import { refuseWithStatus, textFromRequest } from '../refusal.ts';
 import { nameIn, translate, formatTime } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { getPage } from './paging.ts';
@@ -102,15 +102,15 @@ export const supportActions: Actions = {
   'POST Tickets/PostAddNewTicket': ({ s }: { s: NewTicket }, { language, market, member }) => {
     const draft = {
       departmentId: Number(s.DepartmentId),
-      subject: requestText(s.Subject),
-      text: requestText(s.Enquiry),
+      subject: textFromRequest(s.Subject),
+      text: textFromRequest(s.Enquiry),
       attachmentId: Number(s.AttachmentId),
     };
     return runWithMessage(() => market.tickets.open(member, draft), translate(ticketOpenedText, language));
   },
 
   'POST Tickets/PostResponse': ({ s }: { s: TicketResponse }, { language, market, member }) => {
-    const reply = () => market.tickets.reply(member, s.TicketId, requestText(s.Body), Number(s.AttachmentId));
+    const reply = () => market.tickets.reply(member, s.TicketId, textFromRequest(s.Body), Number(s.AttachmentId));
     return runWithMessage(reply, translate(replySentText, language));
   },
 
@@ -118,7 +118,7 @@ export const supportActions: Actions = {
     storeAttachment(file.content, file.name, context),
 
   'POST Tickets/PostUploadAttachmentWeb': ({ s }: { s: BrowserFileUpload }, context) =>
-    storeAttachment(decodeFile(s), requestText(s.FileName), context),
+    storeAttachment(decodeFile(s), textFromRequest(s.FileName), context),
 
   'GET Enquiry/GetEnquirySubject': (_request, { language, market }) => {
     const subjects = market.enquiries.subjects.map((subject): EnquirySubject => ({
@@ -130,7 +130,7 @@ export const supportActions: Actions = {
 
   'POST Enquiry/EnquiryOfUser': ({ r }: { r: EnquiryRequest }, { language, market, member }) =>
     refuseWithStatus(ApiResultStatus.Fail, () => {
-      market.enquiries.ask(member, Number(r.SubjectId), requestText(r.Description));
+      market.enquiries.ask(member, Number(r.SubjectId), textFromRequest(r.Description));
       return { ...success, l: translate(questionReceivedText, language) };
     }),
 

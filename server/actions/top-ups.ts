@@ -58,7 +58,7 @@ export const topUps: Actions = {
     const { language, market, member, site } = context;
     const { Paymode, Status } = request;
     const requestedStatus = Object.keys(statuses)[Status];
-    const found = market.topUps
+    const matchingTopUps = market.topUps
       .ofCustomer(member.id)
       .filter(({ mode, status }) => (!Paymode || mode === Paymode) && (!requestedStatus || status === requestedStatus));
     const toRow = ({
@@ -69,7 +69,7 @@ export const topUps: Actions = {
       proof,
       remark,
       status,
-    }: (typeof found)[number]): AddMoneyReportEntry => ({
+    }: (typeof matchingTopUps)[number]): AddMoneyReportEntry => ({
       ID: id,
       RequestDatetime: formatTime(at, language),
       Status: statuses[status],
@@ -79,7 +79,7 @@ export const topUps: Actions = {
       PictureThumbnailUrl: proof ? site + proof : '',
       Remarks: escapeHtml(translate(remark, language)),
     });
-    return reportPage(context, found, request, (page) => ({
+    return reportPage(context, matchingTopUps, request, (page) => ({
       PaymodeList: payModeList(language),
       dataTable: page.map(toRow),
     }));

@@ -1,6 +1,6 @@
 import { CalendarDay } from '../../src/common/calendar-day.ts';
 import { ApiResultStatus } from '../../src/common/enums.ts';
-import type { WalletBalances, WalletPage, WalletStatementRequest } from '../../src/records/wallet.ts';
+import type { WalletBalances, PagedRequest, WalletStatementRequest } from '../../src/records/wallet.ts';
 import { encryptJson } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
 import { formatAmount } from '../market/money.ts';
@@ -15,7 +15,7 @@ import { getPage } from './paging.ts';
 export function reportPage<Entry>(
   { market, member }: Context,
   entries: readonly Entry[],
-  { Length, StartIndex }: WalletPage,
+  { Length, StartIndex }: PagedRequest,
   pageFields: (page: Entry[]) => object,
 ) {
   const { settings, walletPasswords, wallets } = market;
@@ -48,6 +48,6 @@ export function entriesBetween<Entry extends { createdAt: number }>(
   });
 }
 
-/** The text of the button that cancels a request, or "-" if it can't be cancelled any more. */
+/** The text of the button that cancels a top-up or a payout, or "-" if it can't be cancelled any more. */
 export const cancelButtonText = (isOpen: boolean, language: LanguageId) =>
   isOpen ? labelText('admin.common.cancel', language) : '-';

@@ -18,7 +18,7 @@ import { fullName } from '../market/account/customers.ts';
 import { localTime } from '../market/clock.ts';
 import { fromDollars, formatDollars, formatAmount } from '../market/money.ts';
 import { minimumPoints, pointsToDollars } from '../market/wallet/reward-points.ts';
-import { Refusal, refuseWithStatus, requestText } from '../refusal.ts';
+import { Refusal, refuseWithStatus, textFromRequest } from '../refusal.ts';
 import { escapeHtml, translate, formatTime } from '../texts.ts';
 import { success, type Actions } from './action.ts';
 import { getPage } from './paging.ts';
@@ -51,7 +51,7 @@ export const wallet: Actions = {
 
   /** Checks the wallet's password. If none was entered, the reply only says whether the customer has one. */
   'POST EWallet/EwalletPasswordStatus': ({ s }: { s: WalletLogin }, { market, member, token }) => {
-    const typedPassword = requestText(s.Password ?? s.EnterPassword ?? s.txtPassword);
+    const typedPassword = textFromRequest(s.Password ?? s.EnterPassword ?? s.txtPassword);
     if (typedPassword) {
       market.walletPasswords.verify(member.id, token, typedPassword);
       return { Status: LoginResult.Successful };
@@ -61,12 +61,12 @@ export const wallet: Actions = {
   },
 
   'POST EWallet/EwalletSetPassword': ({ s }: { s: NewWalletPassword }, { market, member }) => {
-    market.walletPasswords.set(member.id, requestText(s.NewPassword), requestText(s.ConfirmPassword));
+    market.walletPasswords.set(member.id, textFromRequest(s.NewPassword), textFromRequest(s.ConfirmPassword));
     return success;
   },
 
   'POST EWallet/EWalletChangePassword': ({ s }: { s: WalletPasswordChange }, { market, member, token }) => {
-    const [old, next, again] = [s.txtOldPassword, s.txtNewPassword, s.txtConfirmPassword].map(requestText);
+    const [old, next, again] = [s.txtOldPassword, s.txtNewPassword, s.txtConfirmPassword].map(textFromRequest);
     refuseWithStatus(ApiResultStatus.Fail, () => market.walletPasswords.change(member.id, token, old, next, again));
     return success;
   },
@@ -96,7 +96,13 @@ export const wallet: Actions = {
   'POST EWallet/FetchCashbackWalletAccountStatement': ({ s }: { s: WalletStatementRequest }, context) => {
     const { language, market, member } = context;
     const entries = entriesBetween(market.cashback.entries(member.id), s).filter(hasDirection(s.AppFilterStatus));
-    const toRow = ({ amount, createdAt, expires, remark, usedIn }: (typeof entries)[number]): CashbackEntry => ({
+    const toRow = ({
+      amount,
+      createdAt,
+      expiresAt: expires,
+      remark,
+      usedInOrderId: usedIn,
+    }: (typeof entries)[number]): CashbackEntry => ({
       CreatedOnUtc: formatTime(createdAt, language),
       TransactionBy: 'Member',
       IsDebit: amount <= 0,
@@ -119,7 +125,7 @@ export const wallet: Actions = {
     return {
       ...success,
       r: encryptJson<RewardPoints>({
-        RewardPoints: shownEntries.map(({ at, balance: PointsBalance, message, points: Points }) => {
+        RewardPoints: shownEntries.map(({ changedAt: at, balance: PointsBalance, message, points: Points }) => {
           return { CreatedOn: localTime(at), Points, PointsBalance, Message: translate(message, language) };
         }),
         RewardPointsBalance: balance,
@@ -162,9 +168,9 @@ export const wallet: Actions = {
     if (!walletPasswords.isVerified(member.id, token)) {
       throw new Refusal(notVerifiedText, [], { Status: -1 }); // a positive status would mean that the money was sent
     }
-    const amount = parseAmount(requestText(s.txtamt));
+    const amount = parseAmount(textFromRequest(s.txtamt));
     if (!amount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmountToTransfer'));
-    const remark = requestText(s.txtremark).trim().slice(0, 100);
+    const remark = textFromRequest(s.txtremark).trim().slice(0, 100);
     const receiver = customers.all.find(({ memberNumber }) => memberNumber === s.txtspon);
     if (receiver?.status !== 'active' || receiver.id === member.id) throw new Refusal(unknownMemberText);
     return walletKeys.runOnce(member.id, s, () => {

@@ -78,8 +78,8 @@ const folders: Record<string, [PictureKind, (name: string) => Drawing | undefine
 
 export function findDrawing(folder: string, name: string): [PictureKind, Drawing] | undefined {
   const [kind, drawingOf] = folders[folder] ?? [];
-  const found = drawingOf?.(name);
-  return kind && found && [kind, found];
+  const drawing = drawingOf?.(name);
+  return kind && drawing && [kind, drawing];
 }
 
 /** Draws the pictures of the first pages in advance, so that the first visitor doesn't have to wait. */

@@ -10,27 +10,27 @@ type AddressPart = [text: string | number | null, ...types: string[]];
  */
 export function geocode(position: string): { results: GeocodedAddress[]; status: string } {
   const [latitude, longitude] = position.split(',').map(Number);
-  const found = Number.isFinite(latitude + longitude)
+  const address = Number.isFinite(latitude + longitude)
     ? (city().address(latitude, longitude) ?? farCityAt(latitude, longitude))
     : null;
-  if (!found) return { results: [], status: 'ZERO_RESULTS' };
+  if (!address) return { results: [], status: 'ZERO_RESULTS' };
 
   const parts: AddressPart[] = [
-    [found.number, 'street_number'],
-    [found.street, 'route'],
-    [found.district, 'political', 'sublocality', 'sublocality_level_1'],
-    [found.city, 'locality', 'political'],
-    [found.region, 'administrative_area_level_1', 'political'],
-    [found.country, 'country', 'political'],
-    [found.postalCode, 'postal_code'],
+    [address.number, 'street_number'],
+    [address.street, 'route'],
+    [address.district, 'political', 'sublocality', 'sublocality_level_1'],
+    [address.city, 'locality', 'political'],
+    [address.region, 'administrative_area_level_1', 'political'],
+    [address.country, 'country', 'political'],
+    [address.postalCode, 'postal_code'],
   ];
   const components = parts
     .filter(([text]) => text)
     .map(([text, ...types]) => ({
       long_name: String(text),
-      short_name: types[0] === 'country' ? found.countryCode : String(text),
+      short_name: types[0] === 'country' ? address.countryCode : String(text),
       types,
     }));
-  const geometry = { location: { lat: found.lat, lng: found.lon } };
-  return { results: [{ formatted_address: found.text, address_components: components, geometry }], status: 'OK' };
+  const geometry = { location: { lat: address.lat, lng: address.lon } };
+  return { results: [{ formatted_address: address.text, address_components: components, geometry }], status: 'OK' };
 }

@@ -51,8 +51,8 @@ const styles = `
 `;
 
 /**
- * The script of the payment page. It enables the buttons only after the page has loaded, because at that moment the
- * application deletes the status of an earlier payment.
+ * The script of the payment page. When the page has loaded, the application deletes the status of an earlier payment.
+ * The buttons are disabled until then, otherwise the new status could be deleted too.
  */
 const script = `
   const controls = document.querySelectorAll('button');

@@ -10,7 +10,7 @@ export const localTime = (moment: number) => new Date(moment).toLocaleString('sv
 export const dayAsDateTime = (day: CalendarDay) => `${day}T00:00:00`;
 
 interface Timer {
-  at: number;
+  dueAt: number;
   action: () => void;
 }
 
@@ -29,12 +29,14 @@ export class Clock {
 
   advance(minutes: number): void {
     this.offsetMs += minutes * msPerUnit.m;
-    const dueTimers = [...this.timers].filter(({ at }) => at <= this.now()).sort((one, other) => one.at - other.at);
+    const dueTimers = [...this.timers]
+      .filter(({ dueAt }) => dueAt <= this.now())
+      .sort((one, other) => one.dueAt - other.dueAt);
     dueTimers.forEach((timer) => this.run(timer));
   }
 
   schedule(minutes: number, action: () => void): void {
-    const timer = { at: this.now() + minutes * msPerUnit.m, action };
+    const timer = { dueAt: this.now() + minutes * msPerUnit.m, action };
     this.timers.add(timer);
     this.startTimer(timer, minutes * msPerUnit.m);
   }

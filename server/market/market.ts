@@ -30,7 +30,7 @@ import { Returns } from './shop/returns.ts';
 import { Discovery } from './storefront/discovery.ts';
 import { Favourites } from './storefront/favourites.ts';
 import { Deliveries } from './subscription/deliveries.ts';
-import { Packages } from './subscription/packages.ts';
+import { PriorityPackages } from './subscription/packages.ts';
 import { PlanCheckout } from './subscription/plan-checkout.ts';
 import { Subscriptions } from './subscription/subscriptions.ts';
 import { Chats } from './support/chats.ts';
@@ -83,7 +83,7 @@ export class Market {
   readonly payments = new Payments();
   readonly checkout = new Checkout(this);
   readonly goodsCheckout = new GoodsCheckout(this);
-  readonly packages = new Packages(this.clock);
+  readonly priorityPackages = new PriorityPackages(this.clock);
   readonly providers = new Providers(this.clock);
   readonly bookings = new Bookings(this);
   readonly serviceCarts = new ServiceCarts(this);

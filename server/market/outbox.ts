@@ -1,7 +1,7 @@
 import type { Clock } from './clock.ts';
 
 export interface Message {
-  at: number;
+  sentAt: number;
   to: string;
   text: string;
   code?: string;
@@ -17,7 +17,7 @@ export class Outbox {
   }
 
   send(to: string, text: string, code?: string): void {
-    this.messages.unshift({ at: this.clock.now(), to, text, code });
+    this.messages.unshift({ sentAt: this.clock.now(), to, text, code });
     this.messages.length = Math.min(this.messages.length, 50);
   }
 }

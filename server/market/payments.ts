@@ -20,7 +20,7 @@ export interface Payment {
   status?: string;
 }
 
-/** The online payments, by the token of their page. Whoever has the token can use the page. */
+/** The online payments, by token. The token is in the URL of the payment page: whoever has it can open the page. */
 export class Payments {
   private readonly payments = new Map<string, Payment>();
 

@@ -93,7 +93,10 @@ export const initialSettings = () => ({
     /** Ids of the shop types whose home page shows no vendors. */
     shopTypesWithoutVendors: [] as number[],
   },
-  /** The types and places of bookings that are offered, and those that are selected at first. */
+  /**
+   * The types and places of bookings that are offered, and those that are selected at first. "InCall" means at the
+   * provider's place, "OutCall" at the customer's.
+   */
   booking: {
     LookingForInCallEnabled: true,
     LookingForOutCallEnabled: true,

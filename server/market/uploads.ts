@@ -1,6 +1,6 @@
 import { isUtf8 } from 'node:buffer';
 import type { BrowserFileUpload } from '../../src/records/envelope.ts';
-import { Refusal, requestText } from '../refusal.ts';
+import { Refusal, textFromRequest } from '../refusal.ts';
 
 const startsWith = (start: string) => (content: Buffer) =>
   content.subarray(0, start.length).equals(Buffer.from(start, 'latin1'));
@@ -66,6 +66,6 @@ export const withExtension = (name: string, kind: FileKind) =>
 
 /** Decodes a file that a browser has sent as Base64 text or as a data URL. */
 export function decodeFile({ Base64 }: Pick<BrowserFileUpload, 'Base64'>): Buffer {
-  const text = requestText(Base64);
+  const text = textFromRequest(Base64);
   return Buffer.from(text.slice(text.indexOf(',') + 1), 'base64');
 }

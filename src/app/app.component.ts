@@ -55,7 +55,7 @@ export class AppComponent implements OnInit {
     focusHeadings();
     addRootEntryBeforeFirstPage();
     explainMissingCode();
-    inject(Drawer).add = async () => {
+    inject(Drawer).addMenu = async () => {
       const { SideMenuComponent } = await import('./side-menu.component.ts');
       return !!this.menuContainer().createComponent(SideMenuComponent);
     };

@@ -30,17 +30,17 @@ export type BackAction = { do: 'ask to exit' | 'nothing' | 'tap the arrow' | 'po
  * Decides what the phone's back button does on a page. `hasArrow` is also true if the page has a close button instead
  * of a back arrow.
  */
-export function backAction(address: string, hasHistory: boolean, hasArrow: boolean): BackAction {
-  const path = address.split(';')[0];
+export function backAction(url: string, hasHistory: boolean, hasArrow: boolean): BackAction {
+  const path = url.split(';')[0];
   if (!hasHistory) {
-    if (exitPages.includes(address)) return { do: 'ask to exit' };
+    if (exitPages.includes(url)) return { do: 'ask to exit' };
     if (path === '/food-delivery-order-details') return { do: 'open', path: '/app/tabs/food-delivery-order-list' };
     if (path === '/service-booking-history-details') return { do: 'open', path: '/service-booking-history' };
     if (path === '/subscription-success-page') {
       return { do: 'open', path: '/subscription-history;isBackButton=true' };
     }
     if (path === '/subscription-history') return { do: 'open', path: '/app/tabs/appmenu' };
-    if (address === '/select-country') return { do: 'nothing' };
+    if (url === '/select-country') return { do: 'nothing' };
   }
   if (path === '/subscription-success-page') return { do: 'nothing' };
   if (hasArrow) return { do: 'tap the arrow' };

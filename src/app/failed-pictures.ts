@@ -12,7 +12,7 @@ export function reloadPictures(isOnline: Observable<boolean>): void {
 function reloadFailedPictures(container: ParentNode): void {
   for (const picture of container.querySelectorAll('img')) {
     const hasFailed = picture.complete && !picture.naturalWidth;
-    const address = picture.getAttribute('src');
-    if (hasFailed && address) picture.src = address;
+    const url = picture.getAttribute('src');
+    if (hasFailed && url) picture.src = url;
   }
 }

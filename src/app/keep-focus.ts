@@ -13,7 +13,7 @@ const controlSelector = 'button, a[href], input, textarea, ion-button, summary, 
 export function keepFocus(): void {
   let usesKeyboard = false;
   let focused: HTMLElement | undefined;
-  /** The last focused element and the elements around it, each with its position in its parent. */
+  /** The last focused element and all elements that contain it, each with its position in its parent. */
   let positions: { element: Element; index: number }[] = [];
   let page: Element | null = null;
   /** The element that has the focus for now, because `focused` is disabled or removed. */

@@ -23,14 +23,14 @@ export async function reportLastPurchases(injector: EnvironmentInjector): Promis
   const router = injector.get(Router);
   const { url: startUrl } = router;
 
-  const planId = await findLastId(injector, PlanRecovery);
+  const planId = await findLastPurchaseId(injector, PlanRecovery);
   if (planId) await navigation.navigateForward('/subscription-success-page', { state: planResultFromId(planId) });
 
-  const BookingId = await findLastId(injector, BookingRecovery);
+  const BookingId = await findLastPurchaseId(injector, BookingRecovery);
   const bookingDetails = JSON.stringify({ ResponseStatus: true, BookingId });
   if (BookingId) await navigation.navigateForward('/service-booking-success', { queryParams: { bookingDetails } });
 
-  const id = await findLastId(injector, OrderRecovery);
+  const id = await findLastPurchaseId(injector, OrderRecovery);
   if (!id) return;
   common.showSuccessToast(orderThanks(common, id));
   if (router.url !== startUrl) return; // the customer or one of the results above has opened another page
@@ -38,13 +38,16 @@ export async function reportLastPurchases(injector: EnvironmentInjector): Promis
   await navigation.navigateForward('/food-delivery-order-details', { state });
 }
 
-async function findLastId(injector: EnvironmentInjector, kind: Type<PurchaseRecovery>): Promise<number | undefined> {
+async function findLastPurchaseId(
+  injector: EnvironmentInjector,
+  kind: Type<PurchaseRecovery>,
+): Promise<number | undefined> {
   const recovery = createEnvironmentInjector([kind], injector).get(kind);
   const { lastSentAt } = recovery;
   // A purchase sent since the application started is not reported here, because the page that sent it shows the result.
   const startedAt = Date.now() - performance.now();
   if (!lastSentAt || lastSentAt > startedAt) return undefined;
-  const id = await recovery.findLastCreated();
+  const id = await recovery.findEarlierPurchase();
   if (id || (id === 0 && Date.now() - lastSentAt > giveUpAfterMs)) recovery.forget();
   return id;
 }

@@ -34,7 +34,8 @@ async function showBar(injector: EnvironmentInjector): Promise<HTMLIonModalEleme
     component: ConnectionLostPage,
     animated: false,
     backdropDismiss: false,
-    canDismiss: async (_data, role) => role !== 'backdrop', // a step back must not close it
+    // The browser's back button closes modals with the role "backdrop". It must not close this one.
+    canDismiss: async (_data, role) => role !== 'backdrop',
     htmlAttributes: { 'aria-label': injector.get(AppVariables).NoInternet },
   });
   await modal.present();

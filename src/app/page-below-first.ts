@@ -16,10 +16,10 @@ export function addRootEntryBeforeFirstPage(): void {
 
 function addRootEntry(): void {
   // The router stores the number of the page here, counted from 0.
-  const page = history.state as { ɵrouterPageId?: number } | null;
-  if (isRootEntryAdded || page?.ɵrouterPageId !== 0) return;
+  const historyState = history.state as { ɵrouterPageId?: number } | null;
+  if (isRootEntryAdded || historyState?.ɵrouterPageId !== 0) return;
   isRootEntryAdded = true;
-  const address = location.href;
-  history.replaceState({ ...page, ɵrouterPageId: -1 }, '', '/');
-  history.pushState(page, '', address);
+  const url = location.href;
+  history.replaceState({ ...historyState, ɵrouterPageId: -1 }, '', '/');
+  history.pushState(historyState, '', url);
 }

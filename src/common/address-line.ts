@@ -14,7 +14,7 @@ const rightToLeftLetter = /[\u0590-\u08ff]/;
 
 const splitAtCommas = (text?: string | null) => (text ?? '').split(',').flatMap((piece) => piece.trim() || []);
 
-/** The words of a piece without house numbers and postal codes, for comparing pieces. */
+/** The words of a piece of an address, without house numbers and postal codes, for comparing pieces. */
 const wordsOf = (piece: string) =>
   normalizeForSearch(piece)
     .split(/\s+/)
@@ -35,9 +35,9 @@ export function addressLine(address: Partial<AddressFields>): string {
     !piece.split(/\s+/).includes(ZipPostalCode!) && !(wordsOf(piece) && names.includes(wordsOf(piece)));
 
   const ownPieces = splitAtCommas(Address1).filter(isStreetLevel);
-  const isOwn = (piece: string) =>
+  const isInOwnPieces = (piece: string) =>
     ownPieces.some((own) => own === piece || (wordsOf(piece) && ` ${wordsOf(own)} `.includes(` ${wordsOf(piece)} `)));
-  const additions = splitAtCommas(Address2).filter((piece) => isStreetLevel(piece) && !isOwn(piece));
+  const additions = splitAtCommas(Address2).filter((piece) => isStreetLevel(piece) && !isInOwnPieces(piece));
 
   const townAndCode = [town, ZipPostalCode].filter(Boolean).join('-');
   const line = [...ownPieces, ...additions, townAndCode, ...region].filter(Boolean).join(', ');

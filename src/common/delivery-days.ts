@@ -35,7 +35,7 @@ function isChosen(day: CalendarDay, { monthDays, schedule, start, weekdays }: De
 /** The days on which a subscription is delivered. Closed days are skipped, so the subscription lasts longer. */
 export function deliveryDays(plan: DeliveryPlan, closed: ClosedDays): CalendarDay[] {
   const deliveryDates: CalendarDay[] = [];
-  // If no delivery is found within this many days, there is none, and the search ends.
+  // After this many days without a delivery, no further one can follow, so the search ends.
   const maxDaysWithoutDelivery = daysPerYear + closed.days.length;
   let day = plan.start;
   for (

@@ -285,6 +285,7 @@ export const ModalPopupUseForEnum = {
 } as const;
 export type ModalPopupUseForEnum = (typeof ModalPopupUseForEnum)[keyof typeof ModalPopupUseForEnum];
 
+/** The operator's groups of labels, with the operator's names and numbers. */
 export const LanguageGroup = {
   Login: 0,
   MemDetailComman: 1,

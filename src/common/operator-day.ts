@@ -2,8 +2,8 @@ import { msPerMinute } from './durations.ts';
 import { CalendarDay } from './calendar-day.ts';
 
 /**
- * A request contains a day as the moment when the day begins in a fixed time zone. That time zone is the same for all
- * operators, and this many minutes ahead of UTC.
+ * Requests contain the moment at which a day begins, instead of its date. The time zone of that moment is the same for
+ * all operators, and this many minutes ahead of UTC.
  */
 const minutesAheadOfUtc = 330;
 

@@ -4,9 +4,9 @@ const isDigit = (code: number) => /\p{Nd}/u.test(String.fromCodePoint(code));
 export const toLatinDigits = (text: string): string =>
   text.replace(/\p{Nd}/gu, (digit) => {
     const code = digit.codePointAt(0)!;
-    let zero = code;
-    while (isDigit(zero - 1)) zero--; // the ten digits of a script have consecutive codes
-    return String((code - zero) % 10);
+    let zeroCode = code;
+    while (isDigit(zeroCode - 1)) zeroCode--; // the ten digits of a script have consecutive codes
+    return String((code - zeroCode) % 10);
   });
 
 /**
@@ -18,8 +18,8 @@ export function normalizeAmount(text: string | null | undefined): string {
   const [, whole, decimalMark, cents] = /^([^]*?)(?:([.,٫])(\d{0,2}))?$/.exec(typed)!;
   // Separators are between groups of three digits. In India only the last group has three, the others have two.
   const [, separator] = /^[1-9]\d{0,2}([.,٬'’\s])(?:\d{2,3}\1)*\d{3}$/.exec(whole) ?? [];
-  const units = separator && separator !== decimalMark ? whole.replaceAll(separator, '') : whole;
-  return cents ? `${units}.${cents}` : units;
+  const wholeWithoutSeparators = separator && separator !== decimalMark ? whole.replaceAll(separator, '') : whole;
+  return cents ? `${wholeWithoutSeparators}.${cents}` : wholeWithoutSeparators;
 }
 
 /** Reads a typed amount. Returns undefined if the text is no amount or the number is too large. */

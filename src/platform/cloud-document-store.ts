@@ -54,13 +54,13 @@ export function openCloudStore(getToken: () => string): DocumentStore {
           },
           onFailure,
         );
-      let stop: (() => void) | undefined = () => undefined;
+      let stopListening: (() => void) | undefined = () => undefined;
       signInToProject(getToken())
-        .then(() => (stop &&= listen()))
+        .then(() => (stopListening &&= listen()))
         .catch(onFailure);
       return () => {
-        stop?.();
-        stop = undefined;
+        stopListening?.();
+        stopListening = undefined;
       };
     },
   };

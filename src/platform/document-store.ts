@@ -31,7 +31,7 @@ export interface DocumentStore {
   remove(path: string): Promise<void>;
   /**
    * Calls `onResult` with the found documents when they have loaded, and again after every change. After an error it
-   * calls `onFailure`, and then neither of them again. Returns a function that ends these calls.
+   * calls `onFailure` and stops watching. The returned function also stops watching.
    */
   watch(
     collection: string,

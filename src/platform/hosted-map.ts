@@ -44,7 +44,14 @@ class HostedMapView implements MapView {
     }
   }
 
-  private addMarker({ position: at, id, isDraggable, isInFront, name, picture }: MapMarker): HostedMarker {
+  private addMarker({
+    position: at,
+    id,
+    isDraggable,
+    isAboveOtherMarkers: isInFront,
+    name,
+    picture,
+  }: MapMarker): HostedMarker {
     const marker = new this.api.Marker({
       map: this.map,
       position: toPoint(at),

@@ -10,12 +10,12 @@ export function webAddress(url: string | null | undefined, base?: string): strin
 }
 
 /**
- * Opens a web page outside the application: in a new window, or on a phone in the browser or in the application that
- * belongs to the page. Returns false if `url` isn't the URL of a web page, or if the phone can't open it.
+ * Opens a web page in a new browser window. If an application on the phone belongs to the page, that one opens instead.
+ * Returns false if `url` isn't the URL of a web page, or if the phone can't open it.
  */
 export async function openOutside(url: string | null | undefined): Promise<boolean> {
-  const page = webAddress(url);
-  return !!page && openApplication(page);
+  const pageUrl = webAddress(url);
+  return !!pageUrl && openApplication(pageUrl);
 }
 
 /**

@@ -8,15 +8,15 @@ export interface MapMarker {
   /** The name for screen readers. */
   name: string;
   isDraggable?: boolean;
-  isInFront?: boolean;
+  isAboveOtherMarkers?: boolean;
 }
 
 export interface MapOptions {
   /** The positions that are visible at first. */
   points: readonly Coordinates[];
   /** The labels of the zoom buttons. The map provider's own map doesn't use them. */
-  zoomIn: string;
-  zoomOut: string;
+  zoomInLabel: string;
+  zoomOutLabel: string;
   /**
    * True if the map provider's own map shows its buttons for zoom and full screen. The map of picture tiles always has
    * zoom buttons.

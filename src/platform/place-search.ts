@@ -22,8 +22,8 @@ export const publicPlaceSearch: PlaceSearch = {
   async find(text) {
     const query = new URLSearchParams({ q: text, format: 'json' });
     const reply = await request(`${environment.map.search}?${query}`);
-    const found = (await reply.json()) as FoundPlace[];
-    return found.map(({ display_name: description, lat, lon }) => ({
+    const places = (await reply.json()) as FoundPlace[];
+    return places.map(({ display_name: description, lat, lon }) => ({
       description,
       Latitude: Number(lat),
       Longitude: Number(lon),
@@ -51,22 +51,22 @@ export const hostedPlaceSearch: PlaceSearch = {
     const { places } = await loadHostedMaps();
     const service = new places.PlacesService(document.createElement('div'));
     return toCoordinates(
-      await resultOrTimeout<Located>((answer) => service.getDetails({ placeId, fields: ['geometry'] }, answer)),
+      await resultOrTimeout<LocatedPlace>((answer) => service.getDetails({ placeId, fields: ['geometry'] }, answer)),
     );
   },
 };
 
 export async function positionOfAddress(address: string): Promise<Coordinates | undefined> {
   const { Geocoder } = await loadHostedMaps();
-  const found = await resultOrTimeout<Located[]>((answer) => new Geocoder().geocode({ address }, answer));
-  return toCoordinates(found?.[0]);
+  const places = await resultOrTimeout<LocatedPlace[]>((answer) => new Geocoder().geocode({ address }, answer));
+  return toCoordinates(places?.[0]);
 }
 
-interface Located {
+interface LocatedPlace {
   geometry?: { location: { lat(): number; lng(): number } };
 }
 
-function toCoordinates(found: Located | undefined): Coordinates | undefined {
-  const location = found?.geometry?.location;
+function toCoordinates(place: LocatedPlace | undefined): Coordinates | undefined {
+  const location = place?.geometry?.location;
   return location && { latitude: location.lat(), longitude: location.lng() };
 }

@@ -33,7 +33,7 @@ const loadPlugin = () => import('@capacitor/geolocation');
 export const isLocationOff = (failure: unknown) => (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0007';
 
 /** True if the customer was asked to switch location on and has refused. */
-export const isSwitchOnRefused = (failure: unknown) =>
+export const hasRefusedToSwitchOnLocation = (failure: unknown) =>
   (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0009';
 
 async function readAccess(method: 'checkPermissions' | 'requestPermissions'): Promise<LocationAccess> {
@@ -65,8 +65,8 @@ export async function currentPosition(options?: PositionOptions): Promise<Positi
     return Promise.race([position, timeLimit]);
   }
   if (!canFindPosition()) throw new Error('Geolocation not available');
-  const limited = { timeout: 30_000, ...options }; // browsers have no time limit of their own
-  return new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, limited));
+  const limitedOptions = { timeout: 30_000, ...options }; // browsers have no time limit of their own
+  return new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, limitedOptions));
 }
 
 /** True if the browser can find positions, even if the customer hasn't allowed it yet. */

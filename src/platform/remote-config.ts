@@ -29,6 +29,6 @@ async function fetchDocument(name: string): Promise<string> {
   const app = getApps().find((one) => one.name === 'configuration') ?? initializeApp(project, 'configuration');
   const config = getRemoteConfig(app);
   config.settings.minimumFetchIntervalMillis = 30_000;
-  await fetchAndActivate(config).catch(() => false); // then the last loaded document is used
+  await fetchAndActivate(config).catch(() => false); // if it fails, the last loaded document is used
   return getValue(config, name).asString();
 }

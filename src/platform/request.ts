@@ -4,7 +4,7 @@
  */
 export const timeoutsMs = { service: 20_000, operator: 45_000, file: 300_000 } as const;
 
-export const requestPage = (url: string, options?: RequestInit): Promise<Response> =>
+export const fetchWithTimeout = (url: string, options?: RequestInit): Promise<Response> =>
   fetch(url, { signal: AbortSignal.timeout(timeoutsMs.service), ...options });
 
 /**
@@ -12,7 +12,7 @@ export const requestPage = (url: string, options?: RequestInit): Promise<Respons
  * example the login page of a public network.
  */
 export async function request(url: string, options?: RequestInit): Promise<Response> {
-  const reply = await requestPage(url, options);
+  const reply = await fetchWithTimeout(url, options);
   if (reply.headers.get('Content-Type')?.startsWith('text/html')) throw new TypeError(`A page came from ${url}.`);
   return reply;
 }

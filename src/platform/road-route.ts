@@ -7,7 +7,7 @@ interface RouteReply {
   routes?: { geometry: { coordinates: [longitude: number, latitude: number][] } }[];
 }
 
-/** The route along the streets; empty if the service finds none. */
+/** The route along the streets; empty if none is found. If `isHosted` is true, the map provider's service is asked. */
 export async function roadRoute(from: Coordinates, to: Coordinates, isHosted: boolean): Promise<Coordinates[]> {
   return isHosted ? hostedRoute(from, to) : publicRoute(from, to);
 }

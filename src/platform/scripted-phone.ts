@@ -42,9 +42,9 @@ const answers: Record<string, Answer> = {
   'Filesystem.requestPermissions': () => permissions,
   'Filesystem.getUri': ({ path }: { path: string }) => ({ uri: `file:///phone/${path}` }),
   'Filesystem.stat': async ({ path }: { path: string }) => {
-    const found = fileUrls.get(path);
-    if (!found) throw Object.assign(new Error('The file does not exist.'), { code: 'OS-PLUG-FILE-0008' });
-    return { size: (await (await fetch(found)).blob()).size };
+    const fileUrl = fileUrls.get(path);
+    if (!fileUrl) throw Object.assign(new Error('The file does not exist.'), { code: 'OS-PLUG-FILE-0008' });
+    return { size: (await (await fetch(fileUrl)).blob()).size };
   },
   'FileTransfer.downloadFile': ({ url, path }: { url: string; path: string }) =>
     downloadInBrowser(url, path.slice(path.lastIndexOf('/') + 1)),

@@ -17,9 +17,9 @@ export async function colorStatusBar(color: string): Promise<void> {
  */
 export async function keepStatusBarReadable(): Promise<void> {
   const barHeight = parseFloat(getComputedStyle(document.documentElement).getPropertyValue('--ion-safe-area-top'));
-  const page = barHeight > 0 ? document.elementFromPoint(innerWidth / 2, barHeight / 2) : null;
+  const elementUnderBar = barHeight > 0 ? document.elementFromPoint(innerWidth / 2, barHeight / 2) : null;
   // If the page's text is light, its background is dark.
-  const isBackgroundDark = page ? isLight(getComputedStyle(page).color) : !isLight(barColor);
+  const isBackgroundDark = elementUnderBar ? isLight(getComputedStyle(elementUnderBar).color) : !isLight(barColor);
   await StatusBar.setStyle({ style: isBackgroundDark ? Style.Dark : Style.Light });
 }
 

@@ -40,7 +40,7 @@ class TileMap implements MapView {
     this.options = options;
     this.map = leaflet.map(element, { zoomControl: false });
     this.lookAt(options.points);
-    const { zoomIn: zoomInTitle, zoomOut: zoomOutTitle } = options;
+    const { zoomInLabel: zoomInTitle, zoomOutLabel: zoomOutTitle } = options;
     leaflet.control.zoom({ zoomInTitle, zoomOutTitle }).addTo(this.map);
     leaflet.tileLayer(tilesUrl, { attribution, maxNativeZoom: 18, maxZoom: 19 }).addTo(this.map);
     this.map.attributionControl.setPrefix(false);
@@ -61,7 +61,14 @@ class TileMap implements MapView {
     }
   }
 
-  private addMarker({ position: at, id, isDraggable, isInFront, name, picture }: MapMarker): Marker {
+  private addMarker({
+    position: at,
+    id,
+    isDraggable,
+    isAboveOtherMarkers: isInFront,
+    name,
+    picture,
+  }: MapMarker): Marker {
     const icon = leaflet.icon({
       iconUrl: picture,
       iconSize: [pinSizeInPixels, pinSizeInPixels],

@@ -28,11 +28,11 @@ export type ServiceProvider = Pick<
   | 'DistanceInKM'
 >;
 
-export interface ProviderPage {
+export interface FoundProviders {
   Partners: ServiceProvider[];
 }
 
-export const providerParts: NestedFields<ProviderPage> = { Partners: [] };
+export const providersNestedFields: NestedFields<FoundProviders> = { Partners: [] };
 
 export interface ProviderDetails extends Outcome {
   PartnerName: string;

@@ -234,7 +234,7 @@ export interface OfferedCoupon extends CouponcodeDetails {
 }
 
 /** The data of a meal subscription for which a coupon is checked. For a normal order all fields are 0. */
-export interface CouponCircumstances {
+export interface CouponSubscription {
   /** The id of the subscribed product. */
   cid: number;
   /** The quantity of the product. */
@@ -286,7 +286,7 @@ export interface OrderReviewData {
 export interface CashbackWalletSettings {
   PerOrderCashbackEnabled: boolean;
   PerOrderCashbackPercentage: number;
-  /** The number of orders after which the collected cashback pays for an order. */
+  /** After this many orders, the customer's collected cashback is used to pay the next order. */
   PerOrderCashbackUseEveryXOrder: number;
   /** 0 if there is no limit. */
   PerOrderMaximumCashbackAmount: number;

@@ -24,7 +24,7 @@ export interface UserLocation {
 }
 
 /** The place of delivery: a saved address, or any other place, which has the `Id` 0. */
-export interface ServedPlace extends Partial<
+export interface DeliveryDestination extends Partial<
   Record<'Address1' | 'Address2' | 'DisplayAddress' | 'FullAddress' | 'Tag', string | null>
 > {
   Id: number;

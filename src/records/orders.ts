@@ -217,7 +217,7 @@ export interface CustomerOrderDetail {
 }
 
 export interface ShipmentDetail extends Omit<Shipment, 'TrackingNumber'> {
-  /** Only the shipments inside the order have tracking numbers. */
+  /** The tracking number is missing in this record. It is in the order's own list of shipments. */
   Order: Pick<
     CustomerOrderDetail,
     'OrderShipping' | 'OrderTotal' | 'Shipments' | 'ShippingAddress' | 'ShippingMethod'

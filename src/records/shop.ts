@@ -63,7 +63,7 @@ export interface Seller {
 }
 
 /** A product that is shown below the details of another one, for example as a related product. */
-export interface ListedProduct {
+export interface SuggestedProduct {
   Id: number;
   Name: string;
   DefaultPictureModel: PictureModel | null;
@@ -73,7 +73,7 @@ export interface ListedProduct {
   productDetailsVM?: { ProductAttributes: ProductAttribute[] } | null;
 }
 
-export const listedNestedFields: NestedFields<ListedProduct> = {
+export const suggestedNestedFields: NestedFields<SuggestedProduct> = {
   'productDetailsVM?': { ProductAttributes: [{ Values: [] }] },
 };
 
@@ -106,7 +106,7 @@ export interface ProductReviews {
   Items: ProductReview[];
 }
 
-export interface ProductByMail {
+export interface ProductRecommendation {
   FriendEmail: string;
   PersonalMessage: string | null;
   ProductId: number;
@@ -138,7 +138,7 @@ export interface AddProductReview {
   CustomProperties: Record<string, never>;
 }
 
-export interface CategoryPage {
+export interface CategoryListReply {
   CommonSettings: { ShowProductCategoriesWithProductsOnHomepage: boolean } | null;
   CategoryModel: ProductCategory[];
 }

@@ -181,7 +181,7 @@ export interface NearByVendorSetting extends PartnerList {
 
 export type BookmarkRequest = { CustomerId: number; Status: boolean } & ({ VendorId: number } | { ProductId: number });
 
-export interface ProductPage {
+export interface PagedProducts {
   NumberOfRecords: number;
   productOverviewVM: ProductOverview[];
 }

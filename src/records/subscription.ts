@@ -8,7 +8,7 @@ import {
   type PaymentMethodOption,
   type TaxSummary,
 } from './food-order.ts';
-import type { CustomerAddress, ServedPlace } from './location.ts';
+import type { CustomerAddress, DeliveryDestination } from './location.ts';
 import type { NestedFields } from './nested-fields.ts';
 import type { ProductOverview } from './storefront.ts';
 
@@ -56,7 +56,7 @@ export interface MonthDayCell {
   isChecked?: boolean;
 }
 
-/** The choices for a subscription of a product. */
+/** The options from which the customer chooses when subscribing to a product. */
 export interface SubscriptionInfo {
   ProductId: number;
   Product: Pick<ProductOverview, 'Name' | 'VendorId' | 'DefaultPictureModel' | 'ProductPrice'> & { Guid?: string };
@@ -90,7 +90,7 @@ export const subscriptionNestedFields: NestedFields<SubscriptionInfo> = {
   ProductDaywiseDescriptions: [],
 };
 
-/** The choices of the customer, sent to get the subscription's price. */
+/** What the customer has chosen. It is sent to the server, which answers with the subscription's price. */
 export interface ChosenSubscription extends SubscriptionInfo {
   /** A day such as "2027-01-31". The request contains it as a date with a time. */
   StartDate: string;
@@ -107,7 +107,7 @@ export interface ChosenSubscription extends SubscriptionInfo {
   /** The ids of the chosen weekdays, as "2,4"; empty for a free trial. */
   SelectedDays: string;
   MonthSelectedDates: MonthDayCell[];
-  Address: ServedPlace | null;
+  Address: DeliveryDestination | null;
   /** The id of a saved address; 0 if the customer chose another place. */
   AddressId: number;
   LanguageId: number;

@@ -1,6 +1,6 @@
 import type { VendorSubType } from '../common/enums.ts';
 import type { NestedFields } from './nested-fields.ts';
-import type { ProductOverview, ProductPage } from './storefront.ts';
+import type { ProductOverview, PagedProducts } from './storefront.ts';
 
 export interface VendorDiscount {
   CouponCode: string;
@@ -64,7 +64,7 @@ export interface MenuProduct extends ProductOverview {
 }
 
 /** A page of a vendor's menu. `NumberOfRecords` is the page size for the next request. */
-export interface VendorProductMenuCategory extends ProductPage {
+export interface VendorProductMenuCategory extends PagedProducts {
   SecondaryCategories: SecondaryCategory[];
   productOverviewVM: MenuProduct[];
 }

@@ -55,13 +55,13 @@ export interface WalletPasswordChange {
   IsOtpVerify: boolean;
 }
 
-export interface WalletPage {
+export interface PagedRequest {
   /** The number of the page; the first one is 0. */
   StartIndex: number;
   Length: number;
 }
 
-export interface WalletStatementRequest extends WalletPage {
+export interface WalletStatementRequest extends PagedRequest {
   /** 3 for all entries, 0 for money received, 1 for money spent. */
   AppFilterStatus: number;
   /** A day as "31/01/2027", or empty. */
@@ -70,14 +70,14 @@ export interface WalletStatementRequest extends WalletPage {
   CustomerId?: number;
 }
 
-export interface EncashReportRequest extends WalletPage {
+export interface EncashReportRequest extends PagedRequest {
   AppFilterStatus: number;
   /** A day as "31-01-2027", or empty. */
   AppFilterFromDate?: string;
   AppFilterToDate?: string;
 }
 
-export interface AddMoneyReportRequest extends WalletPage {
+export interface AddMoneyReportRequest extends PagedRequest {
   /** A value of `PaymentMethods`; null or empty for all payment methods. */
   Paymode: string | null;
   /** 3 for all requests, 0 for pending, 1 for confirmed, 2 for rejected ones. */
@@ -86,9 +86,9 @@ export interface AddMoneyReportRequest extends WalletPage {
   languageId: number;
 }
 
-/** The balances that come with every list of the wallet. */
+/** The balances that the server sends together with each list of wallet entries, such as the statement. */
 export interface WalletBalances {
-  /** Whether the customer needs the wallet's password to see the list. */
+  /** Whether the customer must enter the wallet's password before the list is shown. */
   PasswordEnabled: boolean;
   /** All money in the wallet, including `PendingEncash`. In the cashback wallet: the collected cashback. */
   AccountBalance: WalletAmount;

@@ -4,7 +4,7 @@ import { toLatinDigits } from '../../../src/common/typed-numbers.ts';
 import type { LoginRequest, OtpRequest } from '../../../src/records/account.ts';
 import { countries } from '../../data/countries.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
-import { NoAccess, Refusal, requestText } from '../../refusal.ts';
+import { NoAccess, Refusal, textFromRequest } from '../../refusal.ts';
 import { languages, translate, type LanguageId, type Texts } from '../../texts.ts';
 import type { Clock } from '../clock.ts';
 import type { Outbox } from '../outbox.ts';
@@ -197,11 +197,11 @@ export class Customers {
    * returned token is not valid: the customer has to sign in again with the code.
    */
   signIn(request: LoginRequest, needs: { needsCode: boolean; needsPassword: boolean }) {
-    const customer = this.find(requestText(request.Username), request.CountryCode);
+    const customer = this.find(textFromRequest(request.Username), request.CountryCode);
     if (!customer) return undefined;
     const { needsPassword } = needs;
     const needsCode = needs.needsCode && (customer.confirmedUntil ?? 0) < this.clock.now();
-    if (needsPassword) this.checkPassword(customer, requestText(request.Password));
+    if (needsPassword) this.checkPassword(customer, textFromRequest(request.Password));
     if (customer.status === 'inactive') throw new Refusal(notActiveText, [], { Status: ApiResultStatus.NotActive });
     if (needsCode && request.Otp) this.acceptCode(String(customer.id), OtpType.Login, request.Otp);
     const isConfirmed = !needsCode || !!request.Otp;
@@ -263,15 +263,21 @@ export class Customers {
       const receiver = request.email || request.phoneNumber || '';
       return this.sendCodeTo(`${request.email}|${request.phoneNumber}`, request.otpType, receiver, language);
     }
-    const customer = this.find(requestText(request.email), request.CountryCode);
+    const customer = this.find(textFromRequest(request.email), request.CountryCode);
     if (!customer) throw new Refusal(unknownAccountText);
     this.sendCodeTo(String(customer.id), request.otpType ?? OtpType.Login, customer.email || customer.phone, language);
   }
 
   /** Sends a one-time code. It replaces the last code that the owner got for the same purpose. */
-  sendCodeTo(owner: string, type: number, receiver: string, language: LanguageId, lifetimeMs = codeLifetimeMs): void {
+  sendCodeTo(
+    owner: string,
+    purpose: number,
+    receiver: string,
+    language: LanguageId,
+    lifetimeMs = codeLifetimeMs,
+  ): void {
     const value = String(randomInt(10_000)).padStart(4, '0');
-    this.codes.set(`${owner}|${type}`, {
+    this.codes.set(`${owner}|${purpose}`, {
       value,
       expiresAt: this.clock.now() + lifetimeMs,
       receiver: receiver.trim().toLowerCase(),
@@ -280,13 +286,13 @@ export class Customers {
   }
 
   /** Refuses a wrong or expired code. A correct code can be used only once. */
-  acceptCode(owner: string, type: number, typedCode: string): void {
-    const key = `${owner}|${type}`;
+  acceptCode(owner: string, purpose: number, typedCode: string): void {
+    const key = `${owner}|${purpose}`;
     const code = this.codes.get(key);
     if (!code) throw new Refusal(wrongCodeText, [], { Status: ApiResultStatus.Fail });
     checkAttempt(
       this.codeLimiter,
-      `${type}|${code.receiver}`,
+      `${purpose}|${code.receiver}`,
       () => code.value === toLatinDigits(typedCode) && code.expiresAt > this.clock.now(),
       wrongCodeText,
     );

@@ -3,7 +3,7 @@ import { randomInt } from 'node:crypto';
 import { OtpType } from '../../../src/common/enums.ts';
 import type { PasswordChange } from '../../../src/records/account.ts';
 import { labelTexts } from '../../data/labels.ts';
-import { Refusal, requestText } from '../../refusal.ts';
+import { Refusal, textFromRequest } from '../../refusal.ts';
 import { translate, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
 import type { Customer } from './customers.ts';
@@ -57,17 +57,17 @@ export class PasswordRecoveries {
     const { clock, customers } = this.market;
     const recovery = this.pending.get(id);
     if (!recovery || recovery.expiresAt < clock.now()) throw new Refusal(recoveryExpiredText);
-    checkNewPassword(requestText(password), requestText(repeated), minPasswordLength);
-    customers.acceptCode(String(id), OtpType.ForgotPassword, requestText(code));
+    checkNewPassword(textFromRequest(password), textFromRequest(repeated), minPasswordLength);
+    customers.acceptCode(String(id), OtpType.ForgotPassword, textFromRequest(code));
     this.pending.delete(id);
-    customers.changePassword(recovery.customer, requestText(password));
+    customers.changePassword(recovery.customer, textFromRequest(password));
   }
 
   /** Changes the password. The current login gets a new token, and all others end. */
   change(customer: Customer, { OldPassword, NewPassword, ConfirmPass }: PasswordChange, token: string): string {
     const { customers } = this.market;
-    customers.checkPassword(customer, requestText(OldPassword));
-    checkNewPassword(requestText(NewPassword), requestText(ConfirmPass), minPasswordLengthInChange);
+    customers.checkPassword(customer, textFromRequest(OldPassword));
+    checkNewPassword(textFromRequest(NewPassword), textFromRequest(ConfirmPass), minPasswordLengthInChange);
     customers.changePassword(customer, NewPassword, token);
     return customers.renewToken(token);
   }

@@ -3,7 +3,7 @@ import { OtpType } from '../../../src/common/enums.ts';
 import type { RegistrationData } from '../../../src/records/account.ts';
 import { countries, currencyOfCountry } from '../../data/countries.ts';
 import { labelTexts } from '../../data/labels.ts';
-import { Http400Refusal, Refusal, requestText } from '../../refusal.ts';
+import { Http400Refusal, Refusal, textFromRequest } from '../../refusal.ts';
 import { sameInAllLanguages, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
 import { codeLifetimeMs, hashPassword, normalizePhone, type Customer } from './customers.ts';
@@ -40,7 +40,7 @@ const shortPasswordText = [
 /** Longer email addresses don't exist, and the regular expression below would be slow for them. */
 const maxEmailLetters = 254;
 
-const trimText = (value: unknown) => requestText(value as string).trim();
+const trimText = (value: unknown) => textFromRequest(value as string).trim();
 const requireField = (isFilled: unknown, label: string) => {
   if (!isFilled) throw new Http400Refusal('', labelTexts(label));
 };
@@ -72,11 +72,11 @@ function checkForm(form: RegistrationData, { clock, settings }: Market): void {
     );
   }
   if (!customer.PasswordEnabled || !rules.PasswordRequired) return;
-  const password = requestText(form.Password);
+  const password = textFromRequest(form.Password);
   if (password.length < rules.PasswordMinLength) {
     throw new Http400Refusal('txtPassword', shortPasswordText, [rules.PasswordMinLength]);
   }
-  if (password !== requestText(form.ConfirmPassword)) {
+  if (password !== textFromRequest(form.ConfirmPassword)) {
     throw new Http400Refusal('txtPassword', labelTexts('Account.Fields.Password.EnteredPasswordsDoNotMatch'));
   }
 }
@@ -99,14 +99,14 @@ export function register(form: RegistrationData, language: LanguageId, market: M
   const acceptedReferral = settings.registration.ReferralRewardEnabled && referral;
   if (acceptedReferral && !customers.byReferralCode(referral)) throw new Refusal(unknownReferralText);
   if (settings.customer.OtpEnabled) {
-    customers.acceptCode(`${form.Email}|${form.Phone}`, OtpType.Registration, requestText(form.Otp));
+    customers.acceptCode(`${form.Email}|${form.Phone}`, OtpType.Registration, textFromRequest(form.Otp));
   }
   const newCustomer = customers.add({
     firstName: trimText(form.FirstName),
     lastName: trimText(form.LastName),
     email,
     phone,
-    password: hashPassword(requestText(form.Password)),
+    password: hashPassword(textFromRequest(form.Password)),
     picture: '',
     status: 'active',
     language,

@@ -8,8 +8,8 @@ const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled }
 
 export interface BookingStage {
   status: OrderStatus;
-  at: number;
-  /** The day on which the booking started when this stage was planned. The booking can be moved later. */
+  startsAt: number;
+  /** The first day of the booking. If the booking is moved, earlier stages keep the old day. */
   day: CalendarDay;
 }
 
@@ -46,9 +46,9 @@ export const endOfWork = (day: CalendarDay) => midnightOf(day) + workEndMs;
  * or completed.
  */
 export function planStages(status: OrderStatus, startedAt: number, days: readonly CalendarDay[]): BookingStage[] {
-  const stages: BookingStage[] = [{ status, at: startedAt, day: days[0] }];
+  const stages: BookingStage[] = [{ status, startsAt: startedAt, day: days[0] }];
   const addStage = (next: OrderStatus, earliest: number, pauseMs: number) =>
-    stages.push({ status: next, at: Math.max(earliest, stages.at(-1)!.at + pauseMs), day: days[0] });
+    stages.push({ status: next, startsAt: Math.max(earliest, stages.at(-1)!.startsAt + pauseMs), day: days[0] });
   if (isCancelledOrRejected(status) || status === Complete) return stages;
   if (awaitsProvider(status)) addStage(Confirmed, 0, providerAnswerDelayMs);
   if (status !== OnGoing) addStage(OnGoing, midnightOf(days[0]) + workStartMs, msPerMinute);

@@ -61,7 +61,7 @@ const unknownBookingText = [
   'No encontramos esa reserva.',
   'لم نجد هذا الحجز.',
 ] as const;
-const notFreeText = [
+const providerBusyText = [
   '{0} is not free on {1} any more. Choose another day or another professional.',
   '{0} ya no está libre el {1}. Elige otro día u otro profesional.',
   '{0} غير متاح يوم {1}. اختر يومًا آخر أو محترفًا آخر.',
@@ -71,7 +71,7 @@ const notMovableText = [
   'Esta reserva ya no se puede cambiar de fecha.',
   'لم يعد من الممكن تغيير موعد هذا الحجز.',
 ] as const;
-const tooFarText = [
+const tooFarAheadText = [
   'Choose a day within the next {0} days.',
   'Elige un día dentro de los próximos {0} días.',
   'اختر يومًا خلال الأيام الـ {0} القادمة.',
@@ -157,7 +157,7 @@ export class Bookings {
   }
 
   stagesSoFar({ stages }: Booking): BookingStage[] {
-    return stages.filter(({ at }) => at <= this.now);
+    return stages.filter(({ startsAt: at }) => at <= this.now);
   }
 
   status(booking: Booking): OrderStatus {
@@ -219,7 +219,7 @@ export class Bookings {
   reschedule(booking: Booking, day: CalendarDay | undefined): void {
     const movableStatuses: OrderStatus[] = [Confirmed, Rejected, Rescheduled];
     if (!movableStatuses.includes(this.status(booking))) throw new Refusal(notMovableText);
-    if (!day || !this.selectableDays().some((one) => +one === +day)) throw new Refusal(tooFarText, [maxDaysAhead]);
+    if (!day || !this.selectableDays().some((one) => +one === +day)) throw new Refusal(tooFarAheadText, [maxDaysAhead]);
     const days = this.shiftDays(day, booking);
     this.checkFree(booking.provider, days, booking);
     booking.days = days;
@@ -252,8 +252,8 @@ export class Bookings {
       .filter((booking) => booking.customerId === customerId)
       .flatMap((booking) =>
         this.stagesSoFar(booking)
-          .filter(({ at, status }) => at >= this.startedAt && status in texts)
-          .map(({ at, day, status }) => ({
+          .filter(({ startsAt: at, status }) => at >= this.startedAt && status in texts)
+          .map(({ startsAt: at, day, status }) => ({
             eventId: `booking ${booking.id} ${status} ${at}`,
             at,
             message: inEachLanguage((language) =>
@@ -273,7 +273,9 @@ export class Bookings {
     const bookedUpDay = days.find((day) => !this.isFree(provider, day, movedBooking));
     if (bookedUpDay)
       throw new Refusal(
-        inEachLanguage((language) => translate(notFreeText, language, provider.name, formatDay(bookedUpDay, language))),
+        inEachLanguage((language) =>
+          translate(providerBusyText, language, provider.name, formatDay(bookedUpDay, language)),
+        ),
       );
   }
 
@@ -305,10 +307,14 @@ export class Bookings {
    */
   private pastStages(status: OrderStatus, placedAt: number, day: CalendarDay): BookingStage[] {
     if (status === Complete) return planStages(Placed, placedAt, [day]);
-    const placed = { status: Placed, at: placedAt, day };
-    const answered = { status: status === OnGoing ? Confirmed : status, at: placedAt + providerAnswerDelayMs, day };
+    const placed: BookingStage = { status: Placed, startsAt: placedAt, day };
+    const answered: BookingStage = {
+      status: status === OnGoing ? Confirmed : status,
+      startsAt: placedAt + providerAnswerDelayMs,
+      day,
+    };
     if (status === OnGoing) return [placed, answered, ...planStages(OnGoing, this.startedAt - msPerHour, [day])];
-    if (!awaitsProvider(status)) return [placed, ...planStages(status, answered.at, [day])];
+    if (!awaitsProvider(status)) return [placed, ...planStages(status, answered.startsAt, [day])];
     return [
       placed,
       ...(status === Placed ? [] : [answered]),

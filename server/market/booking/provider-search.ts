@@ -1,7 +1,7 @@
 import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { LookingForType, ProviderSorting } from '../../../src/common/enums.ts';
 import { searchMatcher } from '../../../src/common/search-matcher.ts';
-import type { ProviderPage, ProviderSearch, ServiceProvider } from '../../../src/records/booking.ts';
+import type { FoundProviders, ProviderSearch, ServiceProvider } from '../../../src/records/booking.ts';
 import { streetAddress } from '../../data/city.ts';
 import type { Provider } from '../../data/services.ts';
 import { BadRequest } from '../../refusal.ts';
@@ -12,7 +12,7 @@ import { searchServices } from './service-search.ts';
 
 type ListedProvider = ServiceProvider & { kilometres: number; hasPriority: boolean };
 
-const comparisons: Partial<Record<number, (one: ListedProvider, other: ListedProvider) => number>> = {
+const comparisonBySorting: Partial<Record<number, (one: ListedProvider, other: ListedProvider) => number>> = {
   [ProviderSorting.BestRated]: (one, other) => other.AverageRating - one.AverageRating,
   [ProviderSorting.Farthest]: (one, other) => other.kilometres - one.kilometres,
   [ProviderSorting.NameUp]: (one, other) => one.CompanyName.localeCompare(other.CompanyName),
@@ -34,7 +34,7 @@ function parseDays(dates: readonly unknown[] = []): CalendarDay[] {
   });
 }
 
-export function findProviders(market: Market, search: ProviderSearch, site: string): ProviderPage {
+export function findProviders(market: Market, search: ProviderSearch, site: string): FoundProviders {
   const { Filter, LookingFor, RecordCount = 10, ServiceId, SortingOptions = 0, startIndex = 0 } = search;
   const days = parseDays(search.selectedDates);
   const words = search.SearchKeyword ?? '';
@@ -52,7 +52,7 @@ export function findProviders(market: Market, search: ProviderSearch, site: stri
         days.every((day) => market.bookings.isFree(provider, day)),
     )
     .map((provider) => toListedProvider(market, provider, position, site))
-    .sort((one, other) => (comparisons[SortingOptions] ?? byPriority)(one, other) || byDistance(one, other));
+    .sort((one, other) => (comparisonBySorting[SortingOptions] ?? byPriority)(one, other) || byDistance(one, other));
   return {
     Partners: listedProviders
       .slice(startIndex, startIndex + RecordCount)
@@ -72,6 +72,6 @@ function toListedProvider(market: Market, provider: Provider, position: Position
     customerServicesCount: provider.services.length,
     DistanceInKM: Math.round(kilometres * 10) / 10,
     kilometres,
-    hasPriority: market.packages.isActive(provider.account),
+    hasPriority: market.priorityPackages.isActive(provider.account),
   };
 }

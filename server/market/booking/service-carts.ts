@@ -121,8 +121,8 @@ export class ServiceCarts {
   }
 
   /**
-   * Adds a service to the customer's cart, or starts a new cart. The days, the type and the place that were chosen last
-   * apply to the whole cart.
+   * Adds a service to the customer's cart, or starts a new cart. The whole cart has the same days, booking type and
+   * address: those that were chosen with the last service.
    */
   add(
     customer: Customer,

@@ -38,8 +38,8 @@ export function checkoutModel(
   const rules = orderRules(vendor.shopType, language);
   const cashback = cashbackState(market, customer, vendor.shopType);
   const method = findPaymentMethod(cart.paymentMethod) ?? cash;
-  const distance = distanceToVendor(vendor, address);
-  const preparation = vendor.preparation ?? 0;
+  const kilometres = distanceToVendor(vendor, address);
+  const preparationMinutes = vendor.preparation ?? 0;
   return {
     ...cartModel(cart, amounts, language),
     OrderReviewData: {
@@ -56,8 +56,8 @@ export function checkoutModel(
     ScheduledTimeSlot: '',
     TimeSlot: '',
     TotalTimeInMinutes: minutesToDelivery(vendor, address),
-    DistanceInKms: Number(distance.toFixed(2)),
-    TotalPreparationTimeString: preparation ? String(preparation) : '',
+    DistanceInKms: Number(kilometres.toFixed(2)),
+    TotalPreparationTimeString: preparationMinutes ? String(preparationMinutes) : '',
     DeliveryCharges: 0,
 
     DiscountTypeId: cart.coupon ? DiscountType[cart.coupon.scope] : 0,

@@ -26,7 +26,7 @@ export interface CheckoutChoices {
   /** Start and end of the delivery window: "18:00-19:00". */
   deliveryWindow: string;
   note: string;
-  document: string;
+  documentPath: string;
   /** The values that the checkout page has shown. If one of them has changed, the order is refused. */
   seen: CheckoutFacts;
 }
@@ -215,7 +215,11 @@ export class Checkout {
     return { day, from: slot.FromTime, to: slot.ToTime };
   }
 
-  private checkDocument({ id }: Customer, { shopType }: Vendor, { document }: CheckoutChoices): string | undefined {
+  private checkDocument(
+    { id }: Customer,
+    { shopType }: Vendor,
+    { documentPath: document }: CheckoutChoices,
+  ): string | undefined {
     const { CheckoutFileUploadEnabled: isOffered, CheckoutFileUploadRequired: isRequired } = orderRules(shopType);
     const isOwn = this.market.files.find(document)?.senderId === id;
     if (isOffered && isRequired && !isOwn) throw new Refusal(noDocumentText);

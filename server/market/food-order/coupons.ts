@@ -34,7 +34,7 @@ const singleOrdersOnlyText = [
   '{0} مخصص للطلبات المفردة.',
 ] as const;
 const plansOnlyText = ['{0} is for meal plans.', '{0} es para planes de comidas.', '{0} مخصص لخطط الوجبات.'] as const;
-const tooSmallText = [
+const purchaseTooSmallText = [
   'Spend {1} more to use {0}.',
   'Gasta {1} más para usar {0}.',
   'أضف ما قيمته {1} لاستخدام {0}.',
@@ -73,8 +73,8 @@ export class Coupons {
   }
 
   /**
-   * The coupons to show to a customer; minimum amounts are not checked. If `vendorId` or `method` is 0, coupons that
-   * are only for certain vendors or delivery methods are left out.
+   * The coupons to show to a customer, whatever their minimum amount is. The general shop passes 0 as `vendorId` and
+   * `method`, so it gets no coupons that are only for certain vendors or delivery methods.
    */
   availableFor(customer: Customer | undefined, vendorId: number, method: DeliveryMethod | 0, isPlan = false): Coupon[] {
     const isNewCustomer = !this.orders.ofCustomer(customer?.id ?? 0).length;
@@ -93,7 +93,7 @@ export class Coupons {
     this.carts.ofCustomer(customer.id).coupon = coupon;
   }
 
-  remove(customer: Customer): void {
+  removeFromCart(customer: Customer): void {
     this.carts.ofCustomer(customer.id).coupon = undefined;
   }
 
@@ -134,7 +134,7 @@ export class Coupons {
     if (delivery && DeliveryMethod[delivery] !== purchase.delivery) {
       throw new Refusal(delivery === 'TakeAway' ? pickupOnlyText : deliveryOnlyText, [code]);
     }
-    if (missingAmount > 0) throw new Refusal(tooSmallText, [code, formatAmount(missingAmount, currency)]);
+    if (missingAmount > 0) throw new Refusal(purchaseTooSmallText, [code, formatAmount(missingAmount, currency)]);
   }
 
   private hasEnded({ ends }: Coupon): boolean {

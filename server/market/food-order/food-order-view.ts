@@ -79,8 +79,8 @@ export class FoodOrderView implements OrderView {
   }
 
   /**
-   * The cashback that the order earns and uses, and the rest, which expires. A cancelled order earns nothing, but still
-   * shows the used cashback, because that was subtracted from its price.
+   * The order's cashback: what it earned, what was used to pay for it, and what expired unused. Cancelled orders show
+   * only the used cashback, because that was subtracted from their price.
    */
   private get cashback() {
     const { earnedCashback: earned, fromCashback: used, lapsedCashback: lapsed } = this.order.payment;
@@ -252,7 +252,7 @@ export class FoodOrderView implements OrderView {
 
   protected get refund(): Refund {
     const { amounts, payment } = this.order;
-    return { currency: amounts.currency, money: this.orders.refund(this.order), cashback: payment.fromCashback };
+    return { currency: amounts.currency, money: this.orders.refundAmount(this.order), cashback: payment.fromCashback };
   }
 
   /** The path of the photo that the rider took at the door; empty if no rider has delivered the order. */

@@ -43,7 +43,7 @@ export interface OrderAmounts {
   deposit: number;
   grandTotal: number;
   orderTotalDiscount: number;
-  /** The shipping costs of the general shop, which are part of the grand total. */
+  /** The costs of shipping or delivery, which are part of the grand total. Food orders have none. */
   shipping?: number;
 }
 
@@ -237,21 +237,19 @@ export class FoodOrders implements OrderSource {
       : status === OrderStatus.Placed || status === OrderStatus.Pending;
   }
 
-  /**
-   * The moment from which the order can't be cancelled any more. For restaurants, the time to cancel can end earlier.
-   */
-  notCancellableSince({ placedAt, stages }: FoodOrder): number {
+  /** Until when the order's status allows cancelling. Restaurants allow it for a shorter time. */
+  cancellableUntil({ placedAt, stages }: FoodOrder): number {
     const { Pending, Placed } = OrderStatus;
     return stages.find(({ status }) => status !== Placed && status !== Pending)?.startsAt ?? placedAt;
   }
 
   /** The amount that goes into the wallet if the order is cancelled: all money that was paid, by any method. */
-  refund(order: FoodOrder): number {
+  refundAmount(order: FoodOrder): number {
     return this.isPaid(order) ? priceToPay(order) : order.payment.fromWallet;
   }
 
   refundInDollars(order: FoodOrder): number {
-    return refundToDollars(this.refund(order), order.payment, order.amounts.currency);
+    return refundToDollars(this.refundAmount(order), order.payment, order.amounts.currency);
   }
 
   private cancel(order: FoodOrder, reason?: string): void {

@@ -14,7 +14,7 @@ interface PastOrder {
   id: number;
   customer: number;
   vendor: number;
-  at: string;
+  at: string; // when it was placed, relative to the start of the server: "-2d 20:14"
   status: string;
   payment: string;
   delivery?: string;

@@ -9,7 +9,10 @@ import { cartAmounts } from './totals.ts';
 /** The costs of the customer's cart, and how they would be paid. All amounts are in the customer's currency. */
 export interface Quote {
   amounts: OrderAmounts;
-  /** True if this order uses the cashback that the customer has collected. What the order doesn't need expires. */
+  /**
+   * True if this order uses the cashback that the customer has collected. What the order doesn't need expires, and the
+   * customer starts to collect again.
+   */
   endsCashbackCycle: boolean;
   fromCashback: number;
   lapsedCashback: number;
@@ -50,7 +53,7 @@ export function makeQuote(market: Market, customer: Customer, usesWallet: boolea
   const percentage = rules.PerOrderCashbackEnabled ? rules.PerOrderCashbackPercentage : 0;
   const endsCashbackCycle = percentage > 0 && orders === rules.PerOrderCashbackUseEveryXOrder;
   const fromCashback = endsCashbackCycle ? Math.min(collected, payable) : 0;
-  const earned = Math.round(roundToCents((payable * percentage) / 100));
+  const earnedCashback = Math.round(roundToCents((payable * percentage) / 100));
   const remaining = roundToCents(payable - fromCashback);
 
   const maxFromWallet = fromDollars(settings.wallet.maxPerOrder, currency) || Infinity;
@@ -62,7 +65,7 @@ export function makeQuote(market: Market, customer: Customer, usesWallet: boolea
     endsCashbackCycle,
     fromCashback,
     lapsedCashback: endsCashbackCycle ? roundToCents(collected - fromCashback) : 0,
-    earnedCashback: Math.min(earned, rules.PerOrderMaximumCashbackAmount || Infinity),
+    earnedCashback: Math.min(earnedCashback, rules.PerOrderMaximumCashbackAmount || Infinity),
     fromWallet,
     toPay: roundToCents(remaining - fromWallet),
   };

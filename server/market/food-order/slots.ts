@@ -68,9 +68,9 @@ export function minutesToDelivery({ position, preparation }: Vendor, { Latitude,
 export function deliveryDays(vendor: Vendor, place: Place, now: number, language: LanguageId): DayOfWeekSlot[] {
   const startDay = CalendarDay.fromDate(new Date(now));
   const earliestArrival = now + minutesToDelivery(vendor, place) * msPerMinute;
-  const daysToFirst = (vendor.preparation ?? 0) >= longPreparationMinutes ? 1 : 0;
+  const daysToFirstDelivery = (vendor.preparation ?? 0) >= longPreparationMinutes ? 1 : 0;
   return Array.from({ length: offeredDays }, (_, index) => {
-    const daysFromToday = daysToFirst + index;
+    const daysFromToday = daysToFirstDelivery + index;
     const day = startDay.plus(daysFromToday);
     const isOpen = !vendor.closedDays?.includes(weekdays[day.weekday]);
     const fullWindows = vendor.fullSlots?.[daysFromToday] ?? [];

@@ -29,7 +29,7 @@ function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method
     deliveryDay: slot?.day ?? '',
     deliveryWindow: slot ? `${slot.FromTime}-${slot.ToTime}` : '',
     note: '',
-    document: '',
+    documentPath: '',
     seen: {},
   });
   return 'id' in order ? order.id : order.paymentToken;

@@ -43,8 +43,8 @@ function demoAddresses(customers: Customers): Map<number, SavedAddress[]> {
       return [
         person.id,
         addresses.map(({ id, tag, position, note }) => {
-          const found = city().address(position[0], position[1])!;
-          const place = region.cities.find(({ postalCodes }) => postalCodes.includes(found.postalCode!))!;
+          const house = city().address(position[0], position[1])!;
+          const place = region.cities.find(({ postalCodes }) => postalCodes.includes(house.postalCode!))!;
           return {
             Id: id,
             Tag: tag,
@@ -52,23 +52,23 @@ function demoAddresses(customers: Customers): Map<number, SavedAddress[]> {
             LastName: customer.lastName,
             Email: customer.email,
             CountryId: region.countryId,
-            CountryName: found.country,
+            CountryName: house.country,
             StateProvinceId: region.id,
             StateProvinceName: region.name,
             City: place.name,
             CityId: place.id,
             CityName: place.name,
-            Address1: `${found.number} ${found.street}, ${note}`,
-            Address2: found.text,
-            ZipPostalCode: found.postalCode,
-            ZipPostalCodeId: Number(found.postalCode),
-            ZipPostalCodeName: found.postalCode,
+            Address1: `${house.number} ${house.street}, ${note}`,
+            Address2: house.text,
+            ZipPostalCode: house.postalCode,
+            ZipPostalCodeId: Number(house.postalCode),
+            ZipPostalCodeName: house.postalCode,
             PhoneNumber: customer.phone,
             FaxNumber: null,
             Company: null,
-            Latitude: found.lat,
-            Longitude: found.lon,
-            IsServiceable: city().isInCity(found.lat, found.lon),
+            Latitude: house.lat,
+            Longitude: house.lon,
+            IsServiceable: city().isInCity(house.lat, house.lon),
           };
         }),
       ];
@@ -90,15 +90,15 @@ export class AddressBook {
   /** The customer's addresses. The default address comes first. */
   ofCustomer(customer: Customer): SavedAddress[] {
     this.addressesByCustomer ??= demoAddresses(this.customers);
-    const own = this.addressesByCustomer.get(customer.id) ?? [];
-    this.addressesByCustomer.set(customer.id, own);
-    return own;
+    const addresses = this.addressesByCustomer.get(customer.id) ?? [];
+    this.addressesByCustomer.set(customer.id, addresses);
+    return addresses;
   }
 
   find(customer: Customer, id: unknown): SavedAddress {
-    const found = this.ofCustomer(customer).find(({ Id }) => Id === Number(id));
-    if (!found) throw new Refusal(unknownAddressText);
-    return found;
+    const address = this.ofCustomer(customer).find(({ Id }) => Id === Number(id));
+    if (!address) throw new Refusal(unknownAddressText);
+    return address;
   }
 
   /**
@@ -106,12 +106,12 @@ export class AddressBook {
    * reply is lost.
    */
   add(customer: Customer, form: Partial<CustomerAddress>): SavedAddress {
-    const own = this.ofCustomer(customer);
+    const addresses = this.ofCustomer(customer);
     const checked = this.checkForm(customer, form);
-    const existing = own.find((one) => isDeepStrictEqual(one, { ...checked, Id: one.Id }));
+    const existing = addresses.find((one) => isDeepStrictEqual(one, { ...checked, Id: one.Id }));
     if (existing) return existing;
     const address = { ...checked, Id: ++this.lastId };
-    own.push(address);
+    addresses.push(address);
     return address;
   }
 
@@ -120,8 +120,8 @@ export class AddressBook {
   }
 
   remove(customer: Customer, id: unknown): void {
-    const own = this.ofCustomer(customer);
-    own.splice(own.indexOf(this.find(customer, id)), 1);
+    const addresses = this.ofCustomer(customer);
+    addresses.splice(addresses.indexOf(this.find(customer, id)), 1);
   }
 
   makeDefault(customer: Customer, id: unknown): void {
@@ -164,7 +164,7 @@ export class AddressBook {
   private checkForm(customer: Customer, form: Partial<CustomerAddress>): Omit<SavedAddress, 'Id'> {
     const country = countries.find((one) => one.id === Number(form.CountryId));
     const region = regions().find((one) => one.countryId === country?.id && one.id === Number(form.StateProvinceId));
-    // If city and postal code are typed instead of chosen, the ids in the form are old or missing.
+    // If cities are not listed, customers type city and postal code, and their ids in the form are old or missing.
     const { CityId = null, ZipPostalCodeId = null } = this.settings.areCitiesListed ? form : {};
     const hasTypedName = ({ name }: { name: string }) => name.toLowerCase() === trimText(form.City).toLowerCase();
     const listedCity = region?.cities.find((one) => (CityId ? one.id === Number(CityId) : hasTypedName(one)));

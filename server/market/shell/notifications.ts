@@ -11,7 +11,7 @@ interface Notification {
   read?: boolean;
 }
 
-type DemoNotification = Omit<Notification, 'at' | 'message'> & Record<'at' | 'message', string>;
+type DemoNotification = Pick<Notification, 'id' | 'read'> & Record<'at' | 'message', string>;
 
 const unknownNotificationText = [
   'That notification is already gone.',
@@ -34,7 +34,11 @@ export class Notifications {
         return [
           person.id,
           notifications
-            .map(({ at, id, message }) => ({ id, sentAt: clock.parseMoment(at), message: sameInAllLanguages(message) }))
+            .map(({ at, message, ...rest }) => ({
+              ...rest,
+              sentAt: clock.parseMoment(at),
+              message: sameInAllLanguages(message),
+            }))
             .sort((one, other) => other.sentAt - one.sentAt),
         ];
       }),
@@ -75,7 +79,7 @@ export class Notifications {
   }
 
   private ofCustomer(customerId: number): Notification[] {
-    // Nothing runs at the moment when a provider answers, so these notifications are added when the list is read.
+    // No code runs at the moment when a provider answers, so notifications of answers are added when the list is read.
     for (const { at, message, eventId } of this.market.bookings.providerAnswers(customerId)) {
       this.notifyOnce(eventId, customerId, message, at);
     }

@@ -4,7 +4,7 @@ import type { Market } from '../market.ts';
 
 /** The cart of the general shop. It can have products of several sellers. `addressId` is the shipping address. */
 export interface GoodsCart extends FoodCart {
-  billingId?: number;
+  billingId?: number; // the id of the billing address
   /** The system name of the shipping method. */
   shippingMethod?: string;
   usesPoints?: boolean;

@@ -39,8 +39,8 @@ const incompleteChequeText = [
   'أدخل بيانات الشيك.',
 ] as const;
 /**
- * The message if the order costs more than the operator allows to pay from the wallet, or if its sub-total is too
- * small. Orders of the general shop can't be split between the wallet and another payment method.
+ * The message if the operator doesn't allow paying this order from the wallet, because it costs too much or too little.
+ * Orders of the general shop can't be split between the wallet and another payment method.
  */
 const walletNotAllowedText = [
   'You can’t pay for this order from your wallet. Choose another way to pay.',

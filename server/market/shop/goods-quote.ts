@@ -39,13 +39,13 @@ export function makeGoodsQuote(market: Market, customer: Customer): GoodsQuote {
   const shipping = shippingFee(market, customer, method);
   const amounts = cartAmounts(cart, currency, goodsCoupons.currentCoupon(customer));
   const grandTotal = roundToCents(amounts.grandTotal + shipping);
-  const price = roundToCents(grandTotal - amounts.orderTotalDiscount);
+  const totalAfterDiscount = roundToCents(grandTotal - amounts.orderTotalDiscount);
 
   const balance = rewardPoints.balance(id);
   const usablePoints = cart.usesPoints && balance >= minimumPoints ? balance : 0;
   const maxFromPoints = fromDollars(pointsToDollars(usablePoints), currency);
-  const fromPoints = Math.min(maxFromPoints, price);
-  const toPay = roundToCents(price - fromPoints);
+  const fromPoints = Math.min(maxFromPoints, totalAfterDiscount);
+  const toPay = roundToCents(totalAfterDiscount - fromPoints);
   return {
     amounts: { ...amounts, shipping, grandTotal },
     method,

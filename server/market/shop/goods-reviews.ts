@@ -1,7 +1,7 @@
 import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import type { AddProductReview, ProductReview } from '../../../src/records/shop.ts';
 import type { Product } from '../../data/shop.ts';
-import { Refusal, requestText } from '../../refusal.ts';
+import { Refusal, textFromRequest } from '../../refusal.ts';
 import { formatDay, type LanguageId } from '../../texts.ts';
 import { shortName, type Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
@@ -47,7 +47,7 @@ export class GoodsReviews {
   add(product: Product, customer: Customer | undefined, { Rating: stars, ReviewText }: AddProductReview): void {
     if (!customer) throw new Refusal(signInFirstText);
     if (product.reviewable === false) throw new Refusal(notReviewableText);
-    const text = requestText(ReviewText).trim();
+    const text = textFromRequest(ReviewText).trim();
     const isComplete = text && text.length <= maxReviewLetters && [1, 2, 3, 4, 5].includes(stars);
     if (!isComplete) throw new Refusal(incompleteReviewText);
     const { id: customerId } = customer;

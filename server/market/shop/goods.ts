@@ -1,5 +1,5 @@
 import { searchMatcher } from '../../../src/common/search-matcher.ts';
-import type { ListedProduct } from '../../../src/records/shop.ts';
+import type { SuggestedProduct } from '../../../src/records/shop.ts';
 import { categories, products, type Product } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
 import { formatDollars } from '../money.ts';
@@ -67,7 +67,7 @@ export class Goods {
   }
 
   /** The short form of a product, for the lists of other products on a product's page. */
-  summary(id: number, viewer: Viewer): ListedProduct {
+  summary(id: number, viewer: Viewer): SuggestedProduct {
     const product = this.find(id);
     return {
       Id: product.id,

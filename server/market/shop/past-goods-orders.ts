@@ -10,7 +10,7 @@ import { stagesOf, type Parcel } from './parcels.ts';
 interface PastOrder {
   id: number;
   customer: number;
-  at: string;
+  at: string; // when it was placed, relative to the start of the server: "-2d 20:14"
   status: string;
   payment: string;
   address: number;
@@ -46,8 +46,8 @@ function orderLines({ lines }: PastOrder, { catalogue }: Market): OrderLine[] {
 }
 
 /**
- * The parcels of an order of the demo data. Parcels that are on their way arrive a day after the start of the server.
- * Goods that were not sent yet leave on that day. So visitors of the demo can see both.
+ * The parcels of an order of the demo data. Parcels that are on their way arrive a day after the start of the server,
+ * and goods that were not sent yet leave at that time. Until then, visitors of the demo can see both kinds.
  */
 function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, serverStartedAt: number): Parcel[] {
   const parcels = shipments.map(({ delivered, lines: lineIds, shipped, ...parcel }) => ({

@@ -1,5 +1,5 @@
 import { msPerHour } from '../../../src/common/durations.ts';
-import type { ProductByMail } from '../../../src/records/shop.ts';
+import type { ProductRecommendation } from '../../../src/records/shop.ts';
 import type { Product } from '../../data/shop.ts';
 import { translate, type LanguageId, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
@@ -35,7 +35,7 @@ export class Recommendations {
   send(
     product: Product,
     { firstName, id }: Customer,
-    { FriendEmail, PersonalMessage, YourEmailAddress }: ProductByMail,
+    { FriendEmail, PersonalMessage, YourEmailAddress }: ProductRecommendation,
     language: LanguageId,
   ): { SuccessfullySent: boolean; Result: string } {
     const makeResult = (texts: Texts) => ({ SuccessfullySent: texts === sentText, Result: translate(texts, language) });

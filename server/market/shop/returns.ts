@@ -3,7 +3,7 @@ import { OrderStatus } from '../../../src/common/enums.ts';
 import type { SubmitReturnRequestModel } from '../../../src/records/orders.ts';
 import shop from '../../data/life/shop.json' with { type: 'json' };
 import support from '../../data/life/support.json' with { type: 'json' };
-import { Refusal, requestText } from '../../refusal.ts';
+import { Refusal, textFromRequest } from '../../refusal.ts';
 import {
   fillPlaceholders,
   escapeHtml,
@@ -140,8 +140,8 @@ export class Returns {
     const order = this.market.goodsOrders.find(customer, request.OrderId);
     const lines = this.selectedUnits(order, request);
     const [reason, action] = [request.ReturnRequestReasonId, request.ReturnRequestActionId].map(Number);
-    const comment = requestText(request.Comments).trim();
-    const picture = requestText(request.UploadedFileGuid) || noPicture;
+    const comment = textFromRequest(request.Comments).trim();
+    const picture = textFromRequest(request.UploadedFileGuid) || noPicture;
     const reasonOption = returnReasons.find(({ id }) => id === reason);
     if (!reasonOption || !returnActions.some(({ id }) => id === action)) throw new Refusal(incompleteRequestText);
     if ('comment' in reasonOption && !comment) throw new Refusal(incompleteRequestText);
@@ -170,7 +170,7 @@ export class Returns {
   private selectedUnits(order: FoodOrder, { AvailableQuntity: entries }: SubmitReturnRequestModel): [number, number][] {
     const units = new Map<number, number>();
     for (const entry of Array.isArray(entries) ? entries : []) {
-      const [id, quantity] = requestText(entry).split('_').map(Number);
+      const [id, quantity] = textFromRequest(entry).split('_').map(Number);
       const line = order.lines.findIndex((_, index) => itemId(order, index) === id);
       if (quantity === 0) continue;
       const sum = (units.get(line) ?? 0) + quantity;
@@ -231,7 +231,7 @@ export class Returns {
     const order = this.orderOf(returnRequest);
     const { amounts, goods, lines, payment } = order;
     const refundedBefore = this.all.filter(({ orderId, status }) => orderId === order.id && status === 'Refunded');
-    // Refunds are calculated from the sum of all returns, so that returning goods one by one gives the same amount.
+    // Calculated from the sum of all returns, so that the total refund is the same if goods are returned one by one.
     const refundPart = (fullAmount: number, round: (amount: number) => number) =>
       round(fullAmount * refundShare(order, [...refundedBefore, returnRequest])) -
       round(fullAmount * refundShare(order, refundedBefore));

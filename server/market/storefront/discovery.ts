@@ -190,8 +190,8 @@ export class Discovery {
   }
 
   /**
-   * The recommended dishes of a shop type, or all dishes of a category. The vendors take turns, and closed vendors
-   * come last.
+   * The recommended dishes of a shop type, or all dishes of a category. Dishes of different vendors alternate, and
+   * those of closed vendors come last.
    */
   popularDishes(shopType: number, categoryId?: number): DishInfo[] {
     const categories = categoryId === undefined ? undefined : this.catalogue.categoryTree(categoryId);

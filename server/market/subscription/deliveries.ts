@@ -11,7 +11,7 @@ import type { OrderView } from '../orders/order-book.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
 import { splitAmounts, type PlanShare } from './split-amounts.ts';
 import type { Subscription } from './subscriptions.ts';
-import { isNotStarted, stagesOf } from './timetable.ts';
+import { isBeforeCooking, stagesOf } from './timetable.ts';
 
 /** One delivery of a subscription. It is shown as an order. */
 export interface Delivery extends FoodOrder {
@@ -65,8 +65,8 @@ export class Deliveries extends FoodOrders {
   }
 
   override ofCustomer(customerId: number): Delivery[] {
-    const own = this.market.subscriptions.all.filter((one) => one.customerId === customerId);
-    return own.flatMap((subscription) => this.ofSubscription(subscription));
+    const subscriptions = this.market.subscriptions.all.filter((one) => one.customerId === customerId);
+    return subscriptions.flatMap((subscription) => this.ofSubscription(subscription));
   }
 
   ofSubscription(subscription: Subscription): Delivery[] {
@@ -139,21 +139,21 @@ export class Deliveries extends FoodOrders {
    */
   override currentStage(order: Delivery): DeliveryStage {
     const { end } = order.subscription;
-    const isStopped = end && isNotStarted(stageAt(order.stages, end.at).status);
+    const isStopped = end && isBeforeCooking(stageAt(order.stages, end.at).status);
     return isStopped
       ? { status: end.status, shipping: ShippingStatus.ShippingNotRequired, startsAt: end.at }
       : super.currentStage(order);
   }
 
   override canCancel(order: Delivery): boolean {
-    return isNotStarted(this.currentStage(order).status);
+    return isBeforeCooking(this.currentStage(order).status);
   }
 
   progress(subscription: Subscription): Progress {
     const statuses = this.ofSubscription(subscription).map((order) => this.currentStage(order).status);
     const countWhere = (matches: (status: OrderStatus) => boolean) => statuses.filter(matches).length;
     const delivered = countWhere((status) => status === OrderStatus.Complete);
-    const [cancelled, notStarted] = [countWhere(isCancelledOrRejected), countWhere(isNotStarted)];
+    const [cancelled, notStarted] = [countWhere(isCancelledOrRejected), countWhere(isBeforeCooking)];
     return { delivered, cancelled, notStarted, inProgress: statuses.length - delivered - cancelled - notStarted };
   }
 
@@ -162,7 +162,7 @@ export class Deliveries extends FoodOrders {
     const open = this.ofSubscription(subscription).filter((order) => this.canCancel(order));
     const sumOf = (amountOf: (order: Delivery) => number) => open.reduce((sum, order) => sum + amountOf(order), 0);
     return {
-      amount: roundToCents(sumOf((order) => this.refund(order))),
+      amount: roundToCents(sumOf((order) => this.refundAmount(order))),
       dollars: sumOf((order) => this.refundInDollars(order)),
     };
   }

@@ -14,7 +14,10 @@ import type { Catalogue, DishInfo } from '../vendor/catalogue.ts';
 export interface PlanOffer {
   dish: DishInfo;
   kitchen: Kitchen;
-  /** How long the subscription can be. Paid ones come first; free trials are only included if the dish has a trial. */
+  /**
+   * How long the subscription can be. The lengths of paid subscriptions come first, then those of free trials, if the
+   * dish has a trial.
+   */
   tenures: Tenure[];
   /** The menu of each day or of each week; empty if the dish is always the same. */
   menus: MealPlan['week'];

@@ -14,7 +14,7 @@ export interface BoughtPackage {
 
 interface DemoPackage {
   package: number;
-  bought: string;
+  bought: string; // when, relative to the start of the server: "-41d 09:00"
 }
 
 const unknownPackageText = [
@@ -30,7 +30,7 @@ const stillActiveText = [
 
 const renewableBeforeEndMs = 7 * msPerDay;
 
-export class Packages {
+export class PriorityPackages {
   private readonly packagesByCustomer = new Map<number, BoughtPackage>();
   private readonly clock: Clock;
 
@@ -48,10 +48,10 @@ export class Packages {
     return this.packagesByCustomer.get(customerId);
   }
 
-  /** Whether the customer has an active package, which puts a provider first in search results. */
+  /** Whether the package is active. Providers with an active package come first in search results. */
   isActive(customerId: number): boolean {
-    const last = this.ofCustomer(customerId);
-    return !!last && last.validTill > this.clock.now();
+    const lastPackage = this.ofCustomer(customerId);
+    return !!lastPackage && lastPackage.validTill > this.clock.now();
   }
 
   renewableFrom({ validTill }: BoughtPackage): number {
@@ -59,8 +59,8 @@ export class Packages {
   }
 
   canBuy(customerId: number): boolean {
-    const last = this.ofCustomer(customerId);
-    return !last || this.clock.now() >= this.renewableFrom(last);
+    const lastPackage = this.ofCustomer(customerId);
+    return !lastPackage || this.clock.now() >= this.renewableFrom(lastPackage);
   }
 
   /** Buys a package. If the last package is still active, the new one starts when the last one ends. */
@@ -72,8 +72,8 @@ export class Packages {
   }
 
   private save(customerId: number, chosen: Package, startsAt: number): void {
-    const end = new Date(startsAt);
-    end.setDate(end.getDate() + chosen.days);
-    this.packagesByCustomer.set(customerId, { package: chosen, startsAt, validTill: end.getTime() });
+    const date = new Date(startsAt);
+    date.setDate(date.getDate() + chosen.days);
+    this.packagesByCustomer.set(customerId, { package: chosen, startsAt, validTill: date.getTime() });
   }
 }

@@ -103,15 +103,15 @@ export class PlanCheckout {
   priceOf(customer: Customer, { choice }: PlanQuote, coupon?: Coupon, usesWallet = false): PricedPlan {
     const { settings, wallets } = this.market;
     const { currency, id } = customer;
-    const current = makePlan(this.market, customer, choice);
-    const size = { isTrial: choice.isTrial, deliveries: current.days.length, quantity: current.quantity };
-    const price = planPrice(current.offer, size, currency, coupon);
+    const checkedPlan = makePlan(this.market, customer, choice);
+    const size = { isTrial: choice.isTrial, deliveries: checkedPlan.days.length, quantity: checkedPlan.quantity };
+    const price = planPrice(checkedPlan.offer, size, currency, coupon);
     const payable = roundToCents(price.grandTotal - price.orderTotalDiscount);
     const maxFromWallet = fromDollars(settings.wallet.maxPerOrder, currency) || Infinity;
     const fromWallet = usesWallet
       ? Math.min(fromDollars(wallets.availableDollars(id), currency), payable, maxFromWallet)
       : 0;
-    return { ...current, price, coupon, fromWallet, toPay: roundToCents(payable - fromWallet) };
+    return { ...checkedPlan, price, coupon, fromWallet, toPay: roundToCents(payable - fromWallet) };
   }
 
   checkCoupon(customer: Customer, quote: PlanQuote, coupon: Coupon): void {
@@ -169,21 +169,21 @@ export class PlanCheckout {
     quote: PlanQuote,
     { paymentMethod: name, seen, usesWallet }: PlanCheckoutInput,
   ): PricedPlan {
-    const current = this.priceOf(
+    const pricedPlan = this.priceOf(
       customer,
       quote,
       this.usableCoupon(customer, quote, String(seen.coupon ?? '')),
       usesWallet,
     );
-    const { coupon, fromWallet, toPay } = current;
+    const { coupon, fromWallet, toPay } = pricedPlan;
     refuseChanges(
       { ...seen, ...quote.shownFacts },
-      { ...planFacts(current), coupon: coupon?.code ?? '', toPay, fromWallet },
+      { ...planFacts(pricedPlan), coupon: coupon?.code ?? '', toPay, fromWallet },
     );
     const method = findPaymentMethod(name);
     if (!method) throw new Refusal(noPaymentMethodText);
     if (method === wallet && toPay) throw new Refusal(walletTooSmallText);
-    return current;
+    return pricedPlan;
   }
 
   private usableCoupon(customer: Customer, quote: PlanQuote, code: string): Coupon | undefined {
@@ -201,8 +201,8 @@ export class PlanCheckout {
   private place(customer: Customer, quote: PlanQuote, input: PlanCheckoutInput, isPaid: boolean): Subscription {
     if (quote.subscription) return quote.subscription;
     const { subscriptions, walletPasswords, wallets } = this.market;
-    const current = this.checkOrder(customer, quote, input);
-    const { address, coupon, fromWallet, offer, plan, price, quantity, slot, tenure, toPay } = current;
+    const pricedPlan = this.checkOrder(customer, quote, input);
+    const { address, coupon, fromWallet, offer, plan, price, quantity, slot, tenure, toPay } = pricedPlan;
     const { currency, delivery, deposit, grandTotal, orderTotalDiscount, packaging, subTotal, tax, unitPrice } = price;
     const walletDollars = wallets.toWalletDollars(customer, fromWallet);
     const subscription = subscriptions.place({

@@ -1,4 +1,4 @@
-import { SubscriptionScheduleType } from '../../../src/common/enums.ts';
+import { SubscriptionScheduleType, SubscriptionType } from '../../../src/common/enums.ts';
 import type { SubscriptionReviewModel } from '../../../src/records/subscription.ts';
 import { streetAddress } from '../../data/city.ts';
 import { scheduleNames, typeNames } from '../../data/subscriptions.ts';
@@ -20,7 +20,7 @@ export function reviewModel(
 ): SubscriptionReviewModel {
   const { address, days, offer, plan, price, toPay } = market.planCheckout.priceOf(customer, quote);
   const { dish } = offer;
-  const type = quote.choice.isTrial ? 2 : 1;
+  const type = quote.choice.isTrial ? SubscriptionType.FreeTrial : SubscriptionType.Subscription;
   return {
     QuoteId: quote.id,
     CustomerAddress: planAddress(address),

@@ -13,7 +13,7 @@ import type { Market } from '../market.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
 import type { Delivery, Progress } from './deliveries.ts';
-import { isNotStarted, stagesOf } from './timetable.ts';
+import { isBeforeCooking, stagesOf } from './timetable.ts';
 import { Vacations, daysOf, type DayRange, type Vacation } from './vacations.ts';
 
 /** The amounts of all deliveries together, in the customer's currency. */
@@ -173,7 +173,7 @@ export class Subscriptions {
     const today = clock.today();
     const isUnderWay = (order: Delivery) => {
       const { status } = deliveries.currentStage(order);
-      return +order.day === +today && !isCancelledOrRejected(status) && !isNotStarted(status);
+      return +order.day === +today && !isCancelledOrRejected(status) && !isBeforeCooking(status);
     };
     const affected = this.ofCustomer(customer).filter(({ id }) => !subscriptionId || id === subscriptionId);
     const isTooLate = from <= today && affected.some((one) => deliveries.ofSubscription(one).some(isUnderWay));

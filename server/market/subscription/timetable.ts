@@ -45,5 +45,5 @@ export function stagesOf(subscription: Subscription, day: CalendarDay): Delivery
   ];
 }
 
-/** Whether the kitchen hasn't started to cook yet. */
-export const isNotStarted = (status: OrderStatus): boolean => status === ToBeDelivered || status === Processing;
+/** True until the kitchen starts to cook. */
+export const isBeforeCooking = (status: OrderStatus): boolean => status === ToBeDelivered || status === Processing;

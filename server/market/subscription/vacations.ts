@@ -51,8 +51,8 @@ export const daysOf = ({ from, to }: DayRange): CalendarDay[] =>
   Array.from({ length: (+to - +from) / msPerDay + 1 }, (_, index) => from.plus(index));
 
 /**
- * The periods in which customers want no deliveries. Changed and cancelled periods stay in the list, because `daysOff`
- * still needs the days on which they have already stopped a delivery.
+ * The periods in which customers want no deliveries. Changed and cancelled periods stay in the list: deliveries that
+ * were left out before the change don't come back, so `daysOff` still needs their days.
  */
 export class Vacations {
   private readonly clock: Clock;

@@ -29,12 +29,12 @@ const newMessageText = [
 
 function messageFields(
   { customerId, providerId }: Conversation,
-  isProvider: boolean,
+  isFromProvider: boolean,
   content: ChatContent,
   sentAt: number,
 ): Fields {
   const parties = [customerId, providerId];
-  const [SenderId, ReceiverId] = isProvider ? parties.reverse() : parties;
+  const [SenderId, ReceiverId] = isFromProvider ? parties.reverse() : parties;
   const { fileUrl, text = '', type = MessageTypes.text } = content;
   const file = fileUrl ? { FileUrl: fileUrl } : {};
   return { Content: text, SenderId, ReceiverId, type, InProgress: false, SendDateTime: { $date: sentAt }, ...file };
@@ -133,13 +133,13 @@ export class Chats {
 
   private addMessage(
     conversation: Conversation,
-    isProvider: boolean,
+    isFromProvider: boolean,
     content: ChatContent,
     sentAt: number,
     counts: Fields = {},
   ): void {
     const { conversationPath, messagesPath } = pathsOf(conversation);
-    const data = messageFields(conversation, isProvider, content, sentAt);
+    const data = messageFields(conversation, isFromProvider, content, sentAt);
     this.market.documents.change(
       { path: `${messagesPath}/${crypto.randomUUID()}`, data },
       { path: conversationPath, data: counts, isPartial: true },

@@ -33,7 +33,7 @@ export class ComplaintRefunds {
     this.refundedOrders.add(order.id);
     const { foodOrders, wallets } = this.market;
     const { currency } = order.amounts;
-    const paid = foodOrders.refund(order);
+    const paid = foodOrders.refundAmount(order);
     wallets.credit(
       customerId,
       refundToDollars(paid, order.payment, currency),

@@ -41,8 +41,8 @@ export interface TicketDraft {
 }
 
 interface DemoMessage {
-  by?: string;
-  at: string;
+  by?: string; // the author; missing for messages of the customer
+  at: string; // when it was written, relative to the start of the server: "-2d 20:14"
   text?: string;
   html?: string;
   attachment?: string;
@@ -155,8 +155,8 @@ export class Tickets {
     const isKnown = this.departments.some(({ id }) => id === departmentId);
     if (!isKnown || !subject.trim()) throw new Refusal(incompleteTicketText);
     const message = this.createMessage(customer, text, attachmentId);
-    const last = this.ofCustomer(customer)[0];
-    if (last?.subject === subject && last.departmentId === departmentId && isSentAgain(message, last)) return;
+    const newest = this.ofCustomer(customer)[0];
+    if (newest?.subject === subject && newest.departmentId === departmentId && isSentAgain(message, newest)) return;
     const id = Math.max(...this.all.map((ticket) => ticket.id)) + 1;
     const ticket: Ticket = {
       ...message,

@@ -60,20 +60,20 @@ export function menuPage(
   market: Market,
   vendor: Vendor,
   page: number,
-  rows: number,
+  dishesPerPage: number,
   viewer: Viewer,
 ): VendorProductMenuCategory {
   const { catalogue } = market;
   const dishes = catalogue.dishesOf(vendor.id);
-  const size = Math.min(Math.max(Math.trunc(rows) || 1, 1), maxDishesPerPage);
-  const shown = dishes.slice(page * size, (page + 1) * size);
+  const pageSize = Math.min(Math.max(Math.trunc(dishesPerPage) || 1, 1), maxDishesPerPage);
+  const shown = dishes.slice(page * pageSize, (page + 1) * pageSize);
   return {
     SecondaryCategories: catalogue.sections(vendor.id).map(({ id, name }) => ({
       Id: id,
       Name: name,
       AssociatedProductsCount: dishes.filter((dish) => dish.sectionId === id).length,
     })),
-    NumberOfRecords: size,
+    NumberOfRecords: pageSize,
     productOverviewVM: shown.map((dish) => ({
       ...catalogue.overview(dish, viewer),
       SecondaryCategoryId: dish.sectionId,

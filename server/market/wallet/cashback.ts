@@ -17,9 +17,9 @@ export interface CashbackEntry {
   amount: number;
   remark: Texts;
   orderId?: number;
-  expires?: number;
+  expiresAt?: number;
   /** Id of the order that used this cashback. If the order needed only a part of it, the rest has expired. */
-  usedIn?: number;
+  usedInOrderId?: number;
 }
 
 /** The cashback of one customer. It is collected over a number of orders, and then used for the next one. */
@@ -55,13 +55,13 @@ export class Cashback {
     this.cycles = new Map(
       people.people.map((person) => {
         const demoCashback = (person as { cashback?: DemoCashback }).cashback ?? { orders: 0, ledger: [] };
-        const entries = demoCashback.ledger.map(({ amount, at, expires, order, remark, usedIn }) => ({
+        const entries = demoCashback.ledger.map(({ amount, at, expires, order, remark, usedIn }): CashbackEntry => ({
           amount,
-          usedIn,
+          usedInOrderId: usedIn,
           remark: sameInAllLanguages(remark),
           createdAt: clock.parseMoment(at),
           orderId: order,
-          expires: expires ? clock.parseMoment(expires) : undefined,
+          expiresAt: expires ? clock.parseMoment(expires) : undefined,
         }));
         return [
           person.id,
@@ -85,7 +85,7 @@ export class Cashback {
   /** Uses the cashback for an order. What the order doesn't need expires, and the orders are counted from 0 again. */
   spend(order: FoodOrder): void {
     const cycle = this.upToDateCycle(order.customerId);
-    for (const entry of cycle.entries.filter(this.isSpendable)) entry.usedIn = order.id;
+    for (const entry of cycle.entries.filter(this.isSpendable)) entry.usedInOrderId = order.id;
     const amount = -toDollars(order.payment.fromCashback, order.amounts.currency);
     const entry = {
       createdAt: this.clock.now(),
@@ -98,7 +98,7 @@ export class Cashback {
     cycle.orderCount = 0;
   }
 
-  private readonly isSpendable = ({ amount, expires = Infinity, usedIn }: CashbackEntry) =>
+  private readonly isSpendable = ({ amount, expiresAt: expires = Infinity, usedInOrderId: usedIn }: CashbackEntry) =>
     amount > 0 && !usedIn && expires > this.clock.now();
 
   /** The customer's cashback, after processing the orders that were delivered or cancelled since the last call. */
@@ -131,7 +131,7 @@ export class Cashback {
     if (!amount) return;
     const remark = fillPlaceholders(earnedRemark, order.id);
     const expires = deliveredAt + days * msPerDay;
-    cycle.entries.unshift({ createdAt: deliveredAt, amount, remark, orderId: order.id, expires });
+    cycle.entries.unshift({ createdAt: deliveredAt, amount, remark, orderId: order.id, expiresAt: expires });
   }
 
   /** Restores the cashback that a cancelled order had used. */
@@ -139,6 +139,6 @@ export class Cashback {
     if (!cycle.ordersBeforeSpending.has(id)) return;
     cycle.orderCount += cycle.ordersBeforeSpending.get(id)!;
     cycle.entries = cycle.entries.filter(({ amount, orderId }) => !(orderId === id && amount <= 0));
-    for (const entry of cycle.entries) if (entry.usedIn === id) entry.usedIn = undefined;
+    for (const entry of cycle.entries) if (entry.usedInOrderId === id) entry.usedInOrderId = undefined;
   }
 }

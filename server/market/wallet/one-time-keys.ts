@@ -29,9 +29,9 @@ export class OneTimeKeys {
     if (!form.OneTimeKey) return action();
     const key = `${customerId} ${form.OneTimeKey}`;
     const content = JSON.stringify(form);
-    const first = this.processedForms.get(key);
-    if (first && first.content !== content) throw new Refusal(keyAlreadyUsedText);
-    const reply = first ? (first.reply as Reply) : action();
+    const processed = this.processedForms.get(key);
+    if (processed && processed.content !== content) throw new Refusal(keyAlreadyUsedText);
+    const reply = processed ? (processed.reply as Reply) : action();
     this.processedForms.set(key, { content, reply });
     return reply;
   }

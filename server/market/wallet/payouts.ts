@@ -23,9 +23,9 @@ export interface Payout {
 }
 
 type DemoPayout = Omit<Payout, 'createdAt' | 'customerId' | 'remark' | 'decidedAt'> & {
-  at: string;
+  at: string; // when it was requested, relative to the start of the server: "-2d 20:14"
   remark?: string;
-  decided?: string;
+  decided?: string; // when the operator decided, in the same form
 };
 
 const minutesToDecide = 3;

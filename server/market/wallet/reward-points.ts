@@ -10,14 +10,14 @@ const { minimumPoints, pointsPerDollar, pointValue } = people.settings.rewards;
 export { minimumPoints };
 
 export interface PointsEntry {
-  at: number;
+  changedAt: number;
   points: number;
   /** The balance after this change. */
   balance: number;
   message: Texts;
 }
 
-type DemoPoints = Omit<PointsEntry, 'at' | 'message'> & Record<'at' | 'message', string>;
+type DemoPoints = Pick<PointsEntry, 'balance' | 'points'> & Record<'at' | 'message', string>;
 
 export const pointsToDollars = (points: number) => roundToCents(points * pointValue);
 /** How many points are needed to pay an amount in dollars. */
@@ -42,9 +42,9 @@ export class RewardPoints {
         const { rewards = [] } = person as { rewards?: DemoPoints[] };
         return [
           person.id,
-          rewards.map((entry) => ({
+          rewards.map(({ at, ...entry }): PointsEntry => ({
             ...entry,
-            at: clock.parseMoment(entry.at),
+            changedAt: clock.parseMoment(at),
             message: sameInAllLanguages(entry.message),
           })),
         ];
@@ -81,7 +81,7 @@ export class RewardPoints {
       if (this.creditedOrders.has(order.id) || isCancelledOrRejected(status)) continue;
       if (!goodsOrders.isPaid(order) || goodsOrders.canCancel(order)) continue;
       this.creditedOrders.add(order.id);
-      const earnedAt = order.payment.isPaid ? goodsOrders.notCancellableSince(order) : startsAt;
+      const earnedAt = order.payment.isPaid ? goodsOrders.cancellableUntil(order) : startsAt;
       if (earnedAt < this.serverStartedAt) continue;
       this.addEntry(customerId, order.goods!.earnedPoints, fillPlaceholders(purchaseRemark, order.id), earnedAt);
     }
@@ -91,6 +91,6 @@ export class RewardPoints {
     if (!points) return;
     const history = this.histories.get(customerId) ?? [];
     const balance = (history[0]?.balance ?? 0) + points;
-    this.histories.set(customerId, [{ at, points, balance, message }, ...history]);
+    this.histories.set(customerId, [{ changedAt: at, points, balance, message }, ...history]);
   }
 }

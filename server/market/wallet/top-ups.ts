@@ -3,7 +3,7 @@ import { parseAmount } from '../../../src/common/typed-numbers.ts';
 import type { AddEWalletMoneyModel } from '../../../src/records/wallet.ts';
 import { labelTexts } from '../../data/labels.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
-import { Refusal, requestText } from '../../refusal.ts';
+import { Refusal, textFromRequest } from '../../refusal.ts';
 import { escapeHtml, inEachLanguage, translate, sameInAllLanguages, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
@@ -112,13 +112,13 @@ export class TopUps extends WalletRequests<TopUp> {
 
   request(customer: Customer, form: Partial<AddEWalletMoneyModel>): void {
     const { currency, id: customerId } = customer;
-    const amount = parseAmount(requestText(form.Amount));
+    const amount = parseAmount(textFromRequest(form.Amount));
     if (!amount) throw labelRefusal('admin.traderewallet.fields.amount.greaterthanzero');
     const minimum = fromDollars(topUpMinimum, currency);
     if (amount < minimum) throw new Refusal(belowMinimumText, [formatAmount(minimum, currency)]);
-    const remark = requestText(form.Remark).trim().slice(0, maxRemarkLetters);
+    const remark = textFromRequest(form.Remark).trim().slice(0, maxRemarkLetters);
     if (!remark) throw labelRefusal('Admin.TraderEwallet.Fields.Remark.Required');
-    const mode = requestText(form.Paymode);
+    const mode = textFromRequest(form.Paymode);
     if (!(mode in payModes)) throw labelRefusal('Member.AddMoney.paymoderequired');
     const topUp = this.add({
       customerId,
@@ -184,9 +184,9 @@ export class TopUps extends WalletRequests<TopUp> {
 
 function readSource(mode: string, form: Partial<AddEWalletMoneyModel>, now: number): TopUp['source'] {
   const [bank, branch, number] = [form.BankName, form.BranchName, form.ChequeDDNo].map((text) =>
-    requestText(text).trim(),
+    textFromRequest(text).trim(),
   );
-  const day = CalendarDay.parseDayFirst(requestText(form.ChequeDDDate));
+  const day = CalendarDay.parseDayFirst(textFromRequest(form.ChequeDDDate));
   if (mode === transfer) {
     const isKnown = banks.some((one) => one.bank === bank && one.branch === branch);
     if (!isKnown) throw labelRefusal('Admin.TraderEwallet.Fields.tranfertobank.required');

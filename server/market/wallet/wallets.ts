@@ -20,7 +20,7 @@ interface DemoWallet {
 /** A change of a wallet's balance, in dollars. Payments are negative. */
 export interface WalletEntry {
   createdAt: number;
-  /** Who made the change: "Member" for the customer, "member" for another customer, or the name of the marketplace. */
+  /** "Member" if the customer made the change, "member" in small letters for another customer, or "Korvalo". */
   author: string;
   amount: number;
   /** Contains HTML. */

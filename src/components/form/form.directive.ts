@@ -43,8 +43,8 @@ export class FormDirective {
         form().reset(); // a field that was sent no longer counts as changed by the customer
       } else {
         const invalidField = form().errorSummary()[0]?.fieldTree();
-        const closedSection = invalidField?.formFieldBindings()[0]?.element.closest('details');
-        if (closedSection) closedSection.open = true; // a field in a closed section can't get the focus
+        const section = invalidField?.formFieldBindings()[0]?.element.closest('details');
+        if (section) section.open = true; // a field in a closed section can't get the focus
         invalidField?.focusBoundControl();
       }
     } catch (failure) {

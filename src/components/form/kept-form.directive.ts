@@ -9,8 +9,8 @@ function* listSimpleFields(form: FieldTree<unknown>, path = ''): Generator<[path
   const value = form().value();
   if (typeof value !== 'object') yield [path, form()];
   else {
-    const inner = form as unknown as Record<string, FieldTree<unknown>>;
-    for (const name of Object.keys(value ?? {})) yield* listSimpleFields(inner[name], `${path}.${name}`);
+    const innerFields = form as unknown as Record<string, FieldTree<unknown>>;
+    for (const name of Object.keys(value ?? {})) yield* listSimpleFields(innerFields[name], `${path}.${name}`);
   }
 }
 

@@ -26,7 +26,7 @@ const maxEntriesWithoutSearch = 7;
       #button
       type="button"
       class="chooser"
-      [attr.aria-label]="label() ? (label() | labelname: owner()) + ': ' + text : null"
+      [attr.aria-label]="label() ? (label() | labelname: labelAddition()) + ': ' + text : null"
       [disabled]="disabled() || entries()?.length === 0"
       (click)="choose()"
     >
@@ -66,7 +66,7 @@ export class SelectFieldComponent implements FormValueControl<string> {
    * A text that is added to `label` for screen readers, such as a product's name, if several fields have the same
    * label.
    */
-  readonly owner = input('');
+  readonly labelAddition = input('');
   /** Returns a short text for the chosen entry, for fields with little room. */
   readonly shortText = input((entry: SelectListItem) => entry.Text);
 

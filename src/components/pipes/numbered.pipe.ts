@@ -13,7 +13,7 @@ export class NumberedPipe implements PipeTransform {
   transform(number: string | number | null | undefined, key = ''): string {
     const name = (this.labels.find(key) ?? key).replace(/[\s#]+$/, '');
     if (!number) return name;
-    const sign = `#${String(number).replace(/^[\s#]+/, '')}`;
-    return name ? withAmount(name, sign) : sign;
+    const numberWithHash = `#${String(number).replace(/^[\s#]+/, '')}`;
+    return name ? withAmount(name, numberWithHash) : numberWithHash;
   }
 }

@@ -40,7 +40,7 @@ export class Popups extends FirstPopups {
     });
   }
 
-  /** Asks for any place, for a field of a form. */
+  /** Lets the customer search for any place, to fill a field of a form. */
   async choosePlace(): Promise<UserLocation | undefined> {
     const component = loadNow(
       async () =>

@@ -2,10 +2,10 @@ import { CalendarDay } from '../../common/calendar-day.ts';
 
 export const earliestBirthday = new CalendarDay(1900, 12, 12);
 
-/** The latest birthday of somebody who is at least `minAge` years old today. */
+/** The date of birth of somebody who becomes `minAge` years old today. Younger people have a later one. */
 export function latestBirthday(minAge = 0, { year, month, day } = CalendarDay.today()): CalendarDay {
   const birthday = new CalendarDay(year - minAge, month, day);
-  // If today is February 29 and that year has no such day, February 28 is used.
+  // If today is February 29 and the year of birth has no such day, February 28 is used.
   return CalendarDay.parse(`${birthday}`) ?? birthday.plus(-1);
 }
 

@@ -11,7 +11,7 @@ export class SignedInState {
   private readonly injector = inject(Injector);
   private readonly values = inject(AppVariables);
 
-  /** Stores the login. The promise resolves after the attempt to send the currency that was chosen on this device. */
+  /** Stores the login, and then sends the currency that the customer has chosen on this device to the server. */
   storeLogin(reply: LoginResponseData, country: DiallingCountry | undefined): Promise<void> {
     this.common.keep('CountryCode', country);
     return this.storeReply(reply);
@@ -58,7 +58,7 @@ export class SignedInState {
     return this.sendChosenCurrency();
   }
 
-  /** If a currency was chosen on this device, tells it to the server. Otherwise the account's own currency is used. */
+  /** Sends the currency that was chosen on this device. If there is none, the account's own currency is used. */
   private async sendChosenCurrency(): Promise<void> {
     const chosen = this.common.stored('namedCurrency');
     if (!chosen) return;

@@ -34,6 +34,6 @@ const bookingSteps = [
  */
 export const statusSteps = (entries: readonly BookingStatusEntry[]) =>
   bookingSteps.map(({ label, status }) => {
-    const reached = entries.find(({ OrderStatus }) => OrderStatus === status);
-    return { label, isDone: !!reached, date: reached?.StatusDateLocalString };
+    const entry = entries.find(({ OrderStatus }) => OrderStatus === status);
+    return { label, isDone: !!entry, date: entry?.StatusDateLocalString };
   });

@@ -6,7 +6,7 @@ import type { Observable } from 'rxjs';
 import { ProviderSorting } from '../../common/enums.ts';
 import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
-import type { ProviderPage, ServiceProvider } from '../../records/booking.ts';
+import type { FoundProviders, ServiceProvider } from '../../records/booking.ts';
 import type { ReplyWith } from '../../records/envelope.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
@@ -52,7 +52,7 @@ addIcons({ checkmark });
   imports: [KIT, SHARED, ProviderCardsComponent],
 })
 export class ProvidersComponent implements OnInit {
-  readonly search = input.required<(paging: ProviderPaging) => Observable<ReplyWith<ProviderPage>>>();
+  readonly search = input.required<(paging: ProviderPaging) => Observable<ReplyWith<FoundProviders>>>();
   /** The label key of the text for an empty list. */
   readonly hint = input('');
   /** Whether the pictures are loaded again from the server instead of the browser's cache. */
@@ -66,7 +66,7 @@ export class ProvidersComponent implements OnInit {
   /** 0 until the customer has chosen how to sort. */
   private readonly sorting = signal(0);
 
-  protected readonly providers = new PagedList<ServiceProvider, ProviderPage>(
+  protected readonly providers = new PagedList<ServiceProvider, FoundProviders>(
     ({ offset }) => {
       const paging = { startIndex: offset, RecordCount: this.pageSize, PageNo: 0, SortingOptions: this.sorting() };
       return this.common.ask(this.search()(paging), 'r');

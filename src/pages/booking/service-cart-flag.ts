@@ -6,7 +6,7 @@ import { CommonUtility } from '../../utility/common-utility.ts';
  * Returns a function that stores whether the service cart contains anything, so that the home page of the services can
  * mark its cart button. If the cart is empty, the customer's note is deleted as well.
  */
-export function cartFlagSetter(): (isAdded: boolean) => void {
+export function cartFilledSetter(): (isAdded: boolean) => void {
   const common = inject(CommonUtility);
   const values = inject(AppVariables);
   return (isAdded) => {

@@ -36,8 +36,8 @@ export class CartConflicts {
   private readonly values = inject(AppVariables);
 
   /**
-   * Asks whether to clear the cart or change the place or shop type, and then opens the first screen. If the customer
-   * chooses neither, the page stays open, unless it has nothing to show yet (`isPageEmpty`).
+   * Asks whether to clear the cart. The answer "cancel" means that the customer changes the place or shop type instead.
+   * Afterwards opens the first screen. Without an answer, the page closes only if it is still empty (`isPageEmpty`).
    */
   async clearCartFromAddress(message: string, change: ChangeableChoice, isPageEmpty = false): Promise<void> {
     if (!this.isInFront()) return;
@@ -48,7 +48,10 @@ export class CartConflicts {
     else if (await this.clearCartApi(isPageEmpty)) this.openFirstScreen(isPageEmpty);
   }
 
-  /** Asks whether to clear the cart or open the menu, because something in the cart can't be ordered any more. */
+  /**
+   * Asks whether to clear the cart, because something in it can't be ordered any more. The answer "cancel" means that
+   * the customer chooses other dishes in the menu instead.
+   */
   async clearCartOrOpenMenu(message: string, vendorId: number): Promise<void> {
     if (!this.isInFront()) return;
     const answer = await this.foodCart.askAboutClearing(message, 'admin.common.change');

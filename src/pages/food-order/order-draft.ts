@@ -14,7 +14,7 @@ export class OrderDraft {
   readonly coupon = signal<Pick<OfferedCoupon, 'Couponcode' | 'DiscountTypeId'> | undefined>(undefined);
   private lineIds: readonly number[] = [];
 
-  /** Clears the entries if they were made for another cart, which means that none of its lines is in `items`. */
+  /** Clears the entries if they were made for another cart. Then `items` contains none of that cart's lines. */
   resetForOtherCart(items: readonly ShoppingCartItem[]): void {
     const lineIds = items.map(({ Id }) => Id);
     if (!lineIds.some((id) => this.lineIds.includes(id))) {

@@ -10,7 +10,7 @@ addIcons({ logoFacebook, logoInstagram, logoLinkedin });
   selector: 'app-networks',
   template: `
     <p class="networks">
-      @for (network of networks; track network.name) {
+      @for (network of socialNetworks; track network.name) {
         <a class="round" target="_blank" rel="noopener" [href]="network.address" [attr.aria-label]="network.name">
           <ion-icon [name]="'logo-' + network.name.toLowerCase()" aria-hidden="true" />
         </a>
@@ -20,7 +20,7 @@ addIcons({ logoFacebook, logoInstagram, logoLinkedin });
   imports: [IonIcon],
 })
 export class NetworksComponent {
-  protected readonly networks = [
+  protected readonly socialNetworks = [
     { name: 'Facebook', address: company.social.facebook },
     { name: 'Instagram', address: company.social.instagram },
     { name: 'LinkedIn', address: company.social.linkedin },

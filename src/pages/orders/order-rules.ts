@@ -3,7 +3,7 @@ import type { FoodDeliveryOrderDetail } from '../../records/orders.ts';
 
 const { Cancelled, Complete, InTransit, Pending, Placed, Processing, ReadyForDelivery, Rejected } = OrderStatus;
 
-type Order<Field extends keyof FoodDeliveryOrderDetail> = Pick<FoodDeliveryOrderDetail, 'orderStatusId' | Field>;
+type Order<Key extends keyof FoodDeliveryOrderDetail = never> = Pick<FoodDeliveryOrderDetail, 'orderStatusId' | Key>;
 
 const statusSequence: OrderStatus[] = [Placed, Pending, Processing, ReadyForDelivery, InTransit, Complete];
 
@@ -11,11 +11,11 @@ const statusSequence: OrderStatus[] = [Placed, Pending, Processing, ReadyForDeli
  * Whether an order has reached a status. Statuses such as "cancelled" aren't in the sequence: a cancelled order is
  * treated like one that has only been placed.
  */
-export function hasReached({ orderStatusId }: Order<never>, status: OrderStatus): boolean {
+export function hasReached({ orderStatusId }: Order, status: OrderStatus): boolean {
   return Math.max(statusSequence.indexOf(orderStatusId), 0) >= statusSequence.indexOf(status);
 }
 
-export function isCancelledOrRejected({ orderStatusId }: Order<never>): boolean {
+export function isCancelledOrRejected({ orderStatusId }: Order): boolean {
   return orderStatusId === Cancelled || orderStatusId === Rejected;
 }
 

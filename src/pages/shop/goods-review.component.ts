@@ -25,8 +25,8 @@ const ratingsWithSmiley = [1, 2, 3, 4, 5];
       </small>
       <app-score [value]="shownReview.Rating" />
       <p dir="auto">
-        @if (text.length > maxLetters) {
-          {{ shownReview.show ? text : (text | truncate: maxLetters) }}
+        @if (text.length > maxPreviewLetters) {
+          {{ shownReview.show ? text : (text | truncate: maxPreviewLetters) }}
           <button class="link" [attr.aria-expanded]="!!shownReview.show" (click)="shownReview.show = !shownReview.show">
             {{ (shownReview.show ? 'app.productdetails.readless' : 'app.productdetails.showmore') | labelname }}
           </button>
@@ -41,7 +41,7 @@ const ratingsWithSmiley = [1, 2, 3, 4, 5];
 export class GoodsReviewComponent {
   readonly review = input.required<ProductReview>();
 
-  protected readonly maxLetters = 30;
+  protected readonly maxPreviewLetters = 30;
   protected readonly smileyUrl = computed(() => {
     const { Rating } = this.review();
     return ratingsWithSmiley.includes(Rating) ? `assets/icons/rating-smiley/smiley-rating-${Rating}.png` : undefined;

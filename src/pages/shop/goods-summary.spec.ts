@@ -1,5 +1,5 @@
 import type { OrderTotals } from '../../records/food-order.ts';
-import { cartSummary, reviewSummary } from './goods-summary.ts';
+import { cartSummary, finalSummary } from './goods-summary.ts';
 
 const simpleTotals = {
   SubTotal: '$ 48.00',
@@ -58,7 +58,7 @@ it.each<[string, Partial<OrderTotals>, string[]]>([
 });
 
 it('the review leaves nothing out that the total contains', () => {
-  expect(rowTexts(reviewSummary({ ...simpleTotals, ...fullTotals }, 'Standard', fakeFindLabel))).toEqual([
+  expect(rowTexts(finalSummary({ ...simpleTotals, ...fullTotals }, 'Standard', fakeFindLabel))).toEqual([
     'shoppingcart.totals.netpayablesubtotal $ 48.00',
     'Shipping (Standard) $ 4.90',
     'admin.orders.fields.tax $ 0.00',

@@ -62,7 +62,7 @@ export function cartSummary(totals: OrderTotals, findLabel: FindLabel): SummaryR
 }
 
 /** Returns the rows of the price summary on the last page of the checkout. */
-export function reviewSummary(totals: OrderTotals, shippingMethod: string | null, findLabel: FindLabel): SummaryRow[] {
+export function finalSummary(totals: OrderTotals, shippingMethod: string | null, findLabel: FindLabel): SummaryRow[] {
   return visibleRows([
     { label: 'shoppingcart.totals.netpayablesubtotal', amount: totals.SubTotal },
     !!shippingMethod && {

@@ -8,7 +8,7 @@ import { uncachedPicture } from '../../utility/uncached-picture.ts';
 import { PagedList } from '../../utility/lists/paged-list.ts';
 
 interface VendorListOptions<Page> {
-  /** Called with each loaded page, to read its other fields. */
+  /** Called with each loaded page, to read the fields that it has besides the vendors. */
   onPage?: (page: Page) => void;
   isListed?: (vendor: Partner) => boolean;
   /** Returns the vendors to show until the first page is loaded. */

@@ -19,9 +19,9 @@ export interface OpenedTopic {
   ConversationId: string;
 }
 
-/** Subscribes to live results again two seconds after they have failed. `onFailure` is called at each failure. */
+/** Subscribes again two seconds after an observable has failed. `onFailure` is called at each failure. */
 export function resubscribeOnFailure<T>(onFailure?: (failure: unknown) => void): MonoTypeOperatorFunction<T> {
-  return (live) => live.pipe(tap({ error: onFailure }), retry({ delay: 2000 }));
+  return (source) => source.pipe(tap({ error: onFailure }), retry({ delay: 2000 }));
 }
 
 const conversationsPath = (topicId: number | string) => `User_Topic/${topicId}/ConversationWithUsers`;
@@ -97,7 +97,7 @@ export class ChatService {
   }
 
   private watch<T>(collection: string, query: Query): Observable<ChatDocument<T>[]> {
-    const live = new Observable<ChatDocument<T>[]>((listener) => {
+    const results = new Observable<ChatDocument<T>[]>((listener) => {
       let stop: (() => void) | undefined;
       const onResults = (found: StoredDocument[]) => listener.next(found as unknown as ChatDocument<T>[]);
       const onFailure = (failure: unknown) => listener.error(failure);
@@ -106,6 +106,6 @@ export class ChatService {
       }, onFailure);
       return () => stop?.();
     });
-    return live.pipe(catchError(this.handleFailure));
+    return results.pipe(catchError(this.handleFailure));
   }
 }

@@ -20,7 +20,7 @@ addIcons({ keyOutline });
 export const passwordForms = { enterPassword: 0, setPassword: 1 } as const;
 const minPasswordLength = 4;
 /** The statuses with which the server confirms that it has sent a new password. */
-const sentStatuses = [1, 2, 3];
+const passwordSentStatuses = [1, 2, 3];
 
 /**
  * Asks for the wallet's password, or for a new one if none is set. The page around this component sends the password.
@@ -76,7 +76,7 @@ export class AuthanticationForWalletComponent {
     await this.requestingPassword.run(async () => {
       try {
         const { e, r, Status = 0 } = await firstValueFrom(this.appApiService.ewalletFrogetPassword());
-        if (r) void this.showMessage(sentStatuses.includes(Status), r);
+        if (r) void this.showMessage(passwordSentStatuses.includes(Status), r);
         else if (this.isInFront()) this.common.populateAlert('', e || this.common.failureText(undefined));
       } catch (failure) {
         if (this.isInFront()) this.common.showFailure(failure);

@@ -12,8 +12,8 @@ interface MoneyForm {
 }
 
 /**
- * Returns the newly loaded form. If the customer has already filled in the old one, the new form keeps the old key: the
- * old form may have been sent, and by the key the server notices when it gets the same form twice.
+ * Returns the newly loaded form. If the customer has already filled in the old form, the new one keeps the old key. The
+ * old form may have been sent, and the same key tells the server that both are the same form.
  */
 export const keepUsedKey = <Form extends MoneyForm>(next: Form, old: Form | undefined, isFilledIn: boolean): Form =>
   old && isFilledIn ? { ...next, OneTimeKey: old.OneTimeKey } : next;

@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import type { WalletPage, WalletStatement, WalletStatementRequest } from '../../records/wallet.ts';
+import type { PagedRequest, WalletStatement, WalletStatementRequest } from '../../records/wallet.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { loadNow } from '../../utility/pages/load-code.ts';
 import { slideIn, slideOut } from '../../utility/pages/modal-animation.ts';
@@ -20,7 +20,7 @@ export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement
   private readonly dialogs = inject(Dialogs);
   protected eWalletReportFilterModel = noFilter;
 
-  protected statementRequest({ Length, StartIndex }: WalletPage): WalletStatementRequest {
+  protected statementRequest({ Length, StartIndex }: PagedRequest): WalletStatementRequest {
     const { fromDate, statusType, toDate } = this.eWalletReportFilterModel;
     return {
       StartIndex,
@@ -32,11 +32,11 @@ export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement
     };
   }
 
-  protected entries({ DataList }: WalletStatement<Entry>): readonly Entry[] {
+  protected readEntries({ DataList }: WalletStatement<Entry>): readonly Entry[] {
     return DataList;
   }
 
-  protected async filter(): Promise<void> {
+  protected async openFilter(): Promise<void> {
     const component = loadNow(
       async () =>
         (await import('./wallet-account-statement-filter/wallet-account-statement-filter.page.ts'))
@@ -44,8 +44,8 @@ export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement
     );
     const filterModel = { ...this.eWalletReportFilterModel };
     const animations = { enterAnimation: slideIn, leaveAnimation: slideOut };
-    const chosen = await this.dialogs.open<StatementFilterModel>(component, { filterModel }, animations);
-    if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
+    const chosenFilter = await this.dialogs.open<StatementFilterModel>(component, { filterModel }, animations);
+    if (chosenFilter) this.resetReport(chosenFilter.isFilterApply ? chosenFilter : noFilter);
   }
 
   private resetReport(filter: StatementFilterModel): void {

@@ -14,7 +14,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
   readonly pendingEncash = computed(() => this.report()?.PendingEncash ?? undefined);
 
   readonly allRecordList = new PagedList<Entry, CountedPage<Report>>(
-    ({ page }) => this.request({ StartIndex: page, Length: this.values.recordPerPageCount }),
+    ({ page }) => this.requestEntries({ StartIndex: page, Length: this.values.recordPerPageCount }),
     {
       read: (reply) => this.read(reply),
       pageSize: this.values.recordPerPageCount,
@@ -23,8 +23,8 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     },
   );
 
-  protected abstract request(page: { StartIndex: number; Length: number }): Observable<CountedPage<Report>>;
-  protected abstract entries(report: Report): readonly Entry[];
+  protected abstract requestEntries(page: { StartIndex: number; Length: number }): Observable<CountedPage<Report>>;
+  protected abstract readEntries(report: Report): readonly Entry[];
 
   ngOnInit(): void {
     void this.allRecordList.restart();
@@ -48,6 +48,6 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     }
     this.open();
     this.report.set(report);
-    return this.entries(report);
+    return this.readEntries(report);
   }
 }

@@ -28,7 +28,7 @@ export abstract class WalletRequests<Entry extends RequestEntry, Report extends 
   protected readonly isCancleRequestLoaded = signal<number | undefined>(undefined);
 
   /** The label keys of the question that the customer has to confirm before a request is cancelled. */
-  protected abstract readonly question: { header: string; message: string };
+  protected abstract readonly cancelQuestion: { header: string; message: string };
   /** Cancels a request, and returns the label key of the result. */
   protected abstract cancel(id: number): Promise<string>;
 
@@ -50,7 +50,7 @@ export abstract class WalletRequests<Entry extends RequestEntry, Report extends 
 
   private async isSure(): Promise<boolean> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
-    const { header, message } = this.question;
+    const { header, message } = this.cancelQuestion;
     const buttons = [
       { text: text('admin.common.cancel'), role: 'cancel', cssClass: 'secondary' },
       { text: text('common.ok'), role: 'ok' },

@@ -7,7 +7,7 @@ import type { WalletAmount } from '../../records/wallet.ts';
   template: `
     <section class="panel row">
       <img src="../assets/img/wallet.png" width="44" height="44" alt="" />
-      <h2>{{ name() | labelname }}</h2>
+      <h2>{{ labelKey() | labelname }}</h2>
       <span class="end"
         ><span class="price">{{ amount() | money }}</span></span
       >
@@ -26,6 +26,6 @@ import type { WalletAmount } from '../../records/wallet.ts';
 })
 export class WalletSumComponent {
   /** The key of the label, which says whether this is the whole balance or the amount that can be spent. */
-  readonly name = input('Admin.TraderEwallet.Fields.AccountBalance');
+  readonly labelKey = input('Admin.TraderEwallet.Fields.AccountBalance');
   readonly amount = input<WalletAmount>();
 }

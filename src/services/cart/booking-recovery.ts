@@ -10,7 +10,7 @@ export class BookingRecovery extends PurchaseRecovery {
   protected async loadNewestNumbers(): Promise<number[]> {
     const { customerId, recordPerPageCount: recordCount } = this.values;
     const request = this.bookings.fetchBookingHistory({ startIndex: 0, recordCount, customerId, vendorCustomerId: 0 });
-    const found = await this.common.ask(this.withTimeout(request), 'a');
-    return found.map(({ OrderNo }) => OrderNo);
+    const history = await this.common.ask(this.withTimeout(request), 'a');
+    return history.map(({ OrderNo }) => OrderNo);
   }
 }

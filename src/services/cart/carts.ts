@@ -16,7 +16,7 @@ export class Cart {
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
   /** Resolves when all changes that were sent so far have succeeded or failed. */
-  private changes = Promise.resolve();
+  private sentChanges = Promise.resolve();
   private currentLoad?: Promise<void>;
 
   /** The cart as it was loaded last. It becomes undefined when another customer signs in. */
@@ -40,7 +40,7 @@ export class Cart {
    */
   async change<Reply>(sendChange: () => Promise<Reply>): Promise<Reply> {
     const answer = sendChange();
-    this.changes = Promise.allSettled([this.changes, answer]).then(() => undefined);
+    this.sentChanges = Promise.allSettled([this.sentChanges, answer]).then(() => undefined);
     try {
       return await answer;
     } finally {
@@ -62,12 +62,12 @@ export class Cart {
    * Loads the cart. If a change was sent or another customer signed in before the answer came, it loads the cart again.
    */
   private async loadUntilUnchanged(): Promise<void> {
-    const { changes } = this;
+    const { sentChanges } = this;
     const { customerId } = this.values;
     if (!customerId) return;
-    await changes;
+    await sentChanges;
     const [answer] = await Promise.allSettled([this.common.ask(this.request())]);
-    if (changes !== this.changes || customerId !== this.values.customerId) return this.loadUntilUnchanged();
+    if (sentChanges !== this.sentChanges || customerId !== this.values.customerId) return this.loadUntilUnchanged();
     if (answer.status === 'rejected') throw answer.reason;
     this.lastContent.set(answer.value.shoppingCartModel[0]);
   }
@@ -97,7 +97,7 @@ export class Carts {
 
   /** Returns the cart that a cart button opens: the one with this name, or the other one if only that has products. */
   cartToOpen(name: CartName): Cart {
-    const [own, other] = name === 'food' ? [this.food, this.goods] : [this.goods, this.food];
-    return own.unitCount() || !other.unitCount() ? own : other;
+    const [namedCart, otherCart] = name === 'food' ? [this.food, this.goods] : [this.goods, this.food];
+    return namedCart.unitCount() || !otherCart.unitCount() ? namedCart : otherCart;
   }
 }

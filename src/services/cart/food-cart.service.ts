@@ -20,8 +20,8 @@ export interface AddResult {
 type Selection = readonly ProductAttributeSelection[];
 
 /**
- * Finds the question whether to clear the cart in a failed reply. Some replies send it as an error, in a list with one
- * of these two names. The result is empty if there is no question.
+ * Some servers send the question whether to clear the cart as an error, in a list with one of these two names. Returns
+ * the question, or an empty text if there is none.
  */
 const findClearingQuestion = (failure: unknown) =>
   joinSentences(['VendorExistError', 'Vendor exist error'].flatMap((name) => listedTexts(failure, name)));

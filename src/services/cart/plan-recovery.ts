@@ -9,7 +9,7 @@ export class PlanRecovery extends PurchaseRecovery {
 
   protected async loadNewestNumbers(): Promise<number[]> {
     const paging = { startRowIndex: 0, maximumRows: this.values.recordPerPageCount };
-    const found = await this.common.ask(this.withTimeout(this.orders.getSubscriptionHistory(paging, true)), 'r');
-    return (found?.CustomerSubscriptions ?? []).map(({ Id }) => Id);
+    const history = await this.common.ask(this.withTimeout(this.orders.getSubscriptionHistory(paging, true)), 'r');
+    return (history?.CustomerSubscriptions ?? []).map(({ Id }) => Id);
   }
 }

@@ -7,7 +7,7 @@ const timeoutMs = 5000;
 
 /**
  * Finds out whether a purchase was created when the server's answer to it didn't arrive. For this, it compares the
- * numbers of the newest purchases before and after sending. The numbers before are stored until the result is known,
+ * numbers of the newest purchases before and after sending. The earlier numbers are stored until the result is known,
  * because the phone can close the application before that. Each checkout page has its own instance.
  */
 @Directive()
@@ -24,16 +24,16 @@ export abstract class PurchaseRecovery {
    * Call this before a purchase is sent. Only the first call loads the newest numbers: a later one could already find
    * the new purchase.
    */
-  async rememberNewest(): Promise<void> {
+  async rememberNewestNumbers(): Promise<void> {
     const before = await (this.numbersBefore ??= this.tryLoadNewestNumbers());
     if (before) this.common.keep(this.storageKey, { at: Date.now(), before });
   }
 
   /**
-   * Returns the number of the purchase that was created after `rememberNewest()`: 0 if there is none, undefined if the
-   * newest numbers could not be loaded before or after sending.
+   * Returns the number of the purchase that was created after `rememberNewestNumbers()`: 0 if there is none, undefined
+   * if the newest numbers could not be loaded before or after sending.
    */
-  async findCreated(): Promise<number | undefined> {
+  async findNewPurchase(): Promise<number | undefined> {
     const [before, now] = [await this.numbersBefore, await this.tryLoadNewestNumbers()];
     // A new number isn't always the highest one: different kinds of orders are numbered separately.
     return before && now && (now.find((number) => !before.includes(number)) ?? 0);
@@ -49,12 +49,12 @@ export abstract class PurchaseRecovery {
     return this.common.stored(this.storageKey)?.at;
   }
 
-  /** Like `findCreated()`, but for a purchase sent by another page or before the application was started again. */
-  async findLastCreated(): Promise<number | undefined> {
-    const last = this.common.stored(this.storageKey);
-    if (!last) return 0;
-    this.numbersBefore = Promise.resolve(last.before);
-    return this.findCreated();
+  /** Like `findNewPurchase()`, but for a purchase sent by another page or before the application was started again. */
+  async findEarlierPurchase(): Promise<number | undefined> {
+    const lastPurchase = this.common.stored(this.storageKey);
+    if (!lastPurchase) return 0;
+    this.numbersBefore = Promise.resolve(lastPurchase.before);
+    return this.findNewPurchase();
   }
 
   protected withTimeout<Reply>(request: Observable<Reply>): Observable<Reply> {

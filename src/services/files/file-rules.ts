@@ -1,17 +1,17 @@
 import { mimeType } from '../../utility/texts/style-classes.ts';
 
-const bytesPerKilobyte = 1024;
+const kilo = 1024;
 
 /**
  * Whether a file is larger than the limit. Its size is rounded to whole megabytes first, so 15.4 MB are within a limit
  * of 15. Files below 1 MB are always allowed, files from 1 GB on never.
  */
 export function isAboveLimit(bytes: number, maxMegabytes: number): boolean {
-  const size = bytes / bytesPerKilobyte ** 2;
-  return size >= bytesPerKilobyte || (size >= 1 && Math.round(size) > maxMegabytes);
+  const megabytes = bytes / kilo ** 2;
+  return megabytes >= kilo || (megabytes >= 1 && Math.round(megabytes) > maxMegabytes);
 }
 
-export const isAboveExactLimit = (bytes: number, maxMegabytes: number) => bytes > maxMegabytes * bytesPerKilobyte ** 2;
+export const isAboveExactLimit = (bytes: number, maxMegabytes: number) => bytes > maxMegabytes * kilo ** 2;
 
 const otherMediaTypes: Record<string, string> = {
   mov: 'video/quicktime',

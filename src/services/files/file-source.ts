@@ -13,7 +13,7 @@ export interface FileRequirements {
   /** The largest size that the operator allows. If it is missing, only the server checks the size. */
   maxMegabytes?: number;
   /** If true, phones check the exact size, as browsers do. By default, phones round it to whole megabytes. */
-  isExact?: true;
+  isLimitExact?: true;
   /** The key of the label above the choice between camera, photos and documents. */
   title?: string;
 }

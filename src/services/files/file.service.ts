@@ -59,7 +59,7 @@ export class FileService {
     file: ChosenFile | undefined,
     requirements: FileRequirements,
   ): Promise<ChosenFile | undefined> {
-    const { accept, isExact, maxMegabytes = Infinity } = requirements;
+    const { accept, isLimitExact: isExact, maxMegabytes = Infinity } = requirements;
     const { common } = this;
     if (!file) return undefined;
     if (!isAccepted(file, accept)) {

@@ -4,7 +4,7 @@ import {
   LocationAccess,
   canFindPosition,
   isPositionRefused,
-  isSwitchOnRefused,
+  hasRefusedToSwitchOnLocation,
   type Coordinates,
 } from '../../platform/position.ts';
 import type { UserLocation } from '../../records/location.ts';
@@ -40,10 +40,10 @@ export class CustomerPosition {
   async findPosition(): Promise<Coordinates | undefined> {
     const { common } = this;
     try {
-      const found = await this.readCoordinates();
-      return this.isInFront() ? found : undefined;
+      const position = await this.readCoordinates();
+      return this.isInFront() ? position : undefined;
     } catch (reason) {
-      if (!this.isInFront() || isSwitchOnRefused(reason)) return undefined;
+      if (!this.isInFront() || hasRefusedToSwitchOnLocation(reason)) return undefined;
       const isRefused = isPositionRefused(reason) || Object.values(LocationAccess).includes(reason as LocationAccess);
       if (!canFindPosition()) {
         common.populateAlert('', 'Geolocation is not supported by this browser.', '', undefined, '');
@@ -98,8 +98,8 @@ export class CustomerPosition {
       const place = await this.placeAt(position);
       return this.isInFront() ? place : undefined;
     } catch (failure) {
-      const text = isWithoutAddress(failure) ? noAddressLabel : 'location.not.found';
-      if (this.isInFront()) this.common.showErrorToast(this.common.getLanguageResoureString(text));
+      const label = isWithoutAddress(failure) ? noAddressLabel : 'location.not.found';
+      if (this.isInFront()) this.common.showErrorToast(this.common.getLanguageResoureString(label));
       return undefined;
     }
   }

@@ -1,5 +1,5 @@
 import { Service, inject } from '@angular/core';
-import type { CustomerAddress, ServedPlace, UserLocation } from '../../records/location.ts';
+import type { CustomerAddress, DeliveryDestination, UserLocation } from '../../records/location.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { EventsService } from '../events.service.ts';
 
@@ -11,12 +11,12 @@ export class DeliveryPlace {
   private readonly events = inject(EventsService);
 
   /** The delivery address: a saved address, or a place that was chosen without saving it. */
-  address(): ServedPlace | undefined {
+  address(): DeliveryDestination | undefined {
     return withNumericPosition(this.common.stored('currentSelectedAddress'));
   }
 
   /** The place that was detected or chosen last. */
-  lastPlace(): ServedPlace | undefined {
+  lastPlace(): DeliveryDestination | undefined {
     return withNumericPosition(this.common.stored('currentSelectedLocation'));
   }
 
@@ -39,10 +39,11 @@ export class DeliveryPlace {
   /** Replaces the stored delivery address by the saved address with the same id, in case the customer has edited it. */
   updateFromSaved(addresses: readonly CustomerAddress[]): void {
     const current = this.address();
-    const saved = current?.Id && addresses.find(({ Id }) => Id === current.Id);
-    if (!saved) return;
-    this.keepAddress(saved);
-    const hasMoved = Number(saved.Latitude) !== current.Latitude || Number(saved.Longitude) !== current.Longitude;
+    const savedAddress = current?.Id && addresses.find(({ Id }) => Id === current.Id);
+    if (!savedAddress) return;
+    this.keepAddress(savedAddress);
+    const hasMoved =
+      Number(savedAddress.Latitude) !== current.Latitude || Number(savedAddress.Longitude) !== current.Longitude;
     if (hasMoved) this.events.publishlocationEventData(true);
   }
 
@@ -57,5 +58,5 @@ export class DeliveryPlace {
 }
 
 /** Converts latitude and longitude to numbers, as some stored places contain them as texts. */
-const withNumericPosition = (place: CustomerAddress | UserLocation | undefined): ServedPlace | undefined =>
+const withNumericPosition = (place: CustomerAddress | UserLocation | undefined): DeliveryDestination | undefined =>
   place && { ...place, Latitude: Number(place.Latitude), Longitude: Number(place.Longitude) };

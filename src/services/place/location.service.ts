@@ -9,7 +9,7 @@ import {
   isLocationOff,
   isPositionGranted,
   isPositionRefused,
-  isSwitchOnRefused,
+  hasRefusedToSwitchOnLocation,
   locationAccess,
   requestLocationAccess,
   type Coordinates,
@@ -74,7 +74,7 @@ export class LocationService {
     if (access !== LocationAccess.Granted && access !== LocationAccess.Off) return Promise.reject(access);
     return currentPosition(this.geoOptions).catch((failure: unknown) => {
       if (isLocationOff(failure)) return Promise.reject(LocationAccess.Off);
-      return Promise.reject(isSwitchOnRefused(failure) ? failure : noPosition);
+      return Promise.reject(hasRefusedToSwitchOnLocation(failure) ? failure : noPosition);
     });
   }
 
@@ -89,7 +89,7 @@ export class LocationService {
   }
 
   private openLocationSettings(): void {
-    nativeSettings.open('location').catch(() => undefined); // both callers reject anyway, as there is no position
+    nativeSettings.open('location').catch(() => undefined); // not reported, because both callers reject in any case
   }
 
   // ---- addresses

@@ -53,7 +53,7 @@ export abstract class ApiService {
     );
   }
 
-  /** Encrypts a value as plain text, without the quotes that JSON puts around a text. */
+  /** Encrypts a value as it is. Unlike `encryptJson`, it puts no quotes around a text. */
   protected encryptText<T>(value: T): Encrypted<T> {
     return this.common.StringEncryption(value);
   }

@@ -126,8 +126,8 @@ export class BaseApiProvider {
   }
 
   /**
-   * Turns a failure into the error that the caller receives. If the server has ended the login, the sign-in page opens,
-   * unless the failed request belongs to an earlier login or came from the sign-in page itself.
+   * Turns a failure into the error that the caller receives. If the server has ended the login, the sign-in page opens.
+   * It doesn't open if the request belongs to an earlier login, or if the customer is already on the sign-in page.
    */
   handleError(
     failure: HttpFailure,
@@ -147,10 +147,10 @@ export class BaseApiProvider {
     const { common, values } = this;
     const loginEnds = new Event('loginends', { cancelable: true });
     // Open forms listen to this event. They store what the customer has typed, and call `preventDefault` to say so.
-    const hasKeptForms = !dispatchEvent(loginEnds);
-    const stored = common.storedText('loginToken');
+    const isFormInputStored = !dispatchEvent(loginEnds);
+    const storedToken = common.storedText('loginToken');
     // If another tab has signed in again, this tab starts again with that login.
-    if (stored && stored !== values.loginToken) return location.replace('/');
+    if (storedToken && storedToken !== values.loginToken) return location.replace('/');
     common.forgetLogin();
     if (status === HttpStatusCode.Gone) {
       common.forgetCustomer();
@@ -162,7 +162,7 @@ export class BaseApiProvider {
     // The sign-in page replaces the current page in the history: a step back would send the refused request again.
     void this.navigation.navigateRoot('/sign-in', {
       replaceUrl: true,
-      state: { why: hasKeptForms ? 'login.ended.typed' : 'login.ended' },
+      state: { why: isFormInputStored ? 'login.ended.typed' : 'login.ended' },
     });
   }
 }

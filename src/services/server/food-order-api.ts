@@ -12,7 +12,7 @@ import {
   type AddToCartRequest,
   type AddToCartResult,
   type CheckoutReply,
-  type CouponCircumstances,
+  type CouponSubscription,
   type CouponReply,
   type OrderTotals,
   type PaymentMethodModel,
@@ -94,7 +94,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     orderTotal: number,
     deliveryCharges: number,
     orderType: OrderType,
-    { cid, h, g }: CouponCircumstances,
+    { cid, h, g }: CouponSubscription,
   ) {
     return this.post<ReplyWith<CouponReply> & Totals & WithErrorMessage>(
       'FoodDeliveryShoppingCart',
@@ -124,7 +124,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     }).fillMissing({ l: totalsNestedFields });
   }
 
-  // ---- food checkout; the general shop uses its payment requests, too
+  // ---- food checkout; its payment requests are also used by the general shop
 
   getFooDeliveryBillingAddress(customerId: number) {
     return this.get('FoodDeliveryCheckout', 'BillingAddress', { customerId });

@@ -15,7 +15,7 @@ import {
 } from '../../records/food-order.ts';
 import { addressChoiceNestedFields, type AddressChoice } from '../../records/location.ts';
 import type { AddOrderReview, CustomerReturnRequest } from '../../records/orders.ts';
-import type { GoodsChoice, ProductByMail } from '../../records/shop.ts';
+import type { GoodsChoice, ProductRecommendation } from '../../records/shop.ts';
 import { isEntryOf } from '../hearts/wishlist-entry.ts';
 import { FoodOrderApi, type WithErrorMessage, type Totals } from './food-order-api.ts';
 
@@ -156,13 +156,13 @@ export class OrderService extends FoodOrderApi {
   }
 
   getProductByIdForEmail(productId: number) {
-    return this.get<ProductByMail>('Product', 'GetEmailAFriend', {
+    return this.get<ProductRecommendation>('Product', 'GetEmailAFriend', {
       productId,
       customerId: this.getCustomerId(),
     });
   }
 
-  sendProductDetailByEmail(mail: ProductByMail) {
+  sendProductDetailByEmail(mail: ProductRecommendation) {
     return this.post<ReplyWith<{ SuccessfullySent: boolean; Result: string }>>('Product', 'ProductEmailAFriendSend', {
       s: this.encryptJson(mail),
       a: this.getCustomerId(),

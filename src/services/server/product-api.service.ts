@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { ReplyWith } from '../../records/envelope.ts';
-import type { CategoryPage, ListedProducts, PriceFilter } from '../../records/shop.ts';
+import type { CategoryListReply, ListedProducts, PriceFilter } from '../../records/shop.ts';
 import { categoryNestedFields } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
@@ -11,7 +11,7 @@ export class ProductApiService extends ApiService {
     paging: { PageIndex: number; PageNumber: number; PageSize: number },
     { inGeneralShop = false } = {},
   ) {
-    return this.post<ReplyWith<CategoryPage>>('Category', 'GetAllCategory', {
+    return this.post<ReplyWith<CategoryListReply>>('Category', 'GetAllCategory', {
       s: this.encryptJson(paging),
       l: this.languageId,
       d: this.encryptText(inGeneralShop ? 0 : this.shopTypeId),

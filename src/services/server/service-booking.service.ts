@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import type { ActionName } from '../../common/app-constant.ts';
 import {
-  providerParts,
+  providersNestedFields,
   type BookingAttachment,
   type BookingCancellation,
   type BookingRequest,
@@ -9,7 +9,7 @@ import {
   type BookingStatusEntry,
   type Outcome,
   type ProviderDetails,
-  type ProviderPage,
+  type FoundProviders,
   type ProviderReview,
   type ProviderSearch,
   type ServiceBookingOrder,
@@ -28,15 +28,19 @@ export class ServiceBookingService extends VendorSearchApi {
   // ---- providers of services
 
   fetchServiceProviders(search: ProviderSearch) {
-    return this.post<ReplyWith<ProviderPage>>('ServiceBooking', 'GetVendor', this.searchFields(search)).fillMissing({
-      r: providerParts,
+    return this.post<ReplyWith<FoundProviders>>('ServiceBooking', 'GetVendor', this.searchFields(search)).fillMissing({
+      r: providersNestedFields,
     });
   }
 
   getNearByVendor(search: ProviderSearch) {
     const body = this.searchFields(search);
-    return this.post<ReplyWith<ProviderPage>>('ServiceBookingHome', 'GetServiceBookingNearByVendor', body).fillMissing({
-      r: providerParts,
+    return this.post<ReplyWith<FoundProviders>>(
+      'ServiceBookingHome',
+      'GetServiceBookingNearByVendor',
+      body,
+    ).fillMissing({
+      r: providersNestedFields,
     });
   }
 

@@ -2,10 +2,10 @@ import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggl
 import type { ReplyWith } from '../../records/envelope.ts';
 import type { ShopType } from '../../records/shell.ts';
 import {
-  listedNestedFields,
+  suggestedNestedFields,
   type BannerAdvertisement,
   type FoundProduct,
-  type ListedProduct,
+  type SuggestedProduct,
   type Manufacturer,
   type ProductDetailsModel,
   type ProductPaging,
@@ -48,14 +48,14 @@ export abstract class ShopApi extends CatalogueApi {
   }
 
   getProductsByManufacturerId(paging: ProductPaging, manufacturerId: number) {
-    return this.productPage('ProductByManufacturer', paging, manufacturerId);
+    return this.getProductsOf('ProductByManufacturer', paging, manufacturerId);
   }
 
   getProductsByVendorId(paging: ProductPaging, vendorId: number) {
-    return this.productPage('ProductByVendors', paging, vendorId);
+    return this.getProductsOf('ProductByVendors', paging, vendorId);
   }
 
-  private productPage(action: 'ProductByManufacturer' | 'ProductByVendors', paging: ProductPaging, ownerId: number) {
+  private getProductsOf(action: 'ProductByManufacturer' | 'ProductByVendors', paging: ProductPaging, ownerId: number) {
     return this.post<ReplyWith<{ Products: ProductOverview[] }>>('Catalog', action, {
       s: this.encryptJson(paging),
       r: this.encryptText(ownerId),
@@ -85,19 +85,19 @@ export abstract class ShopApi extends CatalogueApi {
   }
 
   getRelatedProducts(productId: number) {
-    return this.post<ReplyWith<ListedProduct[]>>(
+    return this.post<ReplyWith<SuggestedProduct[]>>(
       'Product',
       'RelatedProducts',
       this.productFields(productId),
     ).fillMissing({
-      r: [listedNestedFields],
+      r: [suggestedNestedFields],
     });
   }
 
   getAlsoBoughtProducts(productId: number) {
     const body = this.productFields(productId);
-    return this.post<ReplyWith<ListedProduct[]>>('Product', 'ProductsAlsoPurchased', body).fillMissing({
-      r: [listedNestedFields],
+    return this.post<ReplyWith<SuggestedProduct[]>>('Product', 'ProductsAlsoPurchased', body).fillMissing({
+      r: [suggestedNestedFields],
     });
   }
 

@@ -8,7 +8,7 @@ import {
   type NearByVendorSetting,
   type PartnerList,
   type ProductCategory,
-  type ProductPage,
+  type PagedProducts,
 } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
@@ -32,7 +32,7 @@ export class VendorSearchApi extends ApiService {
   }
 
   getFoodDeliveryNearByFavouriteProduct(search: FetchServiceProviderOptionModel) {
-    return this.post<ReplyWith<ProductPage>>(
+    return this.post<ReplyWith<PagedProducts>>(
       'FoodDeliveryHome',
       'GetFoodDeliveryPreferredProducts',
       this.searchFields(search),

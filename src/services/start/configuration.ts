@@ -4,61 +4,63 @@ import type { AppConfig } from '../../records/shell.ts';
 import type { AppVariables } from '../../utility/app-variables.ts';
 
 /** Checks a setting and converts it for the application. Returns undefined if the value is invalid. */
-type Reader = (value: unknown) => unknown;
+type SettingReader = (value: unknown) => unknown;
 
-const readText: Reader = (value) =>
+const readText: SettingReader = (value) =>
   (['string', 'number'].includes(typeof value) && `${value as string}`.trim()) || undefined;
 
 /** Accepts an empty text, which has a meaning for some settings. */
-const readAnyText: Reader = (value) => (typeof value === 'string' ? value : undefined);
+const readAnyText: SettingReader = (value) => (typeof value === 'string' ? value : undefined);
 
 const readNumber =
-  (min: number, max = Infinity): Reader =>
+  (min: number, max = Infinity): SettingReader =>
   (value) => {
     const result = readText(value) === undefined ? NaN : Number(value);
     return result >= min && result <= max ? result : undefined;
   };
 
 const readOneOf =
-  (values: Record<string, number>): Reader =>
+  (values: Record<string, number>): SettingReader =>
   (value) =>
     Object.values(values).find((one) => one === readNumber(0)(value));
 
 /** Accepts a boolean or the texts "true" and "false". */
-const readBoolean: Reader = (value) => ({ true: true, false: false })[String(value)];
+const readBoolean: SettingReader = (value) => ({ true: true, false: false })[String(value)];
 
 const readRecords = (value: unknown): object[] | undefined => {
   const entries = Array.isArray(value) ? value.filter((entry) => entry && typeof entry === 'object') : [];
   return entries.length ? entries : undefined;
 };
 
-const readMenu: Reader = (value) =>
+const readMenu: SettingReader = (value) =>
   readRecords(value)?.map((entry) => ({
     ...entry,
     subCategory: readRecords((entry as { subCategory?: unknown }).subCategory),
   }));
 
-const readCountries: Reader = (value) => {
-  const usable = readRecords(value)?.filter((country) => readNumber(1)((country as { Id?: unknown }).Id));
-  return usable?.length ? usable : undefined;
+const readCountries: SettingReader = (value) => {
+  const usableCountries = readRecords(value)?.filter((country) => readNumber(1)((country as { Id?: unknown }).Id));
+  return usableCountries?.length ? usableCountries : undefined;
 };
 
-const readPath: Reader = (value) => {
+const readPath: SettingReader = (value) => {
   const path = readAnyText(value) as string | undefined;
   return path && /^\s*\/?[\w-]+(\/[\w-]+)*([;?][\w=&;-]*)?\s*$/.test(path)
     ? path.trim().replace(/^\/?/, '/')
     : undefined;
 };
 
-const readColor: Reader = (value) => (/^#([\da-f]{3}){1,2}$/i.test(`${readText(value)}`) ? readText(value) : undefined);
+const readColor: SettingReader = (value) =>
+  /^#([\da-f]{3}){1,2}$/i.test(`${readText(value)}`) ? readText(value) : undefined;
 
-const readVersion: Reader = (value) => (/^\d+(\.\d+)*$/.test(`${readText(value)}`) ? readText(value) : undefined);
+const readVersion: SettingReader = (value) =>
+  /^\d+(\.\d+)*$/.test(`${readText(value)}`) ? readText(value) : undefined;
 
 /**
  * Each setting that the application uses, with the function that checks it. If a setting is missing or invalid, the
  * built-in value stays. All other settings of the document are ignored, because they can contain secrets of the server.
  */
-const readers: Record<keyof AppConfig, Reader> = {
+const readers: Record<keyof AppConfig, SettingReader> = {
   AppMenu: readMenu,
   SupportWhatsAppNumber: readText,
   MinimumYearsForDOB: readNumber(0, 120),

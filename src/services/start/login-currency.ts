@@ -8,8 +8,8 @@ import { AccountApi } from '../server/account-api.ts';
 /**
  * Changes the currency of the current login. The server sends amounts in the currency of the last `updateCurencyApi`
  * request, often without a symbol. So the application shows a new symbol only after the server has confirmed the
- * currency. If that request fails, the old symbol stays, and the application sends the old currency until the server
- * answers.
+ * currency. If the request fails, nobody knows which currency the server uses now. Then the old symbol stays, and the
+ * application repeats a request with the old currency until the server confirms it.
  */
 @Service()
 export class LoginCurrency {
@@ -42,11 +42,11 @@ export class LoginCurrency {
     const { common } = this;
     try {
       await this.tellServer(id);
-      const isTaken = isWanted();
-      if (isTaken) common.keep('selectedCurrencyId', id);
-      else common.keep('namedCurrency', { id, isTaken });
+      const isStillWanted = isWanted();
+      if (isStillWanted) common.keep('selectedCurrencyId', id);
+      else common.keep('namedCurrency', { id, isTaken: false });
       common.readLocalPreference();
-      return isTaken;
+      return isStillWanted;
     } finally {
       void this.resend();
     }
@@ -69,17 +69,17 @@ export class LoginCurrency {
   }
 
   /** Sends the currency after all earlier requests have ended, so that the server keeps the newest one. */
-  private tellServer(id: number): Promise<void> {
-    const sent = this.lastRequest.then(() => this.send(id));
-    this.lastRequest = sent.catch(() => undefined);
-    return sent;
+  private tellServer(currencyId: number): Promise<void> {
+    const request = this.lastRequest.then(() => this.send(currencyId));
+    this.lastRequest = request.catch(() => undefined);
+    return request;
   }
 
-  private async send(id: number): Promise<void> {
+  private async send(currencyId: number): Promise<void> {
     const { accountApi, common } = this;
-    common.keep('namedCurrency', { id, isTaken: false });
-    const { Status } = await common.ask(accountApi.updateCurencyApi(id));
+    common.keep('namedCurrency', { id: currencyId, isTaken: false });
+    const { Status } = await common.ask(accountApi.updateCurencyApi(currencyId));
     if (Status !== ApiResultStatus.Success) throw undefined;
-    common.keep('namedCurrency', { id, isTaken: true });
+    common.keep('namedCurrency', { id: currencyId, isTaken: true });
   }
 }

@@ -16,8 +16,8 @@ export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
   const isShown = (entry: AppMenuItem | MenuEntry) =>
     entry.isEnabled && (entry.alwaysShow || !!entry.requireSignIn === facts.isLoggedIn);
 
-  const hidden = [!facts.isPhone && 'appmenu.share', !facts.hasSupportNumber && 'appmenu.whatsapp.support'];
-  const menu = entries.filter(({ key }) => !hidden.includes(key));
+  const hiddenKeys = [!facts.isPhone && 'appmenu.share', !facts.hasSupportNumber && 'appmenu.whatsapp.support'];
+  const menu = entries.filter(({ key }) => !hiddenKeys.includes(key));
   for (const entry of menu) {
     entry.subCategory ??= [];
     entry.MenuName = label(entry.name);
@@ -45,15 +45,15 @@ export const isForProviders = ({ url }: Pick<AppMenuItem, 'url'>) => url === pro
 
 /** Returns the sub-entries of a menu entry, without those that the operator's settings switch off. */
 export function visibleSubEntries({ key: parentKey, subCategory }: MenuEntry, settings: MenuSettings): SubMenuEntry[] {
-  const hidden: string[] = [];
+  const hiddenKeys: string[] = [];
   if (parentKey === 'appmenu.ecommerce' && !settings.placeOrderFromWebEnabled) {
-    hidden.push('appmenu.ecommerce.cart', 'appmenu.ecommerce.orders');
+    hiddenKeys.push('appmenu.ecommerce.cart', 'appmenu.ecommerce.orders');
   }
   if (parentKey === 'appmenu.subscription' && settings.allowCustomerToPauseIndividualSubscription) {
-    hidden.push('appmenu.vacation');
+    hiddenKeys.push('appmenu.vacation');
   }
   return (subCategory ?? []).filter(
-    (entry) => !hidden.includes(entry.key) && (settings.offersServices || !isForProviders(entry)),
+    (entry) => !hiddenKeys.includes(entry.key) && (settings.offersServices || !isForProviders(entry)),
   );
 }
 
@@ -95,6 +95,6 @@ export function menuAction({ key, name, url, isTab }: Partial<AppMenuItem>, isPh
   if (url === '/subscription-history') return { do: 'root', path: `${url};isBackButton=${isPhone}` };
   if (pathsWithoutPage.includes(url)) return { do: 'nothing' };
   const [path, flag] = url.split('?');
-  const productListing = flag !== undefined && flag !== '' && Number(flag) !== 1;
-  return { do: 'forward', path, state: { showBack: true, productListing } };
+  const isProductListing = flag !== undefined && flag !== '' && Number(flag) !== 1;
+  return { do: 'forward', path, state: { showBack: true, productListing: isProductListing } };
 }

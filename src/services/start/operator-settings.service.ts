@@ -105,8 +105,8 @@ export class OperatorSettings {
 
     for (const name of settingsStoredUnchanged) common.keep(name, info[name]);
     common.keep('shopTypeListLength', info.ShopTypeList.length);
-    const chosen = common.stored('selectedTopCategory');
-    const isChosen = ({ Id }: ShopType) => info.ShopTypeList.length === 1 || Id === chosen?.Id;
+    const chosenShopType = common.stored('selectedTopCategory');
+    const isChosen = ({ Id }: ShopType) => info.ShopTypeList.length === 1 || Id === chosenShopType?.Id;
     const shopType = info.ShopTypeList.find(isChosen);
     if (shopType) common.keepShopType(shopType); // stored again, because its name can now be in another language
 

@@ -28,13 +28,13 @@ import { OperatorSettings } from './operator-settings.service.ts';
 
 /** The longest time that the first screen should take. */
 const firstScreenTimeoutMs = 3000;
-/** At a first start, the longest time that the root view waits for the request for labels to be sent. */
+/** At a first start, the root view waits until the request for labels is sent, but never longer than this. */
 const labelRequestTimeoutMs = 50;
 /**
  * Pages that only the application opens: when there is a problem, or to ask for the country. If a visit begins with the
  * URL of such a page, the usual first screen opens instead.
  */
-const entrancePages = ['/connection-lost', '/service-down', '/select-country'];
+const startUpPages = ['/connection-lost', '/service-down', '/select-country'];
 
 /**
  * Opens the first screen after the application has started, in these steps: network, configuration, country, labels,
@@ -71,10 +71,10 @@ export class StartUp {
   /** Sends the request for nearby vendors that the home page will need. */
   private askForVendors!: () => void;
   /**
-   * Counts the attempts to open a first screen. An attempt stops when a newer one has begun, or when the service has
-   * been closed.
+   * Counts the attempts to open a first screen. An attempt stops when a newer one has begun, or after
+   * `showServiceDown` was called.
    */
-  private attempt = 0;
+  private attemptCount = 0;
   /** The path and query with which the browser opened the application. Empty if the usual first screen has to open. */
   private openedAddress = '';
 
@@ -91,7 +91,7 @@ export class StartUp {
       location.replace('/');
       return new Promise(() => undefined);
     }
-    this.prepare(pathname + search);
+    this.prepareStart(pathname + search);
     if (isOnDevice() || hasLastConfiguration(this.values.getApiEnvironment())) {
       void this.rootViewCreated.then(() => this.networkSubscriber());
     } else {
@@ -100,14 +100,14 @@ export class StartUp {
     }
   }
 
-  private prepare(address: string): void {
+  private prepareStart(openedUrl: string): void {
     history.replaceState(null, ''); // removes the navigation state of an earlier run
     addEventListener('online', () => this.router.navigated || location.reload()); // starts again if no page has opened
     addEventListener('unhandledrejection', ({ reason }) => {
       if (!isMissingCode(reason)) setTimeout(() => this.router.navigated || this.startOver(), firstScreenTimeoutMs);
     });
-    const path = address.split(/[?;]/)[0];
-    if (path !== '/' && !entrancePages.includes(path)) this.openedAddress = address;
+    const path = openedUrl.split(/[?;]/)[0];
+    if (path !== '/' && !startUpPages.includes(path)) this.openedAddress = openedUrl;
     this.values.PROD_BUILD = deviceStore.read('prodbuild') === 'true';
     this.environtmentText.set(this.values.getApiEnvironment());
     this.values.API_URL = this.values.getApiUrl();
@@ -197,7 +197,7 @@ export class StartUp {
   }
 
   async showServiceDown(): Promise<void> {
-    this.attempt++;
+    this.attemptCount++;
     if (!(await this.network.isOnline())) return this.showNoNetworkScreen();
     forgetConfiguration(this.values.getApiEnvironment());
     this.isLoadingComplete.set(true);
@@ -272,19 +272,19 @@ export class StartUp {
    * needs, it opens at once, and the newest labels and settings load afterwards.
    */
   async fetchAllLanguageResources(): Promise<void> {
-    const isStored = this.labelLoader.hasStoredLabels && this.common.stored('defaultLatLong') !== undefined;
-    const attempt = ++this.attempt;
-    const labels = isStored ? this.labels.loadOwnLabels().then(() => true) : this.labelLoader.fetchLabels();
-    if (!isStored) this.sendAhead();
-    const hasLabels = await labels;
+    const hasStoredData = this.labelLoader.hasStoredLabels && this.common.stored('defaultLatLong') !== undefined;
+    const attempt = ++this.attemptCount;
+    const labelsLoaded = hasStoredData ? this.labels.loadOwnLabels().then(() => true) : this.labelLoader.fetchLabels();
+    if (!hasStoredData) this.sendAhead();
+    const hasLabels = await labelsLoaded;
     await this.rootViewCreated;
-    if (attempt !== this.attempt) return; // a newer attempt has begun, or the service is closed
+    if (attempt !== this.attemptCount) return; // a newer attempt has begun, or the service is closed
     if (!hasLabels) return this.showServiceDown();
-    const settingsLoaded = isStored || this.settings.getAppLoadInfo();
+    const settingsLoaded = hasStoredData || this.settings.getAppLoadInfo();
     if (!this.labels.language()) await settingsLoaded; // some operators list their languages only in these settings
     await this.setUpAppUpdate();
     await this.firstScreenLoaded;
-    if (isStored) await Promise.all([this.labelLoader.fetchLabels(), this.settings.getAppLoadInfo()]);
+    if (hasStoredData) await Promise.all([this.labelLoader.fetchLabels(), this.settings.getAppLoadInfo()]);
   }
 
   private sendAhead(): void {

@@ -1,7 +1,7 @@
 import { EmptyError } from 'rxjs';
 
 /** The fields in which the server can list the texts of a failure, the most important field first. */
-const listNames = ['Error', 'LoginError', 'server_error', 'Product', 'txtPassword', ''];
+const failureFields = ['Error', 'LoginError', 'server_error', 'Product', 'txtPassword', ''];
 const handledFailures = new Set<unknown>();
 
 /**
@@ -14,8 +14,8 @@ export function markAsHandled<T>(failure: T): T {
 }
 
 /**
- * True if a failure needs no message and no navigation: either the customer already knows about it, or they are a
- * guest, and the application has opened the sign-in page instead of sending the request.
+ * True if a failure needs no message and no navigation, because the customer already knows about it. An `EmptyError`
+ * means that a guest has to sign in first: the sign-in page has opened, and the request wasn't sent.
  */
 export const isHandled = (failure: unknown) => failure instanceof EmptyError || handledFailures.has(failure);
 
@@ -58,7 +58,7 @@ export function listedTexts(failure: unknown, name: string): string[] {
  */
 export function failureTexts(failure: unknown, firstLists: readonly string[] = []): string[] {
   if (typeof failure === 'string') return failure && !isMarkup(failure) ? [failure] : [];
-  return [...new Set([...firstLists, ...listNames].flatMap((name) => listedTexts(failure, name)))];
+  return [...new Set([...firstLists, ...failureFields].flatMap((name) => listedTexts(failure, name)))];
 }
 
 /** Joins several texts into one, and adds a full stop where one is missing between them. */

@@ -46,9 +46,11 @@ export function sendOnce(): <Reply>(
   /** Returns the lost reply, or undefined if the request hasn't arrived. Throws if the outcome stays unknown. */
   async function findOutcome<Reply>(options: NoAnswerOptions<Reply>): Promise<Reply | undefined> {
     const { check } = options;
-    const found = check ? await firstValueFrom(defer(check).pipe(retryUntilAnswered())).catch(nullIfUnanswered) : null;
-    isOutcomeUnknown = found === null;
-    if (found !== null) return found;
+    const lostReply = check
+      ? await firstValueFrom(defer(check).pipe(retryUntilAnswered())).catch(nullIfUnanswered)
+      : null;
+    isOutcomeUnknown = lostReply === null;
+    if (lostReply !== null) return lostReply;
     void tellCustomer(options);
     throw markAsHandled({});
   }
@@ -63,8 +65,8 @@ export function sendOnce(): <Reply>(
       return reply;
     } catch (failure) {
       if (!isUnanswered(failure)) throw failure;
-      const found = await findOutcome(options);
-      if (found) return found;
+      const lostReply = await findOutcome(options);
+      if (lostReply) return lostReply;
       throw failure;
     }
   }

@@ -48,7 +48,7 @@ export class DependentList {
   async open(): Promise<readonly SelectListItem[] | undefined> {
     const entries = this.entries();
     if (entries) return entries;
-    const found = await waitForList(this.loadedList, this.injector).catch(() => undefined);
-    return this.isInFront() ? found : undefined;
+    const loadedEntries = await waitForList(this.loadedList, this.injector).catch(() => undefined);
+    return this.isInFront() ? loadedEntries : undefined;
   }
 }

@@ -27,10 +27,10 @@ export class HomeRows {
 
   /** Loads the rows one after the other. Returns false if a later call has replaced this one. */
   async load(...rows: PagedList<unknown, unknown>[]): Promise<boolean> {
-    const call = ++this.callCount;
+    const callNumber = ++this.callCount;
     for (const row of rows) {
       await row.restart();
-      if (call !== this.callCount) return false;
+      if (callNumber !== this.callCount) return false;
     }
     return true;
   }

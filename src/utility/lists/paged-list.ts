@@ -42,7 +42,7 @@ export interface PagedListOptions<T, Page = readonly T[]> {
 export class PagedList<T, Page = readonly T[]> {
   private readonly entries = signal<readonly T[]>([]);
   private readonly phase = signal<'loading' | 'loading more' | 'idle' | 'failed' | 'ended'>('idle');
-  private readonly loadedOnce = signal(false);
+  private readonly hasLoadedOnce = signal(false);
   private readonly lastFailure = signal<unknown>(undefined);
   private readonly attempt = new Attempt();
   private readonly latestRequest = new LatestRequest();
@@ -59,7 +59,7 @@ export class PagedList<T, Page = readonly T[]> {
   readonly hasEnded = computed(() => this.phase() === 'ended');
   private readonly hasNoItems = computed(() => !this.entries().length && !this.hasFailed());
   /** True if there are no entries because loading has not ended or not begun yet. The page then shows placeholders. */
-  readonly isFirstLoad = computed(() => this.hasNoItems() && (this.isLoading() || !this.loadedOnce()));
+  readonly isFirstLoad = computed(() => this.hasNoItems() && (this.isLoading() || !this.hasLoadedOnce()));
   readonly isEmpty = computed(() => this.hasNoItems() && !this.isFirstLoad());
 
   constructor(
@@ -111,15 +111,15 @@ export class PagedList<T, Page = readonly T[]> {
 
   private reset(temporaryItems: readonly T[] = []): void {
     this.showsTemporaryItems = temporaryItems.length > 0;
-    this.loadedOnce.set(this.showsTemporaryItems);
+    this.hasLoadedOnce.set(this.showsTemporaryItems);
     this.entries.set(temporaryItems);
   }
 
   private async load({ isFromStart, pages = 1 }: { isFromStart: boolean; pages?: number }): Promise<void> {
     const { fetch } = this;
     const { isListed = () => true, pageSize = fetch.length ? 1 : Infinity } = this.options;
-    const existing = isFromStart ? [] : this.entries();
-    const loaded: T[] = [];
+    const existingEntries = isFromStart ? [] : this.entries();
+    const loadedEntries: T[] = [];
     let page = isFromStart ? 0 : this.page;
     let isLast = false;
     this.phase.set(isFromStart ? 'loading' : 'loading more');
@@ -128,16 +128,16 @@ export class PagedList<T, Page = readonly T[]> {
     if (this.showsTemporaryItems) await nextPaint();
     try {
       for (const end = page + pages; page < end && !isLast; page++) {
-        const offset = [...existing, ...loaded].filter(isListed).length;
+        const offset = [...existingEntries, ...loadedEntries].filter(isListed).length;
         const pageEntries = this.read(await this.latestRequest.ask(fetch({ page, offset })), { page, offset });
-        loaded.push(...pageEntries);
+        loadedEntries.push(...pageEntries);
         isLast = pageEntries.length < pageSize;
       }
-      this.entries.update((items) => (isFromStart ? loaded : [...items, ...loaded]));
+      this.entries.update((items) => (isFromStart ? loadedEntries : [...items, ...loadedEntries]));
       for (const { change } of this.changes) this.entries.update(change);
       this.page = page;
       this.showsTemporaryItems = false;
-      this.loadedOnce.set(true);
+      this.hasLoadedOnce.set(true);
       this.phase.set(isLast ? 'ended' : 'idle');
     } catch (failure) {
       if (this.showsTemporaryItems) this.reset();

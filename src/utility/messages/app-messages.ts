@@ -75,7 +75,7 @@ export abstract class AppMessages extends LocalPreference {
 
   /** Shows a text, or the label with that key if there is one. An empty text shows nothing. */
   private showToast(message: string, kind: string, icon: string): void {
-    const text = message && (this.labels.find(message) ?? message); // at runtime the server's text can be missing
+    const text = message && (this.labels.find(message) ?? message); // `message` can be undefined: servers may omit it
     if (!text) return;
     const messageNumber = ++messages.count;
     void this.overlays

@@ -9,9 +9,9 @@ type Overlay = HTMLIonActionSheetElement | HTMLIonAlertElement | HTMLIonModalEle
 
 interface ShowOptions {
   /** True for a message that opens without a tap of the customer. */
-  isUnrequested?: boolean;
+  opensByItself?: boolean;
   /** Returns the answer when the overlay begins to close, not after its animation. */
-  atOnce?: boolean;
+  returnsEarly?: boolean;
 }
 
 /** Opens alerts, modals, menus and sheets, and returns the customer's answer. */
@@ -37,10 +37,10 @@ export class Dialogs {
     options: Omit<ModalOptions, 'component' | 'componentProps'> = {},
   ): Promise<Result | undefined> {
     const code = Promise.all([page, this.overlays.get((all) => all.ModalController)]);
-    const closed = await this.show(code, async ([component, modals]) =>
-      this.overlays.isClosedUntilTap ? undefined : modals.create({ ...options, component, componentProps }),
+    const result = await this.show(code, async ([component, modals]) =>
+      this.overlays.blocksModalsUntilTap ? undefined : modals.create({ ...options, component, componentProps }),
     );
-    return (closed?.data as Result | null) ?? undefined;
+    return (result?.data as Result | null) ?? undefined;
   }
 
   /** Opens a small menu at the tapped button, and returns the choice; undefined if the menu closes without one. */
@@ -51,7 +51,7 @@ export class Dialogs {
   ): Promise<Choice | undefined> {
     const options = { component, componentProps, event, alignment: 'end', translucent: true } as const;
     const popovers = this.overlays.get((all) => all.PopoverController);
-    return (await this.show(popovers, (found) => found.create(options)))?.data as Choice | undefined;
+    return (await this.show(popovers, (controller) => controller.create(options)))?.data as Choice | undefined;
   }
 
   /**
@@ -62,17 +62,17 @@ export class Dialogs {
     const { buttons = [], message } = options;
     const alerts = this.overlays.get((all) => all.AlertController);
     if (buttons.length < 2)
-      return (await this.show(alerts, (found) => found.create(options), { isUnrequested: true }))?.role;
+      return (await this.show(alerts, (controller) => controller.create(options), { opensByItself: true }))?.role;
     if (this.openQuestions.has(message)) return 'backdrop';
     this.openQuestions.add(message);
     const forgetQuestion = () => this.openQuestions.delete(message);
-    const create = async (found: AlertController) => {
-      const alert = await found.create(options);
+    const create = async (controller: AlertController) => {
+      const alert = await controller.create(options);
       void alert.onWillDismiss().then(forgetQuestion);
       return alert;
     };
-    const closed = await this.show(alerts, create).finally(forgetQuestion);
-    return closed ? closed.role : 'backdrop';
+    const result = await this.show(alerts, create).finally(forgetQuestion);
+    return result ? result.role : 'backdrop';
   }
 
   /**
@@ -89,12 +89,12 @@ export class Dialogs {
     }[],
     options: Omit<ActionSheetOptions, 'buttons'> & { cancel?: string; atOnce?: boolean } = {},
   ): Promise<Choice | undefined> {
-    const { atOnce, cancel, ...rest } = options;
+    const { atOnce: returnsEarly, cancel, ...rest } = options;
     const buttons: ActionSheetOptions['buttons'] = [...choices];
     if (cancel) buttons.push({ text: cancel, role: 'cancel' });
     const sheets = this.overlays.get((all) => all.ActionSheetController);
-    const closed = await this.show(sheets, (found) => found.create({ ...rest, buttons }), { atOnce });
-    return closed?.data as Choice | undefined;
+    const result = await this.show(sheets, (controller) => controller.create({ ...rest, buttons }), { returnsEarly });
+    return result?.data as Choice | undefined;
   }
 
   /**
@@ -104,9 +104,9 @@ export class Dialogs {
   private async show<Code>(
     code: Promise<Code>,
     create: (code: Code) => Promise<Overlay | undefined>,
-    { atOnce, isUnrequested }: ShowOptions = {},
+    { returnsEarly, opensByItself }: ShowOptions = {},
   ): Promise<OverlayEventDetail | undefined> {
-    if (isUnrequested) await code; // a step back while the code loads must not cancel the message
+    if (opensByItself) await code; // a step back while the code loads must not cancel the message
     const opening = this.pendingOverlays.begin();
     const { signal } = opening;
     const finishOpening = () => {
@@ -114,18 +114,18 @@ export class Dialogs {
       if (this.pendingOpening === opening) this.pendingOpening = undefined;
     };
     try {
-      const found = await (isUnrequested ? code : this.stack.ifStillWanted(code));
-      if (found === undefined || signal.aborted || (this.pendingOpening && !isUnrequested)) return undefined;
-      if (!isUnrequested) this.pendingOpening = opening;
-      const overlay = await create(found);
+      const loadedCode = await (opensByItself ? code : this.stack.ifStillWanted(code));
+      if (loadedCode === undefined || signal.aborted || (this.pendingOpening && !opensByItself)) return undefined;
+      if (!opensByItself) this.pendingOpening = opening;
+      const overlay = await create(loadedCode);
       if (!overlay || signal.aborted) return void overlay?.remove();
-      const closed = atOnce ? overlay.onWillDismiss() : overlay.onDidDismiss();
+      const resultPromise = returnsEarly ? overlay.onWillDismiss() : overlay.onDidDismiss();
       overlay.addEventListener('willPresent', finishOpening, { once: true });
       await overlay.present();
       if (signal.aborted) void overlay.dismiss(undefined, 'backdrop');
-      const detail = await closed;
+      const result = await resultPromise;
       await this.stack.waitForSteps();
-      return detail;
+      return result;
     } finally {
       finishOpening();
     }

@@ -10,16 +10,16 @@ export class Loaders {
   private lastLoader?: Promise<HTMLIonLoadingElement>;
 
   /**
-   * Shows the spinner. A step back closes it and aborts `opening`, so that the waiting code knows that it was
-   * cancelled.
+   * Shows the spinner. A step back closes it with the role "backdrop". This aborts `opening`, so that the waiting code
+   * can stop.
    */
   async show(message: string, opening: AbortController): Promise<void> {
     const { signal } = opening;
     this.hide();
     if (signal.aborted) return;
-    const creating = (this.lastLoader = this.loaders.create({ cssClass: 'loader', message }));
-    signal.addEventListener('abort', () => this.lastLoader === creating && this.hide());
-    const loader = await creating;
+    const newLoader = (this.lastLoader = this.loaders.create({ cssClass: 'loader', message }));
+    signal.addEventListener('abort', () => this.lastLoader === newLoader && this.hide());
+    const loader = await newLoader;
     loader.addEventListener('willPresent', () => this.pendingOverlays.end(opening), { once: true });
     void loader.onWillDismiss().then(({ role }) => role === 'backdrop' && opening.abort());
     await loader.present();

@@ -2,7 +2,7 @@
 export const messages = {
   count: 0,
   /** The newest message. It can be closed already. */
-  shown: undefined as { number: number; close(): void } | undefined,
+  newest: undefined as { number: number; close(): void } | undefined,
 };
 
 /**
@@ -11,19 +11,19 @@ export const messages = {
 export class Attempt {
   /** All actions started by `run` that have not ended yet, on any page. */
   static readonly running = new Set<Promise<unknown>>();
-  /** The messages about the last try: their numbers are above `after` and up to `until`. */
-  private ownMessages = { after: 0, until: 0 };
+  /** The messages about the last try: their numbers are above `countBefore` and up to `countAfter`. */
+  private ownMessages = { countBefore: 0, countAfter: 0 };
 
   async run<Result>(action: () => Promise<Result>): Promise<Result> {
     this.begin();
-    const after = messages.count;
+    const countBefore = messages.count;
     const attempt = action();
     Attempt.running.add(attempt);
     try {
       return await attempt;
     } finally {
       Attempt.running.delete(attempt);
-      this.ownMessages = { after, until: messages.count };
+      this.ownMessages = { countBefore, countAfter: messages.count };
     }
   }
 
@@ -32,13 +32,14 @@ export class Attempt {
    * during the try: then only the message that `end` shows belongs to it.
    */
   begin(): void {
-    const { shown } = messages;
-    if (shown && shown.number > this.ownMessages.after && shown.number <= this.ownMessages.until) shown.close();
+    const { countBefore, countAfter } = this.ownMessages;
+    const message = messages.newest;
+    if (message && message.number > countBefore && message.number <= countAfter) message.close();
   }
 
   end(showMessage: () => void): void {
-    const after = messages.count;
+    const countBefore = messages.count;
     showMessage();
-    this.ownMessages = { after, until: messages.count };
+    this.ownMessages = { countBefore, countAfter: messages.count };
   }
 }

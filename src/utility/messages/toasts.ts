@@ -42,7 +42,7 @@ export class Toasts {
     this.close();
     this.hasCustomerActed = false;
     this.lastToast = this.present(message, kind, icon);
-    messages.shown = { number, close: () => this.close() };
+    messages.newest = { number, close: () => this.close() };
   }
 
   private close(): void {
@@ -99,10 +99,10 @@ export class Toasts {
 
 /** Returns the focus to where it was before, if a message disappears while its close button has the focus. */
 function giveFocusBack(toast: HTMLIonToastElement): void {
-  let from: EventTarget | null = null;
-  toast.addEventListener('focusin', ({ relatedTarget }) => (from ??= relatedTarget));
+  let previousFocus: EventTarget | null = null;
+  toast.addEventListener('focusin', ({ relatedTarget }) => (previousFocus ??= relatedTarget));
   void toast.onDidDismiss().then(() => {
-    if (from instanceof HTMLElement && document.activeElement === document.body) from.focus();
+    if (previousFocus instanceof HTMLElement && document.activeElement === document.body) previousFocus.focus();
   });
 }
 

@@ -11,8 +11,8 @@ export class Drawer {
   private readonly pendingOverlays = inject(PendingOverlays);
   private readonly stack = inject(Stack);
   /** Adds the side menu to the root view. The root component sets this function. */
-  add!: () => Promise<true>;
-  readonly load = loadOnce(() => this.add());
+  addMenu!: () => Promise<true>;
+  readonly load = loadOnce(() => this.addMenu());
 
   async open(): Promise<void> {
     const { menu, pendingOverlays } = this;

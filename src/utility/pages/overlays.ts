@@ -25,12 +25,12 @@ export class Overlays {
    * True after `closeAll` until the next tap outside an input field. Modals that are still being created then don't
    * open.
    */
-  isClosedUntilTap = false;
+  blocksModalsUntilTap = false;
 
   constructor() {
     document.addEventListener(
       'click',
-      ({ target }) => (this.isClosedUntilTap &&= target instanceof HTMLInputElement),
+      ({ target }) => (this.blocksModalsUntilTap &&= target instanceof HTMLInputElement),
       true,
     );
     for (const kind of ['ActionSheet', 'Alert', 'Loading', 'Modal', 'Popover']) {
@@ -51,9 +51,9 @@ export class Overlays {
 
   /** Closes every overlay and message, also those that are still opening, so that nothing covers the next page. */
   closeAll(): void {
-    messages.shown?.close();
+    messages.newest?.close();
     this.closeOpenOverlays();
-    this.isClosedUntilTap = true;
+    this.blocksModalsUntilTap = true;
   }
 
   /** Does the same as `closeAll`, but the message at the bottom stays, and modals can open again at once. */

@@ -39,14 +39,14 @@ export function ensureTransitionsEnd(outlet: HTMLIonRouterOutletElement): void {
 
   outlet.commit = (entering, leaving, options) => {
     waitingCount++;
-    const done = lastTransition.then(() => {
+    const transition = lastTransition.then(() => {
       waitingCount--;
       // If another page is already waiting to open, this one appears without an animation.
       return run(entering, leaving, waitingCount ? { ...options, duration: 0 } : options);
     });
     // The next transition begins one frame later, because Ionic hides the covered pages only then.
-    lastTransition = done.then(() => new Promise(requestAnimationFrame));
-    return done;
+    lastTransition = transition.then(() => new Promise(requestAnimationFrame));
+    return transition;
   };
 }
 

@@ -7,9 +7,9 @@ import { Stack } from './stack.ts';
 
 /**
  * Returns a function that opens the page with the result of a purchase. `purchasePages` lists the pages of the purchase
- * in their order, beginning with the cart. The result replaces these pages, or the sending page if there is no list, so
- * that the customer can't step back into a finished purchase. If the customer has opened another page since the
- * purchase was sent, the result opens above that page.
+ * in their order, beginning with the cart. The result replaces these pages, so that the customer can't step back into a
+ * finished purchase. Without a list, it replaces only the current page. If the customer has opened another page since
+ * the purchase was sent, the result opens above that page.
  */
 export function resultOpener(
   purchasePages: readonly string[] = [],

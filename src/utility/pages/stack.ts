@@ -20,8 +20,8 @@ import { topDialog } from './overlays.ts';
 import { hideOtherPages } from './page-transitions.ts';
 
 /**
- * The router's codes for a cancelled navigation after which another one follows. The reason is a redirect, a newer
- * navigation, or a refused step back, after which the router restores the history.
+ * If the router cancels a navigation with one of these codes, another navigation follows. After `GuardRejected`, which
+ * stands for a refused step back, the router restores the history.
  */
 const codesBeforeNextMove = [
   NavigationCancellationCode.GuardRejected,
@@ -43,7 +43,7 @@ export class Stack {
   private readonly router = inject(Router);
   private readonly values = inject(AppVariables);
   private readonly runningSteps = new Set<Promise<void>>();
-  /** True after the back button has only closed an overlay, until the router has restored the page's history entry. */
+  /** True while the router restores the page's history entry, after the back button has closed an overlay. */
   private isStaying = false;
   /** True while a step back is being undone by a step forward. */
   private isUndoingStep = false;
@@ -124,10 +124,10 @@ export class Stack {
     const [moveCount, dialog] = [this.moveCount, topDialog()];
     const hasMovedOn = () => this.moveCount !== moveCount || topDialog() !== dialog;
     try {
-      const arrived = await part;
+      const loadedPart = await part;
       if (hasMovedOn()) return undefined;
       this.moveCount++;
-      return arrived;
+      return loadedPart;
     } catch (failure) {
       if (hasMovedOn()) return undefined;
       throw failure;
@@ -142,7 +142,7 @@ export class Stack {
     const opening = untracked(this.router.currentNavigation);
     if (opening?.trigger !== 'imperative' || !this.router.navigated) {
       if (!this.isUndoingStep) return;
-      // The result's page has opened before this step forward, so its entry in the history is the previous one.
+      // The page with the result has already opened, in the previous entry of the history. So this goes back to it.
       this.isUndoingStep = false;
       step.stopImmediatePropagation();
       this.location.back();
@@ -178,8 +178,8 @@ export class Stack {
   }
 
   /**
-   * Opens the next page of a process, such as a payment, that needs the data of the current page and so can't have its
-   * own URL. The browser still shows the URL of the current page, followed by the name of the step.
+   * Opens the next page of a process, such as a payment. That page needs the data of the current one, so it can't have
+   * its own URL. The browser still shows the URL of the current page, followed by the name of the step.
    */
   async openStep(path: string, stepName: string, state: object): Promise<void> {
     const browserUrl = `${this.router.url.split('?')[0]}?step=${stepName}`;

@@ -28,8 +28,8 @@ const longTextLength = 5000;
 export async function decryptInBackground(text: string): Promise<string> {
   const subtle = crypto.subtle as SubtleCrypto | undefined;
   if (text.length < longTextLength || !subtle) return decrypt(text);
-  const imported = await subtle.importKey('raw', key, 'AES-CBC', false, ['decrypt']);
-  return decodeText(await subtle.decrypt({ name: 'AES-CBC', iv: vector }, imported, fromBase64(text)));
+  const importedKey = await subtle.importKey('raw', key, 'AES-CBC', false, ['decrypt']);
+  return decodeText(await subtle.decrypt({ name: 'AES-CBC', iv: vector }, importedKey, fromBase64(text)));
 }
 
 function fromBase64(text: string): Uint8Array<ArrayBuffer> {

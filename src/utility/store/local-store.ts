@@ -10,7 +10,7 @@ export abstract class LocalStore {
   protected readonly values = inject(AppVariables);
 
   /** The last decrypted text of each key, because many pages read the same data. */
-  private readonly decrypted = new Map<keyof Stored, { stored: string; text: string }>();
+  private readonly decryptedTexts = new Map<keyof Stored, { stored: string; text: string }>();
 
   stored<Key extends StoredRecord>(key: Key): Stored[Key] | undefined {
     return parseJson(this.readText(key));
@@ -23,11 +23,11 @@ export abstract class LocalStore {
   private readText(key: keyof Stored): string | undefined {
     const stored = deviceStore.read(this.storageKey(key));
     if (stored === null) return undefined;
-    const last = this.decrypted.get(key);
-    if (last?.stored === stored) return last.text;
+    const lastText = this.decryptedTexts.get(key);
+    if (lastText?.stored === stored) return lastText.text;
     try {
       const text = decrypt(stored);
-      this.decrypted.set(key, { stored, text });
+      this.decryptedTexts.set(key, { stored, text });
       return text;
     } catch {
       return undefined;

@@ -31,13 +31,10 @@ export interface LoginData {
   lastHomePage: Plain;
 }
 
-/**
- * A purchase that was sent at the time `at` and whose outcome is still unknown. `before` lists the ids of the
- * customer's earlier purchases of the same kind, so that a new one can be recognised.
- */
+/** A purchase that was sent and whose outcome is still unknown. */
 interface PendingPurchase {
-  at: number;
-  before: number[];
+  at: number; // when it was sent, in milliseconds since 1970
+  before: number[]; // the ids of the customer's earlier purchases of the same kind, to recognise the new one
 }
 
 /** The values that a customer has typed in a form, by the path of each field. */

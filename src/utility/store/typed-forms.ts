@@ -19,8 +19,8 @@ export class TypedForms {
   /** Stores what was typed in a form. `preventDefault` tells the sender of the event that something was stored. */
   keep(name: string, typed: TypedForm, event: Event): void {
     // Another customer can have signed in already, in another tab of the browser.
-    const isOwn = this.common.stored('lastCustomerId') === this.values.customerId;
-    if (!isOwn || !Object.keys(typed).length) return;
+    const isSameCustomer = this.common.stored('lastCustomerId') === this.values.customerId;
+    if (!isSameCustomer || !Object.keys(typed).length) return;
     this.common.keep('typedForms', { ...this.common.stored('typedForms'), [name]: typed });
     event.preventDefault();
   }

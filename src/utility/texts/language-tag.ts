@@ -10,15 +10,15 @@ const languageNamesIn = (language: string) => new Intl.DisplayNames(language, { 
 export function languageTag(name: string): string | undefined {
   if (tagPattern.test(name)) return name;
   const lowerCaseName = name.toLowerCase();
-  const found = Object.entries(commonNames).find(([known]) => lowerCaseName.includes(known));
-  if (found) return found[1];
+  const commonEntry = Object.entries(commonNames).find(([known]) => lowerCaseName.includes(known));
+  if (commonEntry) return commonEntry[1];
   const englishNames = languageNamesIn('en');
   return letters
     .flatMap((first) => letters.map((second) => first + second))
     .find((code) =>
       [englishNames, languageNamesIn(code)].some((names) => {
-        const known = names.of(code)?.toLowerCase();
-        return known && lowerCaseName.includes(known);
+        const languageName = names.of(code)?.toLowerCase();
+        return languageName && lowerCaseName.includes(languageName);
       }),
     );
 }

@@ -4,8 +4,8 @@ export function validateEmailAddress(text: string): boolean {
 
 /** The value of a query parameter: empty if the parameter has no value, undefined if it is missing. */
 export function getParameterByName(name: string, address = location.href): string | undefined {
-  const found = [...address.matchAll(/[?&]([^=&#]*)(?:=([^&#]*))?/g)].find(([, key]) => key === name);
-  const value = found && (found[2] ?? '');
+  const parameter = [...address.matchAll(/[?&]([^=&#]*)(?:=([^&#]*))?/g)].find(([, key]) => key === name);
+  const value = parameter && (parameter[2] ?? '');
   try {
     return value && decodeURIComponent(value.replaceAll('+', ' '));
   } catch {

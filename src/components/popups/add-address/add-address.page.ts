@@ -64,8 +64,8 @@ export class AddAddressPage implements OnInit {
   protected readonly isResponce = this.saving.isRunning;
   protected readonly selectedLocation = signal(this.values.userLocation);
   /**
-   * True until the map has sent its first place. Usually the map itself has chosen that place, so it is treated as a
-   * guess. If the customer opens the map from the form, the place counts as chosen, even if they don't move the marker.
+   * True while the next place from the map is only a guess, because the map itself chooses the first one. If the
+   * customer opens the map from the form, every place counts as chosen by the customer.
    */
   private isFirstPlace = true;
   protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 2);

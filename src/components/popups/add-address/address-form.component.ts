@@ -34,10 +34,10 @@ export class AddressFormComponent {
   private readonly isInFront = inFront();
   protected readonly form = inject(AddressForm);
 
-  private readonly hasTappedOther = signal(false);
+  private readonly isOtherTagChosen = signal(false);
   protected readonly TagValue = computed(() => {
     const { Tag } = this.form.customerAddress() ?? {};
-    return !this.hasTappedOther() && tags.includes(Tag ?? '') ? Tag : 'Other';
+    return !this.isOtherTagChosen() && tags.includes(Tag ?? '') ? Tag : 'Other';
   });
 
   protected readonly fields = computed(() => {
@@ -53,7 +53,7 @@ export class AddressFormComponent {
   }
 
   protected segmentChanged(tag: string): void {
-    this.hasTappedOther.set(tag === 'Other');
+    this.isOtherTagChosen.set(tag === 'Other');
     this.form.change({ Tag: tag === 'Other' ? '' : tag });
   }
 
@@ -90,7 +90,7 @@ export class AddressFormComponent {
     const { description: Address2, Latitude, Longitude, place_id } = place;
     this.finder().clear();
     if (!place_id) return this.form.locate({ Address2, Latitude: Latitude!, Longitude: Longitude! });
-    const found = await positionOfAddress(Address2);
-    if (found) this.form.locate({ Address2, Latitude: found.latitude, Longitude: found.longitude });
+    const position = await positionOfAddress(Address2);
+    if (position) this.form.locate({ Address2, Latitude: position.latitude, Longitude: position.longitude });
   }
 }

@@ -14,13 +14,13 @@ import { TypedForms } from '../../../utility/store/typed-forms.ts';
 import type { PickListName } from './address-fields.ts';
 import {
   addressErrors,
-  codeEntries,
-  fieldsEmptiedByCity,
-  fieldsEmptiedByPlace,
-  fieldsEmptiedByState,
+  codesToPickEntries,
+  fieldsEmptiedByNewCity,
+  fieldsEmptiedByNewPlace,
+  fieldsEmptiedByNewState,
   isSameId,
   isInOtherTown,
-  pickEntries,
+  toPickEntries,
   postalCodeQuery,
   withoutOldTown,
   type AddressError,
@@ -48,7 +48,7 @@ export class AddressForm {
   private readonly record = signal<CustomerAddress | undefined>(undefined);
   /** The address text and position of the chosen place. They can be known before the form has loaded. */
   private readonly placeOnMap = signal<Partial<PlaceFields>>({});
-  /** True if the map has chosen the place, not the customer. Such a place isn't used if it is in another town. */
+  /** True if the map has chosen the place, not the customer. Then it isn't used if the form names another town. */
   private readonly isGuess = signal(false);
   /** The address with all changes; undefined until the form has loaded. */
   readonly customerAddress = computed(() => {
@@ -69,20 +69,21 @@ export class AddressForm {
       const record = this.record();
       return record?.StateProvinceEnabled ? Number(record.CountryId) || this.values.selectedCountryId : undefined;
     },
-    loader: async ({ params }) => pickEntries(await this.common.ask(this.api.getStateByCountryId(params, true))),
+    loader: async ({ params }) => toPickEntries(await this.common.ask(this.api.getStateByCountryId(params, true))),
   });
   private readonly citiesList = resource({
     params: () => {
       const record = this.record();
       return (record?.CityEnabled && record.CitySelectListEnabled && Number(record.StateProvinceId)) || undefined;
     },
-    loader: async ({ params }) => pickEntries(await this.loadList(this.api.GetCitiesByStateId(params))),
+    loader: async ({ params }) => toPickEntries(await this.loadList(this.api.GetCitiesByStateId(params))),
   });
   private readonly zipPostalCodeList = resource({
     params: computed(() => postalCodeQuery(this.record()), {
       equal: (one, other) => one?.cityId === other?.cityId && one?.stateId === other?.stateId,
     }),
-    loader: async ({ params }) => codeEntries(await this.loadList(this.api.GetZipPostalCodesByStateOrCityId(params))),
+    loader: async ({ params }) =>
+      codesToPickEntries(await this.loadList(this.api.GetZipPostalCodesByStateOrCityId(params))),
   });
 
   constructor() {
@@ -113,12 +114,12 @@ export class AddressForm {
     const preferredIds = [address.CountryId, ...(address.Id ? [] : [this.values.selectedCountryId])];
     const country = preferredIds.map((id) => AvailableCountries.find(({ Value }) => isSameId(Value, id))).find(Boolean);
     const { AvailableStates: states, StateProvinceId } = address;
-    const hasState = !states.length || states.some(({ Value }) => isSameId(Value, StateProvinceId));
+    const canKeepState = !states.length || states.some(({ Value }) => isSameId(Value, StateProvinceId));
     this.record.set({
       ...address,
       AvailableCountries,
       ...(country && { CountryId: country.Value, CountryName: country.Text }),
-      ...(!hasState && { StateProvinceId: null, StateProvinceName: null }),
+      ...(!canKeepState && { StateProvinceId: null, StateProvinceName: null }),
     });
     this.change(this.typedForms.take(this.storageKey()));
   }
@@ -132,7 +133,7 @@ export class AddressForm {
   locate(place: PlaceFields, isGuess = false): void {
     this.isGuess.set(isGuess);
     const address = this.customerAddress();
-    if (address) this.change(fieldsEmptiedByPlace(address, place.Address2));
+    if (address) this.change(fieldsEmptiedByNewPlace(address, place.Address2));
     this.placeOnMap.set(place);
   }
 
@@ -140,7 +141,7 @@ export class AddressForm {
   async entries(list: PickListName): Promise<PickEntry[]> {
     switch (list) {
       case 'Country':
-        return pickEntries(this.record()?.AvailableCountries ?? []);
+        return toPickEntries(this.record()?.AvailableCountries ?? []);
       case 'StateProvince':
         return this.loadedEntries(this.states);
       case 'City':
@@ -159,12 +160,12 @@ export class AddressForm {
     switch (list) {
       case 'Country': {
         const noState = { StateProvinceId: null, StateProvinceName: null, AvailableStates: [] };
-        return this.change({ CountryId: id, CountryName: name, ...noState, ...fieldsEmptiedByState(record) });
+        return this.change({ CountryId: id, CountryName: name, ...noState, ...fieldsEmptiedByNewState(record) });
       }
       case 'StateProvince':
-        return this.change({ StateProvinceId: id, StateProvinceName: name, ...fieldsEmptiedByState(record) });
+        return this.change({ StateProvinceId: id, StateProvinceName: name, ...fieldsEmptiedByNewState(record) });
       case 'City':
-        return this.change({ City: name, CityId: id, CityName: name, ...fieldsEmptiedByCity(record) });
+        return this.change({ City: name, CityId: id, CityName: name, ...fieldsEmptiedByNewCity(record) });
       case 'ZipPostalCode':
         return this.change({ ZipPostalCode: name, ZipPostalCodeId: id, ZipPostalCodeName: name });
     }

@@ -94,9 +94,9 @@ export class AddressMapComponent implements OnInit {
     this.reasonForOperatorsCity.set(undefined);
     this.isLocatingPlace.set(true);
     try {
-      const found = await this.latestRequest.ask(from(this.position.placeAt(position)));
-      if (this.isOnDevice) this.place.addRecentPlace(found);
-      this.emitPlace(found);
+      const place = await this.latestRequest.ask(from(this.position.placeAt(position)));
+      if (this.isOnDevice) this.place.addRecentPlace(place);
+      this.emitPlace(place);
     } catch (failure) {
       if (isStart && isWithoutAddress(failure) && (await this.moveToOperatorsCity(position))) return;
       this.emitPlace(this.isAddressPosition(position) ? undefined : placeFromSearch('', position));

@@ -1,9 +1,9 @@
 import type { CustomerAddress } from '../../../records/location.ts';
 import {
   addressErrors,
-  fieldsEmptiedByCity,
-  fieldsEmptiedByPlace,
-  fieldsEmptiedByState,
+  fieldsEmptiedByNewCity,
+  fieldsEmptiedByNewPlace,
+  fieldsEmptiedByNewState,
   isInOtherTown,
   postalCodeQuery,
   withoutOldTown,
@@ -72,15 +72,15 @@ it.each([
   };
   const emptied = (values: object) => Object.keys(values).filter((name) => ['City', 'ZipPostalCode'].includes(name));
   expect(postalCodeQuery(form)).toEqual(query);
-  expect([emptied(fieldsEmptiedByState(form)), emptied(fieldsEmptiedByCity(form))]).toEqual([byState, byCity]);
+  expect([emptied(fieldsEmptiedByNewState(form)), emptied(fieldsEmptiedByNewCity(form))]).toEqual([byState, byCity]);
 });
 
 it('an address never names its old town beside the new one', () => {
   const saved = { ...address, Address2: '5 Talvenna Road, Lumevo, 460002 Talvenna, Ondaria' };
   expect(withoutOldTown(saved, { City: 'Ilmarra' })).toEqual({ Address2: '5 Talvenna Road, Lumevo, Ondaria' });
   expect(withoutOldTown(saved, { PhoneNumber: '1' })).toEqual({});
-  expect(fieldsEmptiedByPlace(saved, '9 Quay, 470101 Ilmarra')).toMatchObject({ City: null, ZipPostalCode: null });
-  expect(fieldsEmptiedByPlace(saved, '9 Paprika Row, 460002 Talvenna')).toEqual({});
+  expect(fieldsEmptiedByNewPlace(saved, '9 Quay, 470101 Ilmarra')).toMatchObject({ City: null, ZipPostalCode: null });
+  expect(fieldsEmptiedByNewPlace(saved, '9 Paprika Row, 460002 Talvenna')).toEqual({});
   const names = [{ CityName: 'Talvenna' }, { CityName: 'Ilmarra' }, { CityName: null, CountryName: 'Valmora' }];
   expect(names.map((named) => isInOtherTown({ ...saved, ...named }))).toEqual([false, true, true]);
 });

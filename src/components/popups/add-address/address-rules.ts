@@ -6,10 +6,10 @@ export interface PickEntry {
   name: string;
 }
 
-export const pickEntries = (items: readonly SelectListItem[]): PickEntry[] =>
+export const toPickEntries = (items: readonly SelectListItem[]): PickEntry[] =>
   items.filter(({ Value }) => Value && Value !== '0').map(({ Text, Value }) => ({ id: Value, name: Text }));
 
-export const codeEntries = (codes: readonly ZipPostalCode[]): PickEntry[] =>
+export const codesToPickEntries = (codes: readonly ZipPostalCode[]): PickEntry[] =>
   codes.filter(({ Id }) => Id).map(({ Code, Id }) => ({ id: String(Id), name: Code }));
 
 /** Compares two ids, which servers send as numbers or as texts. */
@@ -56,12 +56,12 @@ const noPostalCode = { ZipPostalCode: null, ZipPostalCodeId: null, ZipPostalCode
  * The fields to empty when another state or country is chosen. Cities and postal codes that were chosen from a list
  * belong to the old state. Typed ones are kept.
  */
-export const fieldsEmptiedByState = (address: Address): Partial<Address> => ({
+export const fieldsEmptiedByNewState = (address: Address): Partial<Address> => ({
   ...(address.CitySelectListEnabled && noCity),
   ...(address.ZipPostalCodeSelectListEnabled && noPostalCode),
 });
 
-export const fieldsEmptiedByCity = (address: Address): Partial<Address> =>
+export const fieldsEmptiedByNewCity = (address: Address): Partial<Address> =>
   address.ZipPostalCodeSelectListEnabled && address.ZipPostalCodeFetchListBasedOnCitySelectListEnabled
     ? noPostalCode
     : {};
@@ -87,7 +87,7 @@ export function withoutOldTown(
  * Returns empty values for city and postal code if the old address text contains the city and the text of the new place
  * doesn't. The customer then chooses them again.
  */
-export function fieldsEmptiedByPlace({ Address2, City }: Address, newAddress2: string | null): Partial<Address> {
+export function fieldsEmptiedByNewPlace({ Address2, City }: Address, newAddress2: string | null): Partial<Address> {
   return City && Address2?.includes(City) && !newAddress2?.includes(City) ? { ...noCity, ...noPostalCode } : {};
 }
 

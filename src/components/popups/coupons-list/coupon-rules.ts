@@ -7,7 +7,8 @@ export interface CouponOrder {
   deliveryMethodId: number;
   orderTotal?: Pick<OrderTotals, 'SubTotal' | 'SubTotalAmount' | 'OrderTotalAmount'>;
   /**
-   * The cashback that pays a part of the order. If it is undefined, the minimum order total of coupons isn't checked.
+   * The cashback that pays a part of the order. While it is undefined, it isn't known yet, and the minimum order total
+   * of coupons can't be checked.
    */
   cashBackUsedAmount?: number;
 }

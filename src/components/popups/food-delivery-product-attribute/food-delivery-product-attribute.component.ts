@@ -65,7 +65,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     const { ProductAttributes, ProductPrice } = this.loadedProduct()!;
     return priceWithOptions(ProductPrice, ProductAttributes, this.productAttributeList());
   });
-  /** The short or the full description. If the product has both, neither is shown. */
+  /** The short or the full description, if the product has only one of them. Otherwise none is shown. */
   protected readonly description = computed(() => {
     const { FullDescription, ShortDescription } = this.loadedProduct()!;
     return FullDescription && ShortDescription ? null : FullDescription || ShortDescription;
@@ -79,9 +79,9 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     const { Id, VendorId } = this.product();
     this.hasFailed.set(false);
     try {
-      const found = await this.common.require(this.orderService.GetVendorMenuProductById(VendorId, Id), 'l');
-      this.productAttributeList.set(selectPreselected(found.ProductAttributes));
-      this.loadedProduct.set(shareHeart(found));
+      const product = await this.common.require(this.orderService.GetVendorMenuProductById(VendorId, Id), 'l');
+      this.productAttributeList.set(selectPreselected(product.ProductAttributes));
+      this.loadedProduct.set(shareHeart(product));
     } catch (failure) {
       if (!this.isInFront()) return;
       this.common.showFailure(failure);
@@ -118,8 +118,8 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
   private async addUnit({ Id, ProductAttributes }: ProductOverview): Promise<void> {
     const { cart } = this;
     const selection = this.productAttributeList();
-    const add = (clearing = false) =>
-      ProductAttributes.length ? cart.addWithAttributes(Id, selection) : cart.add(Id, clearing);
+    const add = (clearsCart = false) =>
+      ProductAttributes.length ? cart.addWithAttributes(Id, selection) : cart.add(Id, clearsCart);
     const { isAdded, question } = await add();
     if (isAdded) return void (await this.overlay.dismiss());
     if (!question) return;

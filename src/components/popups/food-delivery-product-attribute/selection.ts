@@ -41,16 +41,16 @@ function selectionEntry(
 
 /**
  * Selects the values that the server has marked as preselected. A list that allows one choice takes the first of them.
- * A colour or picture square is selected only if it is the only preselected value of its attribute and of all
- * attributes before it.
+ * A colour or picture square is selected only if its attribute and the attributes before it have no other preselected
+ * value.
  */
 export function selectPreselected(attributes: readonly ProductAttribute[]): Selection {
-  let count = 0;
+  let preselectedCount = 0;
   return attributes.flatMap((attribute) => {
     const values = preselectedValues(attribute);
-    count += values.length;
+    preselectedCount += values.length;
     const isList = listTypes.includes(attribute.AttributeControlType);
-    if (!isList && count !== 1) return [];
+    if (!isList && preselectedCount !== 1) return [];
     const chosen = attribute.AttributeControlType === Checkboxes ? values : values.slice(0, 1);
     return chosen.map((value) => selectionEntry(attribute, [value]));
   });
@@ -84,8 +84,8 @@ export function priceWithOptions(
   selection: Selection,
 ): string {
   const { Price = '', PriceValue } = price ?? {};
-  const isChosen = selection.length > 0 || attributes.some((attribute) => preselectedValues(attribute).length);
-  if (!isChosen || typeof PriceValue !== 'number') return Price;
+  const hasChosenOptions = selection.length > 0 || attributes.some((attribute) => preselectedValues(attribute).length);
+  if (!hasChosenOptions || typeof PriceValue !== 'number') return Price;
   const sum = selection.reduce((total, { PriceAdjustmentValue }) => total + PriceAdjustmentValue, PriceValue);
   return money(sum, Price);
 }

@@ -78,14 +78,22 @@ export class LocatePlaceWithoutMapPage implements OnInit {
 
   protected async addAddress(): Promise<void> {
     const label = (key: string) => this.common.getLanguageResoureString(key);
-    const onMap = { text: label('FoodDelivery.Select.Location.Manually'), icon: 'search-circle-outline', data: 'map' };
-    const here = { text: label('FoodDelivery.Use.Current.Location'), icon: 'locate-outline', data: 'position' };
-    const start = await this.dialogs.choose(isOnDevice() ? [here, onMap] : [onMap]);
+    const mapOption = {
+      text: label('FoodDelivery.Select.Location.Manually'),
+      icon: 'search-circle-outline',
+      data: 'map',
+    };
+    const positionOption = {
+      text: label('FoodDelivery.Use.Current.Location'),
+      icon: 'locate-outline',
+      data: 'position',
+    };
+    const start = await this.dialogs.choose(isOnDevice() ? [positionOption, mapOption] : [mapOption]);
     if (start) await this.manageAddress(start === 'map');
   }
 
-  private async manageAddress(Flag: boolean): Promise<void> {
-    const added = await this.popups.addAddress({ PageName: 'LocationPage', Flag });
+  private async manageAddress(beginsWithMap: boolean): Promise<void> {
+    const added = await this.popups.addAddress({ PageName: 'LocationPage', Flag: beginsWithMap });
     if (added && added !== true) await this.dismiss(withDisplayAddress(added));
   }
 
@@ -98,7 +106,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   protected getCurrentLocation(): Promise<void> {
     return this.locating.run(async () => {
       const place = await this.position.currentPlace();
-      if (place) await this.answerWith(place);
+      if (place) await this.returnPlace(place);
     });
   }
 
@@ -107,11 +115,11 @@ export class LocatePlaceWithoutMapPage implements OnInit {
     return this.locating.run(async () => {
       const position = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
       const place = position && (await this.position.findPlace(position));
-      if (place) await this.answerWith(place);
+      if (place) await this.returnPlace(place);
     });
   }
 
-  private async answerWith(place: UserLocation): Promise<void> {
+  private async returnPlace(place: UserLocation): Promise<void> {
     if (isOnDevice()) this.place.addRecentPlace(place);
     await this.dismiss(place);
   }

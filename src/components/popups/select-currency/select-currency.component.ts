@@ -49,8 +49,8 @@ export class SelectCurrencyComponent {
       this.carts.refresh();
       await this.overlay.dismiss({ langChange: true });
       const { common, values } = this;
-      const changesPricesAfterSignIn = values.selectedCurrency?.Symbol !== values.currencySymbol;
-      if (changesPricesAfterSignIn)
+      const pricesChangeAfterSignIn = values.selectedCurrency?.Symbol !== values.currencySymbol;
+      if (pricesChangeAfterSignIn)
         common.showInformativeToast(common.getLanguageResoureString('selectcurrency.component.guest'));
     });
   }

@@ -72,7 +72,7 @@ export class AppHeaderComponent {
   readonly productCategoryTitle = input<string>();
   readonly menuButton = input(false);
   readonly backButton = input(false);
-  readonly backButtonForList = input(false);
+  readonly backButtonForList = input(false); // a back button that only emits `navigateToOrderList`
   readonly fromSubscriptionPage = input(false);
   readonly couponApplied = input(false);
   readonly toShowFilterButton = input(false);
@@ -97,7 +97,7 @@ export class AppHeaderComponent {
   readonly showCancelVacation = input(false);
   readonly cancelVacationTitle = input('');
   readonly isSelectTopCategoryPage = input(false);
-  readonly shoppingCartHeaderTitle = input(false);
+  readonly shoppingCartHeaderTitle = input(false); // gives the title the class `cart-title`
 
   readonly closeFilter = output<null>();
   readonly openFilter = output<null>();
@@ -110,7 +110,7 @@ export class AppHeaderComponent {
   readonly navigateToOrderList = output<true>();
   readonly clearCartEvent = output<true>();
   readonly cancelVacationEvent = output<true>();
-  readonly isremovecouponApplied = output<true>();
+  readonly isremovecouponApplied = output<true>(); // emitted by the back button if `couponApplied` is true
 
   private readonly drawer = inject(Drawer);
   private readonly events = inject(EventsService);

@@ -32,10 +32,10 @@ export class FileDownload {
   readonly messageText = signal('');
 
   async fetch(url: string): Promise<void> {
-    const file = webAddress(url, location.href);
-    if (!file) return this.common.showFailure(undefined);
-    this.downloadPath.set(file);
-    await (isOnDevice() ? this.getPermission(file) : showFile(file));
+    const fileUrl = webAddress(url, location.href);
+    if (!fileUrl) return this.common.showFailure(undefined);
+    this.downloadPath.set(fileUrl);
+    await (isOnDevice() ? this.getPermission(fileUrl) : showFile(fileUrl));
   }
 
   /** Shows an order's invoice. The server's reply contains the encrypted URL of the invoice. */

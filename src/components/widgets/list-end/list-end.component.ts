@@ -18,15 +18,15 @@ import { FailedComponent } from '../failed/failed.component.ts';
 import { NoRecordFoundComponent } from '../no-record-found/no-record-found.component.ts';
 
 /**
- * The `IntersectionObserver` reports each time another 5% of the marker at the list's end becomes visible. So after a
- * failure, further scrolling loads the page again.
+ * With these thresholds, the `IntersectionObserver` reports each time another 5% of the marker at the list's end
+ * becomes visible. So after a failure, scrolling on tries to load the next entries again.
  */
 const thresholds = Array.from({ length: 21 }, (_, index) => index / 20);
 
 /**
  * The end of a list. It shows that entries are loading, that loading has failed, or that the list is empty. It loads
- * the next page when the customer gets near the end. Put it after the entries, in the same container. It can contain an
- * `ng-template`, which is shown in place of entries that are loading, and a button for an empty list.
+ * the next entries when the customer gets near the end. Put it after the entries, in the same container. It can contain
+ * an `ng-template`, which is shown in place of entries that are loading, and a button for an empty list.
  */
 @Component({
   selector: 'app-list-end',
@@ -54,7 +54,7 @@ export class ListEndComponent {
       const list = this.list();
       const endMarker = this.endMarker()?.nativeElement;
       if (!endMarker || !list.items().length || list.isLoading()) return;
-      let mayLoad = !list.hasFailed(); // after a failure the next page loads only when the customer scrolls
+      let mayLoad = !list.hasFailed(); // after a failure, only scrolling loads the next entries
       const loadIfVisible = ([{ isIntersecting }]: IntersectionObserverEntry[]) => {
         if (isIntersecting && mayLoad) void list.next();
       };

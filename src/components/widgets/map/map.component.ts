@@ -60,8 +60,8 @@ export class MapComponent {
       this.element,
       {
         points: this.points(),
-        zoomIn: label('name.zoomin'),
-        zoomOut: label('name.zoomout'),
+        zoomInLabel: label('name.zoomin'),
+        zoomOutLabel: label('name.zoomout'),
         hasControls: this.hasControls(),
         markerMoved: (id, at) => this.dropped.emit({ id, at }),
       },

@@ -21,8 +21,8 @@ export interface SummaryRow {
   breakdown?: { title: string; entries: TaxSummary[]; firstTypeWithoutRate?: number };
 }
 
-/** Reads a list that the server sends as a JSON text. An unreadable text gives an empty list. */
-export function breakUpList(text: string | null | undefined): TaxSummary[] {
+/** Reads a list of charges, which the server sends as a JSON text. An unreadable text gives an empty list. */
+export function parseCharges(text: string | null | undefined): TaxSummary[] {
   try {
     const list: unknown = JSON.parse(text || '[]');
     return Array.isArray(list) ? (list as TaxSummary[]) : [];
@@ -53,7 +53,7 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
       amount: withMinus(amount),
       isDeduction: true,
     };
-  const toBreakUp = (text: string) => ({ title: 'charges.breakup', entries: breakUpList(text) });
+  const toBreakdown = (text: string) => ({ title: 'charges.breakup', entries: parseCharges(text) });
   const taxes = {
     title: 'admin.orders.fields.edit.taxrates',
     entries: order.Taxes ?? [],
@@ -66,12 +66,12 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
     {
       label: 'Admin.Orders.Fields.PackagingChargesInclTax',
       amount: order.PackagingCharges,
-      breakdown: toBreakUp(order.PackagingChargesTaxRate),
+      breakdown: toBreakdown(order.PackagingChargesTaxRate),
     },
     {
       label: 'Admin.Orders.Fields.SecurityDepositInclTax',
       amount: order.SecurityDeposit,
-      breakdown: toBreakUp(order.SecurityDepositTaxRate),
+      breakdown: toBreakdown(order.SecurityDepositTaxRate),
     },
     (order.OrderInfo?.DeliveryCharges ?? 0) > 0 && {
       label: 'Checkout.deliverycharges.label.deliverycharges',

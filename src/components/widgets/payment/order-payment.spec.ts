@@ -1,6 +1,6 @@
 import { DiscountType } from '../../../common/enums.ts';
 import type { CashbackWalletSettings, OrderTotals, PaymentMethodModel } from '../../../records/food-order.ts';
-import { missingForWallet, offeredMethods, orderCost, splitPayment, type Payable } from './order-payment.ts';
+import { amountBelowWalletMinimum, offeredMethods, orderCost, splitPayment, type Payable } from './order-payment.ts';
 
 const { AssignedToOrderSubTotal, AssignedToOrderTotal } = DiscountType;
 
@@ -27,7 +27,7 @@ function pay({ total = 500, discount, discountType = 0, rules, collected = [0, 0
       { OrderGrandTotalAmount: total, OrderTotalDiscountAmount: discount } as OrderTotals,
       discountType,
     ),
-    cashback: { rules: settings, ordersSinceSpent: collected[0], collectedAmount: collected[1] },
+    cashback: { rules: settings, ordersSinceCashbackUse: collected[0], cashbackAmount: collected[1] },
     wallet: { EwalletBalance: wallet[0], MaximumPayAmount: wallet[1] },
     isWalletUsed: false,
     ...rest,
@@ -81,7 +81,7 @@ describe('the payment of an order', () => {
 
 it('computes the amount missing to the minimum order for the wallet', () => {
   const missing = (minimum: number, subTotal: number, discount: number) =>
-    missingForWallet(
+    amountBelowWalletMinimum(
       { SubTotalAmount: subTotal, SubTotalDiscountAmount: discount } as OrderTotals,
       { MinimumOrderSubTotalAmount: minimum } as PaymentMethodModel,
     );

@@ -11,8 +11,8 @@ import type {
 export interface CollectedCashback {
   rules: CashbackWalletSettings | null;
   /** The number of orders since cashback was last spent. */
-  ordersSinceSpent: number;
-  collectedAmount: number;
+  ordersSinceCashbackUse: number;
+  cashbackAmount: number;
 }
 
 export interface Payable {
@@ -29,9 +29,8 @@ export interface Payment {
   cashbackUsed: number;
   cashbackLapsed: number;
   walletPart: number;
-  /** The amount that the wallet could pay, whether the customer uses it or not. */
-  walletOffer: number;
-  walletLeft: number;
+  walletOffer: number; // the amount that the wallet could pay, whether the customer uses it or not
+  walletLeft: number; // the balance that remains in the wallet
   toPay: number;
 }
 
@@ -70,7 +69,7 @@ export function splitPayment({ cashback, priceAfterCoupon: cost, isWalletUsed, w
  * cashback is spent on the next order. What that order doesn't need is lost.
  */
 function computeCashback(payable: number, cashback: CollectedCashback | undefined) {
-  const { ordersSinceSpent: count = 0, rules, collectedAmount: total = 0 } = cashback ?? {};
+  const { ordersSinceCashbackUse: count = 0, rules, cashbackAmount: total = 0 } = cashback ?? {};
   const percentage = rules?.PerOrderCashbackEnabled ? rules.PerOrderCashbackPercentage : 0;
   if (!rules || percentage <= 0) return { earned: 0, lapsed: 0, used: 0 };
   const isSpent = count === rules.PerOrderCashbackUseEveryXOrder;
@@ -87,7 +86,7 @@ export const discountedSubTotal = ({ SubTotalAmount, SubTotalDiscountAmount = 0 
   roundToCents(SubTotalAmount - SubTotalDiscountAmount);
 
 /** Returns how much the sub-total is below the minimum for using the wallet; 0 if the minimum is reached. */
-export function missingForWallet(
+export function amountBelowWalletMinimum(
   totals: OrderTotals | undefined,
   { MinimumOrderSubTotalAmount: minimum = 0 }: Partial<PaymentMethodModel> = {},
 ): number {
@@ -102,13 +101,13 @@ export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption)
  */
 export function offeredMethods(
   methods: readonly PaymentMethodOption[],
-  chosen: string | undefined,
+  chosenName: string | undefined,
   { toPay, walletPart }: Payment,
   isFreeTrial = false,
 ): { offered: PaymentMethodOption[]; method: PaymentMethodOption | undefined } {
   const otherMethods = methods.filter((method) => !isWallet(method));
   const isAllFromWallet = toPay === 0 && (walletPart > 0 || isFreeTrial);
   const offered = isAllFromWallet || !otherMethods.length ? methods.filter(isWallet) : otherMethods;
-  const method = offered.find(({ PaymentMethodSystemName: name }) => name === chosen) ?? offered[0];
+  const method = offered.find(({ PaymentMethodSystemName: name }) => name === chosenName) ?? offered[0];
   return { offered, method };
 }

@@ -28,7 +28,7 @@ export abstract class PaymentChoices {
       priceAfterCoupon: this.cost(totals),
       cashback: this.collectedCashback(),
       wallet: this.EwalletEnabled() ? this.paymentMethodModel() : undefined,
-      isWalletUsed: this.useEwalletOption() && !this.missingForWallet(),
+      isWalletUsed: this.useEwalletOption() && !this.amountBelowWalletMinimum(),
     });
   });
 
@@ -39,19 +39,19 @@ export abstract class PaymentChoices {
     source: () => [this.methods(), this.payment()],
     computation: (_, previous) => {
       const selected = this.methods().find((method) => method.Selected && !isWallet(method));
-      const chosen = previous?.value || selected?.PaymentMethodSystemName;
-      return this.findMethods(chosen)?.method?.PaymentMethodSystemName ?? '';
+      const chosenName = previous?.value || selected?.PaymentMethodSystemName;
+      return this.findMethods(chosenName)?.method?.PaymentMethodSystemName ?? '';
     },
   });
   readonly paymentMethodsForCustomer = computed(() => this.findMethods(this.PaymentMethodSystemName())?.offered ?? []);
   protected readonly method = computed(() => this.findMethods(this.PaymentMethodSystemName())?.method);
 
-  private findMethods(chosen: string | undefined) {
+  private findMethods(chosenName: string | undefined) {
     const amounts = this.payment();
-    return amounts && offeredMethods(this.methods(), chosen, amounts, this.isFreeTrial());
+    return amounts && offeredMethods(this.methods(), chosenName, amounts, this.isFreeTrial());
   }
 
-  readonly canUseWallet = computed(() => !!this.payment()?.walletOffer && !this.missingForWallet());
+  readonly canUseWallet = computed(() => !!this.payment()?.walletOffer && !this.amountBelowWalletMinimum());
 
   /** Writes an amount as "$ 380.00", in the currency of the order's totals. */
   readonly price = (amount: number | undefined) =>
@@ -63,7 +63,7 @@ export abstract class PaymentChoices {
   protected abstract cost(totals: OrderTotals): number;
 
   /** How much the sub-total is below the minimum for using the wallet; 0 if the minimum is reached. */
-  readonly missingForWallet: Signal<number> = signal(0);
+  readonly amountBelowWalletMinimum: Signal<number> = signal(0);
 
   /**
    * The totals without a coupon; undefined if they are unknown. They are shown when a coupon was removed and the reply

@@ -43,7 +43,7 @@ export class PaymentMethodsComponent {
     () => !!this.choices.paymentMethodModel()?.PaymentMethods.some((method) => !isWallet(method)),
   );
   protected readonly MinimumOrderSubTotalAmountNote = computed(() => {
-    const missing = this.choices.missingForWallet();
+    const missing = this.choices.amountBelowWalletMinimum();
     const note = this.common.getLanguageResoureString('ewallet.MinimumOrderSubTotalAmount.note');
     return missing ? withAmount(note, this.choices.price(missing)) : '';
   });

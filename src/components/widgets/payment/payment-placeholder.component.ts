@@ -33,6 +33,5 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
   imports: [IonSkeletonText],
 })
 export class PaymentPlaceholderComponent {
-  /** The height of each panel in pixels, by column. */
-  readonly columns = input.required<readonly (readonly number[])[]>();
+  readonly columns = input.required<readonly (readonly number[])[]>(); // the heights of each column's panels in pixels
 }

@@ -83,11 +83,10 @@ export class ProductListItemComponent {
     return picture?.ImageUrl || picture?.FullSizeImageUrl;
   });
   protected readonly isLong = computed(() => (this.productItem().ShortDescription ?? '').length > maxLettersInTwoLines);
-  /** True while the description is cut to two lines. */
-  protected readonly show = linkedSignal(() => this.isLong());
+  protected readonly show = linkedSignal(() => this.isLong()); // true while the description is cut to two lines
 
   protected addToCart(event: Event): void {
-    void this.change(event, async () => {
+    void this.changeCart(event, async () => {
       const hasAddress = this.opensProductDetails() || !!this.place.address();
       const obstacle = findObstacle(this.productItem(), { isSignedIn: this.values.isLogin, hasAddress });
       if (obstacle === 'guest') return this.signIn();
@@ -100,18 +99,18 @@ export class ProductListItemComponent {
   }
 
   protected addQuantityFromItem(event: Event): void {
-    void this.change(event, () => this.addUnit());
+    void this.changeCart(event, () => this.addUnit());
   }
 
   protected removeQuantityFromItem(event: Event): void {
-    void this.change(event, async () => {
+    void this.changeCart(event, async () => {
       const { common } = this;
       const removal = this.cart().removeOne(this.productItem().Id);
       await removal.catch((failure: unknown) => common.showWarningToast(common.failureText(failure)));
     });
   }
 
-  private async change(event: Event, run: () => Promise<void>): Promise<void> {
+  private async changeCart(event: Event, run: () => Promise<void>): Promise<void> {
     event.stopPropagation();
     if (this.changing.isRunning() || isSecondTap(event as PointerEvent, this.buttonsReplacedAtMs)) return;
     const wasInCart = this.unitsInCart() > 0;

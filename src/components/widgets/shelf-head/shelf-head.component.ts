@@ -53,7 +53,7 @@ let shelfCount = 0;
 export class ShelfHeadComponent {
   /** The row that the arrows scroll. */
   readonly shelf = input<HTMLElement>();
-  readonly hasSeeAll = input(true);
+  readonly hasSeeAll = input(true); // whether there is a "See all" button
   readonly seeAll = output();
 
   protected readonly id = `shelf-${++shelfCount}`;

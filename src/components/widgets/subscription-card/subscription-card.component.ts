@@ -19,8 +19,7 @@ const statusClasses: Partial<Record<OrderStatus, string>> = {
 export class SubscriptionCardComponent {
   readonly subscription = input.required<MealSubscription>();
   readonly showsStatus = input(false);
-  /** True if a tap on the card emits `opened`. */
-  readonly opens = input(false);
+  readonly opens = input(false); // whether a tap on the card emits `opened`
   readonly opened = output();
 
   protected readonly FreeTrial = SubscriptionType.FreeTrial;

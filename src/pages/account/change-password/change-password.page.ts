@@ -55,7 +55,7 @@ export class ChangePasswordPage {
           : { kind: 'different', message: `${labelPrefix}.NewPassword.EnteredPasswordsDoNotMatch` };
       });
     },
-    { submission: { action: () => this.change() } },
+    { submission: { action: () => this.changePassword() } },
   );
 
   /** A space in a password is allowed, but the page shows a hint, because it can be a mistake. */
@@ -63,7 +63,7 @@ export class ChangePasswordPage {
     return /\s/.test(password);
   }
 
-  private async change(): Promise<void> {
+  private async changePassword(): Promise<void> {
     const { common, values } = this;
     const typed = this.changePasswordForm().value();
     const request = this.sendOnce(this.accountApi.changePassword(typed), {
@@ -82,8 +82,8 @@ export class ChangePasswordPage {
   }
 
   /**
-   * Called when the answer to the change was lost. Signs in with the new password, to find out whether the server has
-   * saved it. If signing in also needs a one-time code, there is no new login yet, and the current one stays.
+   * Called when the server's answer was lost. Signs in with the new password, to find out whether the server has saved
+   * it. If signing in also needs a one-time code, the reply has no login token, and the page keeps the current one.
    */
   private async checkNewPassword(Password: string): Promise<TextReply<'l' | 'r'> | undefined> {
     const { common, values } = this;
@@ -93,7 +93,7 @@ export class ChangePasswordPage {
       CountryCode: country && 'Value' in country ? diallingCode(country) : undefined,
       Password,
     });
-    const l = reply?.CustomerId === values.customerId ? reply.Token : '';
-    return reply && { l, r: common.getLanguageResoureString('account.changepassword.done') };
+    const token = reply?.CustomerId === values.customerId ? reply.Token : '';
+    return reply && { l: token, r: common.getLanguageResoureString('account.changepassword.done') };
   }
 }

@@ -35,7 +35,7 @@ const bytesPerMegabyte = 1024 ** 2;
         class="round"
         [attr.aria-label]="'account.fields.image' | labelname"
         [disabled]="changing.isRunning()"
-        (click)="change()"
+        (click)="changePicture()"
       >
         @if (changing.isRunning()) {
           <app-button-spinner />
@@ -64,7 +64,7 @@ export class ProfilePictureComponent {
   protected readonly mayChange = computed(() => this.values.AllowCustomersToUploadAvatars !== false);
   protected readonly imageUrl = linkedSignal(() => uncachedPicture(this.profile().CustomerAvatarModel?.AvatarUrl));
 
-  protected change(): Promise<void> {
+  protected changePicture(): Promise<void> {
     return this.changing.run(() => (isOnDevice() ? this.changeProfile() : this.fileUploadForBrowser()));
   }
 
@@ -83,7 +83,7 @@ export class ProfilePictureComponent {
 
   private async uploadProfileImage(source: 'camera' | 'gallery'): Promise<void> {
     const maxMegabytes = this.profile().AvatarMaximumSizeBytes / bytesPerMegabyte || Infinity;
-    const file = await this.files.takePicture(source, { accept: ['jpg'], isExact: true, maxMegabytes });
+    const file = await this.files.takePicture(source, { accept: ['jpg'], isLimitExact: true, maxMegabytes });
     if (!file) return;
     const picture = { ...file, name: 'file.jpeg' };
     await this.send(() => this.files.upload<AvatarReply>('Customer', 'PostAvatar', picture), uncachedPicture);

@@ -90,9 +90,9 @@ export class ForgotPasswordPage {
     const resetRequest = { Email: this.form.email().value().trim(), RoleId: values.RoleId, VendorTypeId: 0 } as const;
     const { l, r, Status } = await common.ask(this.accountApi.forgotPass(resetRequest));
     if (!this.isInFront()) return false;
-    const id = common.readField(l);
-    if (id !== undefined) {
-      this.resetCustomerId.set(id);
+    const customerId = common.readField(l);
+    if (customerId !== undefined) {
+      this.resetCustomerId.set(customerId);
       return true;
     }
     const { Failure, Success } = ModalPopupTypeEnum;
@@ -119,8 +119,8 @@ export class ForgotPasswordPage {
 
   private async checkNewPassword({ NewPassword: Password }: NewPassword): Promise<TextReply | undefined> {
     const login = { Username: this.form.email().value().trim(), Password };
-    const r = this.common.getLanguageResoureString('account.changepassword.done');
-    return (await this.silentSignIn.signIn(login)) && { r };
+    const message = this.common.getLanguageResoureString('account.changepassword.done');
+    return (await this.silentSignIn.signIn(login)) && { r: message };
   }
 
   private clearCode(): void {

@@ -119,8 +119,8 @@ export function signUpRules(
   validate(path.Password, ({ value }) => {
     const minLength = settings().PasswordMinLength ?? 0;
     if (!isPasswordAsked() || value().trim().length >= minLength) return undefined;
-    const words = text('admin.configuration.settings.customeruser.passwordminlength');
-    return { kind: 'short', message: `${words} ${minLength}` };
+    const minLengthText = text('admin.configuration.settings.customeruser.passwordminlength');
+    return { kind: 'short', message: `${minLengthText} ${minLength}` };
   });
   required(path.ConfirmPassword, { when: isPasswordAsked, message: 'Account.Fields.ConfirmPassword.Required' });
   validate(path.ConfirmPassword, ({ value, valueOf }) =>

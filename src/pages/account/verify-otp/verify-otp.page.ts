@@ -44,7 +44,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   private readonly resending = new Busy();
   private readonly verifying = new Attempt();
   protected readonly enteredOTP = signal('');
-  private isCount = 0;
+  private isCount = 0; // how often the customer has asked for a new code
   private timer?: ReturnType<typeof setInterval>;
 
   /** The seconds until the code expires; undefined in the first second. */

@@ -3,7 +3,7 @@ import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { CatalogueService, ProviderPage, ServiceProvider } from '../../../records/booking.ts';
+import type { CatalogueService, FoundProviders, ServiceProvider } from '../../../records/booking.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -43,7 +43,7 @@ export class SearchResultsPage {
   protected readonly servicesList: PagedList<CatalogueService> = new PagedList(() => this.findServices(), {
     onFailure: (failure) => this.common.showRefusal(failure),
   });
-  protected readonly serviceProviderList = new PagedList<ServiceProvider, ProviderPage>(() => this.findProviders(), {
+  protected readonly serviceProviderList = new PagedList<ServiceProvider, FoundProviders>(() => this.findProviders(), {
     read: ({ Partners }) => Partners,
     onFailure: (failure) => this.common.showRefusal(failure),
   });
@@ -65,12 +65,12 @@ export class SearchResultsPage {
   private async findServices(): Promise<CatalogueService[]> {
     const search = { PageNo: 0, RecordCount: this.values.recordPerPageCount, SearchKeyword: this.keyword() };
     const { r } = await this.common.ask(this.api.getVendorAndServicesBySearch(search));
-    const found = this.common.readField(r) ?? [];
-    if (!Array.isArray(found)) throw found.ErrorMessage;
-    return found;
+    const services = this.common.readField(r) ?? [];
+    if (!Array.isArray(services)) throw services.ErrorMessage;
+    return services;
   }
 
-  private findProviders(): Promise<ProviderPage | undefined> {
+  private findProviders(): Promise<FoundProviders | undefined> {
     const search = keywordSearch(this.values, this.keyword());
     return this.common.ask(this.serviceBookingService.fetchServiceProviders(search), 'r');
   }

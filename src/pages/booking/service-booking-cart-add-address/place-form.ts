@@ -19,7 +19,7 @@ const settingNames = {
   FaxNumber: 'Fax',
 } as const;
 
-/** The customer's entries. Country and state are ids from their lists, empty if nothing is chosen. */
+/** What the customer types or chooses. Country and state are ids from their lists, empty if nothing is chosen. */
 export type PlaceForm = Record<keyof typeof settingNames | 'CountryId' | 'StateProvinceId', string>;
 
 export function initialPlaceForm(address: Partial<CustomerAddress>, place?: Partial<UserLocation>): PlaceForm {

@@ -12,7 +12,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { DependentList } from '../../../utility/lists/dependent-list.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { cartFlagSetter } from '../service-cart-flag.ts';
+import { cartFilledSetter } from '../service-cart-flag.ts';
 import { initialPlaceForm, toChoices, placeRules, toAddress } from './place-form.ts';
 
 const fallbackLabel = 'Something went wrong while edit address!!!';
@@ -28,7 +28,7 @@ export class ServiceBookingCartAddAddressPage {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly setCartFlag = cartFlagSetter();
+  private readonly setCartFilled = cartFilledSetter();
   private readonly place = inject(DeliveryPlace);
   private readonly serviceBookingService = inject(ServiceBookingService);
 
@@ -83,7 +83,7 @@ export class ServiceBookingCartAddAddressPage {
     } catch (failure) {
       return common.alertFailure(failure, { fallbackLabel });
     }
-    this.setCartFlag(true);
+    this.setCartFilled(true);
     common.showSuccessToast(common.getLanguageResoureString('New Address added successfully !!'));
     if (!this.isInFront()) return;
     const state = { fromVendorDetail: false };

@@ -60,20 +60,20 @@ export class ServiceBookingCartAdditionalServicesPage implements OnInit {
     });
   }
 
-  protected check(id: number, isChecked: boolean): void {
+  protected setChecked(id: number, isChecked: boolean): void {
     const others = [...this.checkedIds()].filter((other) => other !== id);
     this.checkedIds.set(new Set(isChecked ? [...others, id] : others));
   }
 
   protected addServicesIntoCart(): Promise<void> {
     return this.adding.run(async () => {
-      const addition = {
+      const servicesToAdd = {
         TempParentOrderNo: this.tempOrderNo(),
         ServiceIds: this.selectedServiceIds(),
         ...this.criteria(),
       };
       try {
-        await this.common.require(this.vendorService.addServicesIntoCart(addition), 'a');
+        await this.common.require(this.vendorService.addServicesIntoCart(servicesToAdd), 'a');
       } catch (failure) {
         return this.common.showFailure(failure);
       }

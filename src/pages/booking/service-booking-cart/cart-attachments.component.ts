@@ -90,8 +90,8 @@ export class CartAttachmentsComponent {
       const stored = photo && (await this.sendFile('image', () => this.uploadImageToServer(photo, replaced)));
       if (!stored) return;
       const { Id, ImageUrl, PictureId } = stored;
-      const shown = { Id: replaced?.Id ?? Id, ImageUrl: uncachedPicture(ImageUrl), PictureId };
-      const OrderAttachmentPhotographsList = addOrReplace(this.cart().OrderAttachmentPhotographsList, shown);
+      const newPhoto = { Id: replaced?.Id ?? Id, ImageUrl: uncachedPicture(ImageUrl), PictureId };
+      const OrderAttachmentPhotographsList = addOrReplace(this.cart().OrderAttachmentPhotographsList, newPhoto);
       this.cart.update((cart) => ({ ...cart, OrderAttachmentPhotographsList }));
     });
   }
@@ -102,8 +102,8 @@ export class CartAttachmentsComponent {
       const stored = video && (await this.sendFile('video', () => this.uploadVideoToServer(video, replaced)));
       if (!stored) return;
       const { FileUrl, Id, VideoThumbnailUrl } = stored;
-      const shown = { Id: replaced?.Id ?? Id, FileUrl, VideoThumbnailUrl };
-      const OrderAttachmentVideosList = addOrReplace(this.cart().OrderAttachmentVideosList, shown);
+      const newVideo = { Id: replaced?.Id ?? Id, FileUrl, VideoThumbnailUrl };
+      const OrderAttachmentVideosList = addOrReplace(this.cart().OrderAttachmentVideosList, newVideo);
       this.cart.update((cart) => ({ ...cart, OrderAttachmentVideosList }));
     });
   }

@@ -17,7 +17,7 @@ import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { BookingSummaryComponent, serviceAddress } from '../booking-summary.component.ts';
-import { cartFlagSetter } from '../service-cart-flag.ts';
+import { cartFilledSetter } from '../service-cart-flag.ts';
 import { readServiceCart } from '../booking-replies.ts';
 import { CartAttachmentsComponent } from './cart-attachments.component.ts';
 import { InputDiscriptionComponent } from './input-discription.component.ts';
@@ -36,7 +36,7 @@ export class ServiceShoppingCartPage {
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly latestRequest = new LatestRequest();
-  private readonly setCartFlag = cartFlagSetter();
+  private readonly setCartFilled = cartFilledSetter();
   private readonly vendorService = inject(VendorService);
 
   /** The service cart; undefined until it is loaded, or if there is none. */
@@ -104,7 +104,7 @@ export class ServiceShoppingCartPage {
         return this.common.showFailure(failure);
       }
       this.cart.set(undefined);
-      this.setCartFlag(false);
+      this.setCartFilled(false);
       await this.loading.run(() => this.readCart());
     });
   }

@@ -33,19 +33,19 @@ export class ServiceBookingOptionDatePickerModalPage {
 
   protected readonly kind = linkedSignal<RangeKind>(() => this.shift() ?? 'week');
   protected readonly earliestDay = computed(() => CalendarDay.fromDate(this.today()));
-  protected readonly from = linkedSignal(() => parseDay(this.FormDate()));
-  protected readonly to = linkedSignal(() => parseDay(this.ToDate()));
+  protected readonly firstDay = linkedSignal(() => parseDay(this.FormDate()));
+  protected readonly lastDay = linkedSignal(() => parseDay(this.ToDate()));
 
   /**
    * The first and last day of the range; undefined until a custom range is complete. A week or a month starts today,
    * because earlier days can't be booked.
    */
   protected readonly dayRange = computed((): readonly [CalendarDay, CalendarDay] | undefined => {
-    const [from, to] = [this.from(), this.to()];
-    if (this.kind() === 'custom') return from && to ? [from, to] : undefined;
-    const last =
+    const [firstDay, lastDay] = [this.firstDay(), this.lastDay()];
+    if (this.kind() === 'custom') return firstDay && lastDay ? [firstDay, lastDay] : undefined;
+    const lastMoment =
       this.kind() === 'week' ? weekAround(this.today(), this.firstWeekday).endWeek : monthAround(this.today()).endMonth;
-    return [this.earliestDay(), CalendarDay.fromDate(last)];
+    return [this.earliestDay(), CalendarDay.fromDate(lastMoment)];
   });
   protected readonly kindName = computed(
     () => ({ week: 'This Week', month: 'This Month', custom: 'Custom Date' })[this.kind()],
@@ -54,15 +54,15 @@ export class ServiceBookingOptionDatePickerModalPage {
   protected choose(kind: RangeKind): void {
     this.kind.set(kind);
     if (kind === 'custom') return;
-    this.from.set(null);
-    this.to.set(null);
+    this.firstDay.set(null);
+    this.lastDay.set(null);
   }
 
   /** Sets the first day, and clears the last day if it is not after the first one any more. */
   protected formDate(day: CalendarDay | null): void {
-    this.from.set(day);
-    const to = this.to();
-    if (day && to && to <= day) this.to.set(null);
+    this.firstDay.set(day);
+    const lastDay = this.lastDay();
+    if (day && lastDay && lastDay <= day) this.lastDay.set(null);
   }
 
   protected next(): void {
@@ -71,8 +71,8 @@ export class ServiceBookingOptionDatePickerModalPage {
       ...(shift === 'week' && weekAround(today, this.firstWeekday)),
       ...(shift === 'month' && monthAround(today)),
       today,
-      formDate: this.from()?.toDayFirstText('-'),
-      toDate: this.to()?.toDayFirstText('-'),
+      formDate: this.firstDay()?.toDayFirstText('-'),
+      toDate: this.lastDay()?.toDayFirstText('-'),
       shift,
     });
   }

@@ -12,7 +12,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
 import { failureHandler, goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { bookingHistoryPath } from '../booking-history-path.ts';
-import { cartFlagSetter } from '../service-cart-flag.ts';
+import { cartFilledSetter } from '../service-cart-flag.ts';
 import { readOutcome, readServiceCart } from '../booking-replies.ts';
 
 /** Joins the important fields of a cart to one text. A different text means that the cart has changed. */
@@ -33,7 +33,7 @@ export class BookingPlacement {
   private readonly events = inject(EventsService);
   private readonly goBack = goBackIfInFront();
   private readonly isInFront = inFront();
-  private readonly setCartFlag = cartFlagSetter();
+  private readonly setCartFilled = cartFilledSetter();
   private readonly openResult = resultOpener(['/service-booking-cart', '/service-booking-payment']);
   private readonly handleFailure = failureHandler();
   private readonly recovery = inject(BookingRecovery);
@@ -54,7 +54,7 @@ export class BookingPlacement {
     return this.sending.run(async () => {
       const { common } = this;
       try {
-        const [currentCart] = await Promise.all([this.readCart(), this.recovery.rememberNewest()]);
+        const [currentCart] = await Promise.all([this.readCart(), this.recovery.rememberNewestNumbers()]);
         if (!this.isInFront()) return this.recovery.forget(); // the customer has left the page: nothing is booked
         if (currentCart && factsToCompare(currentCart) !== factsToCompare(cart)) {
           this.recovery.forget();
@@ -102,20 +102,20 @@ export class BookingPlacement {
 
   private async showBooking(result: Partial<ServiceBookingResult>, booked: ServiceCartOverview): Promise<void> {
     this.recovery.forget();
-    this.setCartFlag(false);
+    this.setCartFilled(false);
     await this.openResult('service-booking-success', { cart: booked }, { bookingDetails: JSON.stringify(result) });
   }
 
   /**
-   * Finds out after a failed request whether the server has made the booking. If the cart is empty now, the new booking
-   * is looked for and opened. If the bookings can't be loaded, the list of bookings opens. Otherwise the failure is
-   * shown, and the page closes if the cart is empty.
+   * Called when the booking request has failed. If the cart is empty now, the server has perhaps made the booking. So
+   * this looks for a new booking and opens it. If the search fails, the list of bookings opens. If there is no new
+   * booking, the failure is shown.
    */
   private async handleLostAnswer(failure: unknown, booked: ServiceCartOverview): Promise<void> {
     const cart = await this.readCart(3).catch(() => null);
     const isCartEmpty = cart === undefined;
-    if (isCartEmpty) this.setCartFlag(false);
-    const BookingId = isCartEmpty ? await this.recovery.findCreated() : 0;
+    if (isCartEmpty) this.setCartFilled(false);
+    const BookingId = isCartEmpty ? await this.recovery.findNewPurchase() : 0;
     if (BookingId) return this.showBooking({ ResponseStatus: true, BookingId }, booked);
     if (cart !== null) this.recovery.forget();
     if (BookingId === undefined) return this.openResult(bookingHistoryPath);

@@ -52,7 +52,7 @@ export class ServiceBookingSuccessPage {
     void this.stack.replacePage('service-booking-history-details', state);
   }
 
-  protected home(): void {
+  protected openHome(): void {
     void this.stack.replacePage('/app/tabs/servicehome');
   }
 }

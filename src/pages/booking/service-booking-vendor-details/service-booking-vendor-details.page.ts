@@ -24,7 +24,7 @@ import { Today } from '../../../utility/texts/today.ts';
 import { withoutPastDays } from '../booking-choice.ts';
 import { readServiceCart } from '../booking-replies.ts';
 import { ProviderReviewComponent } from '../provider-review.component.ts';
-import { cartFlagSetter } from '../service-cart-flag.ts';
+import { cartFilledSetter } from '../service-cart-flag.ts';
 import { servicePlaceReader } from '../service-place.ts';
 
 addIcons({ arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, navigate, star });
@@ -43,7 +43,7 @@ export class ServiceBookingVendorDetailsPage {
   private readonly dialogs = inject(Dialogs);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly setCartFlag = cartFlagSetter();
+  private readonly setCartFilled = cartFilledSetter();
   private readonly getSearchPlace = servicePlaceReader();
   private readonly handleFailure = failureHandler();
   private readonly serviceBookingService = inject(ServiceBookingService);
@@ -123,7 +123,7 @@ export class ServiceBookingVendorDetailsPage {
     void this.navigation.navigateForward('service-booking-vendor-service-reviews', { state });
   }
 
-  protected cart(booking: BookingDataModel): void {
+  protected addToCart(booking: BookingDataModel): void {
     void this.addingToCart.run(() => this.sendCartData(booking).catch((failure) => this.showRefusal(failure)));
   }
 
@@ -165,7 +165,7 @@ export class ServiceBookingVendorDetailsPage {
     };
     const added = await this.common.ask(this.serviceBookingService.addServiceToCart(request), 'l');
     this.common.showSuccessToast(added?.SuccessMessage ?? '');
-    if (AddressId) this.setCartFlag(true);
+    if (AddressId) this.setCartFilled(true);
     if (!this.isInFront()) return;
     if (AddressId)
       await this.navigation.navigateForward('service-booking-cart', { state: { fromVendorDetail: false } });

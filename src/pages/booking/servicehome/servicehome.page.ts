@@ -9,8 +9,8 @@ import { TileShelfComponent } from '../../../components/widgets/tiles/tile-shelf
 import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
 import { BannerSlidesComponent } from '../../../components/widgets/slides/banner-slides.component.ts';
 import { isOnDevice } from '../../../platform/device.ts';
-import type { ProviderPage, ServiceCategory, ServiceProvider } from '../../../records/booking.ts';
-import type { ServedPlace } from '../../../records/location.ts';
+import type { FoundProviders, ServiceCategory, ServiceProvider } from '../../../records/booking.ts';
+import type { DeliveryDestination } from '../../../records/location.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { DevicePermissions } from '../../../services/device-permissions.ts';
 import { addressTag } from '../../../services/place/address-tag.ts';
@@ -77,7 +77,7 @@ export class ServiceBookingHomePage {
   protected readonly serviceHomeServices = this.rows.add(() =>
     this.orderService.getSercviceHomeServices(0, 1, this.values.recordPerPageCount),
   );
-  protected readonly nearByVendorList = new PagedList<ServiceProvider, ProviderPage>(() => this.getNearByVendor(), {
+  protected readonly nearByVendorList = new PagedList<ServiceProvider, FoundProviders>(() => this.getNearByVendor(), {
     read: ({ Partners }) => Partners.map(withFreshPicture),
     onFailure: (failure) => this.common.showRefusal(failure),
   });
@@ -103,7 +103,7 @@ export class ServiceBookingHomePage {
   }
 
   /** The delivery address. If there is none, the place that was detected or chosen last. */
-  private storedPlace(): ServedPlace | undefined {
+  private storedPlace(): DeliveryDestination | undefined {
     return this.place.address() ?? this.place.lastPlace();
   }
 
@@ -114,7 +114,7 @@ export class ServiceBookingHomePage {
     void this.nearByVendorList.restart();
   }
 
-  private getNearByVendor(): Promise<ProviderPage | undefined> {
+  private getNearByVendor(): Promise<FoundProviders | undefined> {
     const search = homeSearch(this.getSearchPlace(), this.values.recordPerPageCount);
     return this.common.ask(this.serviceBookingService.getNearByVendor(search), 'r');
   }

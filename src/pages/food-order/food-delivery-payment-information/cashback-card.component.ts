@@ -20,11 +20,11 @@ import { Checkout } from './checkout.ts';
         <small>{{ text }}</small>
       </p>
     }
-    @for (line of lines(); track line.label) {
+    @for (row of cashbackRows(); track row.label) {
       <div class="row">
-        {{ line.label | labelname }}
+        {{ row.label | labelname }}
         <span class="end">
-          <span class="price">{{ checkout.price(line.amount) }}</span>
+          <span class="price">{{ checkout.price(row.amount) }}</span>
         </span>
       </div>
     }
@@ -37,7 +37,7 @@ export class CashbackCardComponent {
   private readonly common = inject(CommonUtility);
   protected readonly checkout = inject(Checkout);
 
-  protected readonly lines = computed(() => {
+  protected readonly cashbackRows = computed(() => {
     const { cashbackEarned = 0, cashbackLapsed = 0, cashbackUsed = 0 } = this.checkout.payment() ?? {};
     return [
       { label: 'shoppingcart.totals.rewardpoints.willearn', amount: cashbackEarned },

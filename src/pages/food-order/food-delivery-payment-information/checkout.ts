@@ -1,6 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import {
-  missingForWallet,
+  amountBelowWalletMinimum,
   orderCost,
   type CollectedCashback,
 } from '../../../components/widgets/payment/order-payment.ts';
@@ -34,7 +34,9 @@ export class Checkout extends PaymentChoices {
 
   // ---- payment
 
-  override readonly missingForWallet = computed(() => missingForWallet(this.orderTotal(), this.paymentMethodModel()));
+  override readonly amountBelowWalletMinimum = computed(() =>
+    amountBelowWalletMinimum(this.orderTotal(), this.paymentMethodModel()),
+  );
 
   protected override cost(totals: OrderTotals): number {
     return orderCost(totals, this.DiscountTypeId());
@@ -44,7 +46,7 @@ export class Checkout extends PaymentChoices {
     const model = this.shoppingCartModel();
     if (!model) return undefined;
     const { CashbackWalletSettings: rules, OrderCashbacksCount: count, OrderCashbacksTotal: total } = model;
-    return { rules, ordersSinceSpent: count, collectedAmount: total };
+    return { rules, ordersSinceCashbackUse: count, cashbackAmount: total };
   }
 
   /**
@@ -100,7 +102,7 @@ export class Checkout extends PaymentChoices {
   }
 
   /** Returns the record that is sent to place the order. */
-  order(deliveryMethodText: string): CheckoutModel {
+  createOrderRecord(deliveryMethodText: string): CheckoutModel {
     const model = this.shoppingCartModel()!;
     const { cashbackUsed, toPay, walletLeft, walletPart } = this.payment()!;
     const time = this.deliveryTime();

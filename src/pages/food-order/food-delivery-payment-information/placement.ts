@@ -21,7 +21,7 @@ import { Checkout } from './checkout.ts';
 const onlinePaymentMethod = 'CC';
 const notificationDelayMs = 500;
 
-/** Places the order, and finds out whether it was created if the server's answer is lost. */
+/** Places the order. If the server's answer is lost, finds out whether the order was created. */
 @Injectable()
 export class Placement {
   private readonly cart = inject(Carts).food;
@@ -45,7 +45,7 @@ export class Placement {
   placeOrder(deliveryMethodText: string): void {
     void this.sending.run(async () => {
       if (!this.checkEntries()) return;
-      const [isReady] = await Promise.all([this.canDeliver(), this.recovery.rememberNewest()]);
+      const [isReady] = await Promise.all([this.canDeliver(), this.recovery.rememberNewestNumbers()]);
       if (isReady && this.isInFront()) await this.confirmMyOrder(deliveryMethodText);
       else this.recovery.forget(); // nothing is ordered, so there is no order to look for
     });
@@ -60,12 +60,12 @@ export class Placement {
     const isMissing = needsDocument && !checkout.CheckoutFileUrl();
     checkout.fileUploadRequiredError.update((times) => (isMissing ? times + 1 : 0));
     if (isMissing) return false;
-    const missing =
+    const errorLabel =
       (shopType?.ScheduledDeliveryEnabled && !checkout.isSlotAvailable() && 'member.checkout.order.noSlotAvailable') ||
       (isWalletChosen && !checkout.useEwalletOption() && 'use.ewallet.to.continue') ||
       (isWalletChosen && checkout.payment()!.toPay > 0 && 'insufficient.wallet.balance.to.continue');
-    if (missing) common.showErrorToast(common.getLanguageResoureString(missing));
-    return !missing;
+    if (errorLabel) common.showErrorToast(common.getLanguageResoureString(errorLabel));
+    return !errorLabel;
   }
 
   private async canDeliver(): Promise<boolean> {
@@ -79,7 +79,7 @@ export class Placement {
 
   private async confirmMyOrder(deliveryMethodText: string): Promise<void> {
     const { checkout, common } = this;
-    const order = checkout.order(deliveryMethodText);
+    const order = checkout.createOrderRecord(deliveryMethodText);
     try {
       const { r } = await this.cart.change(() => common.ask(this.orderService.chekoutFoodDeliveryOrder(order)));
       const text = r ? common.StringDecryption(r) : '';
@@ -137,7 +137,7 @@ export class Placement {
    * created.
    */
   private async showCreatedOrder(): Promise<boolean> {
-    const id = await this.recovery.findCreated();
+    const id = await this.recovery.findNewPurchase();
     if (id === 0) return false;
     if (id) this.showOrder(id);
     else {

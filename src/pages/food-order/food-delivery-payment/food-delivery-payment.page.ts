@@ -59,7 +59,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   protected readonly shippingMethods = signal<readonly ShippingMethod[]>([]);
   protected readonly selectedShippingMethod = signal('');
   private readonly passwordEnabled = signal(false);
-  protected readonly shippingValue = ({ Name, ShippingRateComputationMethodSystemName: system }: ShippingMethod) =>
+  protected readonly getShippingId = ({ Name, ShippingRateComputationMethodSystemName: system }: ShippingMethod) =>
     `${Name}___${system}`;
 
   // ---- payment
@@ -76,7 +76,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
       isWalletUsed: this.useEwalletOption(),
     }),
   );
-  /** The chosen payment method; at first the method that the server has selected. */
+  /** The system name of the chosen payment method. After loading, it is the one that the server has selected. */
   private readonly chosenMethod = signal<string | undefined>(undefined);
   private readonly methodChoice = computed(() =>
     offeredMethods(this.methods(), this.chosenMethod(), this.paymentAmounts()),
@@ -176,12 +176,12 @@ export class FoodDeliveryPaymentPage implements OnInit {
     const model = this.model()!;
     const method = this.selectedPaymentMethod();
     const paysFromWallet = method === PaymentMethods.EWallet;
-    const missing =
+    const errorText =
       (!model.selectedBillingAddressId && 'Please select billing address!!!') ||
       (!model.BypassShippingMethodSelectionIfOnlyOne &&
         !model.selectedShippingAddressId &&
         'Please select shipping address!!!');
-    if (missing) return common.showErrorToast(missing);
+    if (errorText) return common.showErrorToast(errorText);
     if (paysFromWallet && this.passwordEnabled()) {
       if (!this.ewalletPassword) return void this.openEwalletModal();
       await this.checkWalletPassword();

@@ -30,11 +30,10 @@ export const emptyPaymentForm: PaymentForm = {
 };
 
 export function paymentFormRules(path: SchemaPathTree<PaymentForm>, isCheque: () => boolean): void {
-  const when = isCheque;
-  required(path.BankName, { when, message: 'account.fields.bankname.required' });
-  required(path.BranchName, { when, message: 'Account.Fields.BranchName.Required' });
-  required(path.ChequeDDNo, { when, message: 'app.register.validation.chequenumber.required' });
-  required(path.HChequeDDDate, { when, message: 'Admin.Validation.EnterValidChequeDate' });
+  required(path.BankName, { when: isCheque, message: 'account.fields.bankname.required' });
+  required(path.BranchName, { when: isCheque, message: 'Account.Fields.BranchName.Required' });
+  required(path.ChequeDDNo, { when: isCheque, message: 'app.register.validation.chequenumber.required' });
+  required(path.HChequeDDDate, { when: isCheque, message: 'Admin.Validation.EnterValidChequeDate' });
   validate(path.acceptPrivacy, ({ value }) =>
     value() ? undefined : { kind: 'terms', message: 'Account.Fields.AcceptTermsOfService.Required' },
   );

@@ -7,7 +7,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { EmptyCartComponent } from '../../../components/widgets/empty-cart/empty-cart.component.ts';
 import { OrderLineComponent } from '../../../components/widgets/order-line/order-line.component.ts';
 import type { ShoppingCartModel } from '../../../records/food-order.ts';
-import type { ServedPlace } from '../../../records/location.ts';
+import type { DeliveryDestination } from '../../../records/location.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
 import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -142,13 +142,13 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
    * Selects the address for the order. If the place isn't a saved address, the server refuses it, and the customer can
    * choose or add an address. Returns whether the order can continue.
    */
-  private async selectOrChooseAddress(place: ServedPlace, cart: ShoppingCartModel): Promise<boolean> {
+  private async selectOrChooseAddress(place: DeliveryDestination, cart: ShoppingCartModel): Promise<boolean> {
     if (await this.selectAddress(place, cart)) return true;
     if (place.Id || !this.values.isLogin || !this.isInFront() || !(await this.popups.chooseAddress())) return false;
     return this.selectAddress(this.place.address()!, cart);
   }
 
-  private async selectAddress(place: ServedPlace, { OrderTotals }: ShoppingCartModel): Promise<boolean> {
+  private async selectAddress(place: DeliveryDestination, { OrderTotals }: ShoppingCartModel): Promise<boolean> {
     const { common, orderService } = this;
     const { Id } = place;
     try {

@@ -23,11 +23,11 @@ export function menuSections(
   products: readonly MenuProduct[],
   { search, subTypes }: MenuChoice,
 ): MenuSection[] {
-  const filtered = subTypes.length
+  const productsOfTypes = subTypes.length
     ? subTypes.flatMap((type) => products.filter(({ ProductSubTypeId }) => ProductSubTypeId === type))
     : products;
   const matchesSearch = searchMatcher(search);
-  const byCategory = Map.groupBy(filtered, ({ SecondaryCategoryId }) => SecondaryCategoryId);
+  const byCategory = Map.groupBy(productsOfTypes, ({ SecondaryCategoryId }) => SecondaryCategoryId);
   return categories.map((category) => {
     const Products = (category.AssociatedProductsCount !== 0 && byCategory.get(category.Id)) || [];
     return { ...category, Products, matches: new Set(Products.filter(({ Name }) => matchesSearch(Name))) };

@@ -52,13 +52,13 @@ export class VendorMenuComponent {
     computation: () => dishesPerFrame,
   });
   protected readonly sections = computed(() => {
-    let remaining = this.renderedDishCount();
+    let remainingDishCount = this.renderedDishCount();
     return this.menu()
       .sections()
       .map((section) => {
         const count = section.Products.length;
-        const Products = count <= remaining ? section.Products : section.Products.slice(0, remaining);
-        remaining = Math.max(0, remaining - count);
+        const Products = count <= remainingDishCount ? section.Products : section.Products.slice(0, remainingDishCount);
+        remainingDishCount = Math.max(0, remainingDishCount - count);
         return { ...section, Products, count };
       });
   });

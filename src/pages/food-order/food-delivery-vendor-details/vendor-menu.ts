@@ -72,8 +72,8 @@ export class VendorMenu {
       if (hasEnded() || hasFailed()) {
         this.isMenuCategoriesLoadedCompleted.set(true);
       } else {
-        const next = setTimeout(() => void this.pages.next(), pageDelayMs);
-        onCleanup(() => clearTimeout(next));
+        const nextPageTimer = setTimeout(() => void this.pages.next(), pageDelayMs);
+        onCleanup(() => clearTimeout(nextPageTimer));
       }
     });
   }

@@ -47,7 +47,7 @@ const { Cancelled, Complete, Pending, Placed, ReadyForDelivery } = OrderStatus;
 export class FoodDeliveryOrderDetailsPage extends OrderPage {
   protected readonly pageName = 'order-details';
   protected readonly loaderDelayMs = 1000;
-  protected readonly steps = [
+  protected readonly orderSteps = [
     { label: 'Order.Label.Placed', icon: 'checkmark-done', status: Placed },
     { label: 'Order.Label.ReadyForDelivery', icon: 'thumbs-up', status: ReadyForDelivery },
     { label: 'Order.Label.Delivered', icon: 'home', status: Complete },
@@ -57,8 +57,8 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
   /** Whether to thank the customer: true after the checkout, until the order is ready, cancelled or rejected. */
   protected readonly shouldThank = computed(() => {
     const order = this.orderDetails();
-    const isNotReadyYet = !order || !(isCancelledOrRejected(order) || hasReached(order, ReadyForDelivery));
-    return !!this.state()?.backButtonFromCheckout && isNotReadyYet;
+    const isReadyOrEnded = !!order && (isCancelledOrRejected(order) || hasReached(order, ReadyForDelivery));
+    return !!this.state()?.backButtonFromCheckout && !isReadyOrEnded;
   });
   protected readonly thanksText = orderThanks(this.common);
   protected readonly summary = computed(() => summaryRows(this.orderDetails()!));

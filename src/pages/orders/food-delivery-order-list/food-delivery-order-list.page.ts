@@ -26,12 +26,12 @@ import { stripDays } from './day-strip.ts';
 addIcons({ calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh });
 
 /**
- * Formats a day for the server, which always expects the time zone +05:30. With another time zone, it could send the
- * orders of the day before or after.
+ * Formats a day for the server, which always expects the time zone +05:30. With another time zone, the server could
+ * send the orders of the day before or after.
  */
 const dateFormatString = (day: CalendarDay) => `${day}T00:00:00+05:30`;
 
-/** How many of the latest orders are searched for the next day that has an order. */
+/** To find the next day that has an order, only this many of the latest orders are loaded. */
 const maxOrdersToSearch = 100;
 
 /** The customer's orders: those of one day, chosen on a strip of days, or all of them. */
@@ -78,7 +78,7 @@ export class FoodDeliveryOrderListPage {
     effect(() => {
       const day = openingState()?.day;
       const chosen = day === null ? null : CalendarDay.parse(day ?? '');
-      if (this.values.isLoggedIn) untracked(() => void this.NumberOfDaysForOrdersCalendar(chosen));
+      if (this.values.isLoggedIn) untracked(() => void this.loadCalendar(chosen));
     });
     this.today.changes
       .pipe(takeUntilDestroyed())
@@ -98,7 +98,7 @@ export class FoodDeliveryOrderListPage {
    * Loads how many days the calendar covers, and shows the orders of `dayToShow`, or of today if it is undefined. All
    * orders are shown instead if the day is null or outside the calendar.
    */
-  private async NumberOfDaysForOrdersCalendar(dayToShow?: CalendarDay | null): Promise<void> {
+  private async loadCalendar(dayToShow?: CalendarDay | null): Promise<void> {
     this.isCalendarLoaded.set(false);
     const reply = await this.common.ask(this.service.NumberOfDaysForOrdersCalendar()).catch(() => undefined);
     const days = Number.parseInt(reply?.h ?? '', 10);
@@ -151,7 +151,7 @@ export class FoodDeliveryOrderListPage {
       this.isCalendarViewOpened.set(false);
       this.filterOrdersDatewise();
     } else {
-      void this.NumberOfDaysForOrdersCalendar();
+      void this.loadCalendar();
     }
   }
 

@@ -86,7 +86,7 @@ export class OrderMapComponent {
       id: 'agent',
       picture: 'assets/user-location.png',
       name,
-      isInFront: true,
+      isAboveOtherMarkers: true,
     });
   }
 }

@@ -21,8 +21,8 @@ export const canBeTracked = ({ FooddeliveryShippingStatusId }: FoodDeliveryOrder
   trackedStatuses.includes(FooddeliveryShippingStatusId);
 
 /**
- * Makes some fields of an order reactive: when the tracking or the cancellation page changes one, every template that
- * shows it updates.
+ * Makes some fields of an order reactive. When the tracking or the cancellation page changes such a field, the
+ * templates that show it are updated.
  */
 export const makeOrderReactive = (order: FoodDeliveryOrderDetail) =>
   makeReactive(
@@ -51,7 +51,7 @@ export class OrderTracking {
   constructor(private readonly onAnswer: (tracking: DeliveryAgentTracking, hasChanged: boolean) => void) {}
 
   /**
-   * Tracks the order until it is completed, cancelled or rejected, until the server refuses the request, or until
+   * Tracks the order until it is completed, cancelled or rejected. Ends earlier if the server refuses a request, or if
    * `stop()` is called. An order without a delivery agent isn't tracked. A second call replaces the first one.
    */
   async start(order: FoodDeliveryOrderDetail): Promise<void> {
@@ -80,9 +80,9 @@ export class OrderTracking {
 
   private applyTracking(tracking: DeliveryAgentTracking, order: FoodDeliveryOrderDetail): void {
     const { DeliveryAgentId, orderStatusId: OrderStatusId } = order;
-    const last = this.answer() ?? { DeliveryAgentId, OrderStatusId };
+    const lastAnswer = this.answer() ?? { DeliveryAgentId, OrderStatusId };
     const hasChanged =
-      tracking.OrderStatusId !== last.OrderStatusId || tracking.DeliveryAgentId !== last.DeliveryAgentId;
+      tracking.OrderStatusId !== lastAnswer.OrderStatusId || tracking.DeliveryAgentId !== lastAnswer.DeliveryAgentId;
     order.orderStatusId = tracking.OrderStatusId;
     order.OrderStatus = tracking.OrderStatus;
     order.FooddeliveryShippingStatusId = tracking.ShipmentStatusId;

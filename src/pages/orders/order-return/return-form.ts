@@ -42,8 +42,8 @@ export function returnForm(model: WritableSignal<ReturnForm>, action: () => Prom
       applyEach(path.quantities, (quantity) =>
         validate(quantity, ({ index, valueOf }) => {
           const quantities = valueOf(path.quantities);
-          const firstOpenIndex = Math.max(0, quantities.indexOf(''));
-          const isMissing = !quantities.some(isReturned) && index() === firstOpenIndex;
+          const firstEmptyIndex = Math.max(0, quantities.indexOf(''));
+          const isMissing = !quantities.some(isReturned) && index() === firstEmptyIndex;
           return isMissing ? { kind: 'quantity', message: 'Please Select Order Quantity' } : undefined;
         }),
       );

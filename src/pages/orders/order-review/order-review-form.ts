@@ -32,8 +32,8 @@ export function getDeliveryKind(order: ReviewedOrder): 'parcel' | 'rider' | unde
 }
 
 /**
- * The form to review an order and its delivery. After a delivery by a rider, the form asks for ratings of the delivery
- * time and the communication, and for a text; after a delivery by parcel only for a rating of the delivery time.
+ * The form to review an order and its delivery. After a delivery by a rider, customers rate the delivery time and the
+ * communication, and write a text about them. After a delivery by parcel, they rate only the delivery time.
  */
 export function orderReviewForm(
   order: Signal<ReviewedOrder | undefined>,

@@ -53,7 +53,7 @@ export class SubscriptionOrderDetailsPage extends OrderPage {
     deliverySummary(this.orderDetails()!, this.common.getLanguageResoureString('admin.livetracking.free')),
   );
 
-  protected steps({ DeliveryMethodId }: FoodDeliveryOrderDetail) {
+  protected findSteps({ DeliveryMethodId }: FoodDeliveryOrderDetail) {
     return allSteps.filter(({ status }) => status !== InTransit || DeliveryMethodId !== DeliveryMethod.TakeAway);
   }
 

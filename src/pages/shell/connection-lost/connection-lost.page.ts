@@ -34,7 +34,8 @@ export class ConnectionLostPage {
   private subscriptions?: Subscription;
 
   /**
-   * Disables the phone's back button. At the start, the application continues by itself when the connection is back.
+   * Disables the phone's back button. At the start, when this page isn't a modal, the application continues by itself
+   * as soon as the connection is back.
    */
   ionViewDidEnter(): void {
     this.subscriptions = this.platform.backButton.subscribeWithPriority(9999, () => undefined);
@@ -48,7 +49,7 @@ export class ConnectionLostPage {
 
   ionViewWillLeave(): void {
     this.subscriptions?.unsubscribe();
-    messages.shown?.close(); // closes the message about the lost connection
+    messages.newest?.close(); // closes the message about the lost connection
   }
 
   protected async retry(): Promise<void> {

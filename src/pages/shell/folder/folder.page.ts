@@ -19,7 +19,7 @@ import { AnalyticsService } from '../analytics.service.ts';
           <b dir="auto">{{ id() }}</b>
           <p>
             Explore
-            <a class="link" target="_blank" rel="noopener" [href]="components">UI Components</a>
+            <a class="link" target="_blank" rel="noopener" [href]="componentDocsUrl">UI Components</a>
           </p>
         </section>
       </main>
@@ -35,7 +35,7 @@ import { AnalyticsService } from '../analytics.service.ts';
 export class FolderPage {
   private readonly parameters = toSignal(inject(ActivatedRoute).paramMap);
   protected readonly id = computed(() => this.parameters()?.get('id') ?? '');
-  protected readonly components = environment.componentDocsUrl;
+  protected readonly componentDocsUrl = environment.componentDocsUrl;
 
   constructor() {
     if (isOnDevice()) inject(AnalyticsService).pageTracker(inject(Router).url.slice(1));

@@ -84,9 +84,9 @@ export class MemberMenuComponent {
   protected toggle(entry: MenuEntry | SubMenuEntry): void {
     if (entry.subCategory?.some(isForProviders)) void this.ownServices.load();
     this.openGroups.update((groups) => {
-      const next = new Set(groups);
-      if (!next.delete(entry)) next.add(entry);
-      return next;
+      const changedGroups = new Set(groups);
+      if (!changedGroups.delete(entry)) changedGroups.add(entry);
+      return changedGroups;
     });
   }
 

@@ -55,9 +55,9 @@ export class SelectCountryPage {
       const country = this.selectedCountryObject();
       if (!country) return this.common.showErrorToast('Please select country');
       this.common.keep('selectedCountryId', country.Id);
-      const firstScreen = this.startUp.fetchAllLanguageResources();
+      const resourcesLoaded = this.startUp.fetchAllLanguageResources();
       this.appApiService.setLanguage(this.values.selectedLanguageId).subscribe({ error: () => undefined });
-      await firstScreen;
+      await resourcesLoaded;
     });
   }
 }

@@ -19,7 +19,7 @@ addIcons({ closeOutline });
 
 const checkIntervalMs = 2000;
 
-/** Offers a newer version from the app store. A mandatory update closes this page only when it is installed. */
+/** Offers a newer version from the app store. If the update is mandatory, the page stays open until it is installed. */
 @Component({
   selector: 'app-update-app',
   templateUrl: './update-app.page.html',

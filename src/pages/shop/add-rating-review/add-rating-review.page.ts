@@ -56,8 +56,8 @@ export class AddRatingReviewPage {
     const request = this.appApiService.postAddReview({ AddProductReview }, productId);
     const { r, Status } = await this.common.ask(request);
     if (!r || !Status) throw undefined;
-    const thanks = this.common.readField(r)?.AddProductReview?.Result;
-    this.common.showSuccessToast(thanks || this.common.getLanguageResoureString('Review.Successfully.Submitted'));
+    const thanksText = this.common.readField(r)?.AddProductReview?.Result;
+    this.common.showSuccessToast(thanksText || this.common.getLanguageResoureString('Review.Successfully.Submitted'));
     this.reviewForm().reset(emptyReview);
     this.events.publishReviewtEventData(true);
   }

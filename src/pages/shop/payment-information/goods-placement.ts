@@ -45,12 +45,12 @@ export class GoodsPlacement {
     return model?.Items.length ? model : undefined;
   }
 
-  /** Places the order. After a failure, the cart is loaded again and passed to `onCartChanged` unless it is empty. */
+  /** Places the order. After a failure, loads the cart again. If it isn't empty, passes it to `onCartChanged`. */
   place(model: GoodsCheckoutModel, onCartChanged: (cart: GoodsCheckoutModel) => void): void {
     if (model.paymentMethodSystemName === webSitePaymentMethod) return this.openPaymentPage(model);
     void this.sending.run(async () => {
       const { common, orderService } = this;
-      await this.recovery.rememberNewest();
+      await this.recovery.rememberNewestNumbers();
       if (!this.isInFront()) return this.recovery.forget(); // the customer has left the page, so no order is sent
       try {
         const placing = this.cart.change(() => common.require(orderService.chekoutMyOrder(model), 'r'));
@@ -64,8 +64,8 @@ export class GoodsPlacement {
   }
 
   private openPaymentPage({ PaymentInfo }: GoodsCheckoutModel): void {
-    const page = `${this.values.getBaseUrl()}Checkout/ProceedToPay?PaymentInfo=${encodeURIComponent(PaymentInfo ?? '')}`;
-    const opened = openPaymentWindow(page, { onLoaded: () => undefined, onClosed: () => void this.cart.refresh() });
+    const url = `${this.values.getBaseUrl()}Checkout/ProceedToPay?PaymentInfo=${encodeURIComponent(PaymentInfo ?? '')}`;
+    const opened = openPaymentWindow(url, { onLoaded: () => undefined, onClosed: () => void this.cart.refresh() });
     this.isPlaced.set(!!opened);
   }
 
@@ -81,7 +81,7 @@ export class GoodsPlacement {
   }
 
   /**
-   * Finds out whether the order was placed if the server hasn't confirmed it. Placing an order empties the cart, so a
+   * If the server hasn't confirmed the order, finds out whether it was placed. Placing an order empties the cart, so a
    * cart that isn't empty means that no order was placed.
    */
   private async handleUnconfirmedOrder(
@@ -103,7 +103,7 @@ export class GoodsPlacement {
    * order was placed.
    */
   private async showIfPlaced(model: GoodsCheckoutModel): Promise<boolean> {
-    const OrderId = await this.recovery.findCreated();
+    const OrderId = await this.recovery.findNewPurchase();
     if (OrderId) this.showThanks({ OrderId }, model);
     else if (OrderId === undefined) await this.openResult(this.stack.foodOrdersPath, { day: null });
     return OrderId !== 0;

@@ -12,7 +12,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
-import { reviewSummary } from '../goods-summary.ts';
+import { finalSummary } from '../goods-summary.ts';
 import { CheckoutAddressComponent } from './checkout-address.component.ts';
 import { GoodsPlacement } from './goods-placement.ts';
 
@@ -46,7 +46,7 @@ export class PaymentInformationPage {
   protected readonly shoppingCartModel = signal<GoodsCheckoutModel | undefined>(undefined);
   protected readonly orderReview = computed(() => this.shoppingCartModel()?.OrderReviewData);
   protected readonly summary = computed(() =>
-    reviewSummary(this.shoppingCartModel()!.OrderTotals, this.orderReview()?.ShippingMethod ?? null, (key) =>
+    finalSummary(this.shoppingCartModel()!.OrderTotals, this.orderReview()?.ShippingMethod ?? null, (key) =>
       this.common.getLanguageResoureString(key),
     ),
   );

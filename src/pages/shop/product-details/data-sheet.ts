@@ -16,21 +16,21 @@ export class DataSheet {
   private readonly permissions = inject(DevicePermissions);
   private readonly values = inject(AppVariables);
 
-  readonly nameOf = fileName;
+  readonly fileNameOf = fileName;
 
   getPermission(path: string): void {
     void this.fetching.run(async () => {
-      const address = webAddress(this.values.BaseURL + path);
-      if (!address) this.common.showFailure(undefined);
-      else if ((await this.permissions.requestFileAccess()) && this.isInFront()) await this.downloadFile(address);
+      const url = webAddress(this.values.BaseURL + path);
+      if (!url) this.common.showFailure(undefined);
+      else if ((await this.permissions.requestFileAccess()) && this.isInFront()) await this.downloadFile(url);
     });
   }
 
-  private async downloadFile(address: string): Promise<void> {
+  private async downloadFile(url: string): Promise<void> {
     const { common } = this;
     common.showLoading(common.getLanguageResoureString('Downloading'));
     try {
-      const savedPath = await download(address, await downloadFolder(), fileName(address), this.isInFront);
+      const savedPath = await download(url, await downloadFolder(), fileName(url), this.isInFront);
       if (savedPath && this.isInFront())
         common.populateAlert('', common.getLanguageResoureString('app.common.download.message'), '', undefined, '');
     } catch (failure) {

@@ -4,7 +4,7 @@ import { add } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
-import type { ListedProduct } from '../../../records/shop.ts';
+import type { SuggestedProduct } from '../../../records/shop.ts';
 import { GoodsCartService } from '../../../services/cart/goods-cart.service.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { ShopPages } from '../shop-pages.ts';
@@ -27,8 +27,8 @@ addIcons({ add });
   host: { class: 'section' },
 })
 export class ListedProductsComponent {
-  readonly products = input.required<readonly ListedProduct[]>();
-  readonly productDetails = output<ListedProduct>();
+  readonly products = input.required<readonly SuggestedProduct[]>();
+  readonly productDetails = output<SuggestedProduct>();
 
   private readonly cart = inject(GoodsCartService);
   private readonly isInFront = inFront();
@@ -36,11 +36,11 @@ export class ListedProductsComponent {
   /** The ids of the products that are being put into the cart. */
   protected readonly addingIds = signal<readonly number[]>([]);
 
-  protected canAdd({ IsProductOut }: ListedProduct): boolean {
+  protected canAdd({ IsProductOut }: SuggestedProduct): boolean {
     return this.pages.canOrder && (IsProductOut === undefined || !!Number(IsProductOut));
   }
 
-  protected async addtocart(product: ListedProduct): Promise<void> {
+  protected async addtocart(product: SuggestedProduct): Promise<void> {
     const { Id, productDetailsVM } = product;
     if (productDetailsVM?.ProductAttributes.length) return this.productDetails.emit(product);
     if (this.addingIds().includes(Id)) return;

@@ -18,7 +18,7 @@ import {
 import { filter } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { GoodsChoice, ListedProduct } from '../../../records/shop.ts';
+import type { GoodsChoice, SuggestedProduct } from '../../../records/shop.ts';
 import { GoodsCartService } from '../../../services/cart/goods-cart.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { WishlistService } from '../../../services/hearts/wishlist.service.ts';
@@ -34,7 +34,7 @@ import { GoodsReviewComponent } from '../goods-review.component.ts';
 import { ShopPages } from '../shop-pages.ts';
 import { DataSheet } from './data-sheet.ts';
 import { ListedProductsComponent } from './listed-products.component.ts';
-import { averageStars, sections, facts, priceWith } from './product-rules.ts';
+import { averageStars, sectionsOf, factsOf, priceWith } from './product-rules.ts';
 import { ProductSharing } from './product-sharing.ts';
 import { VariantsComponent } from './variants.component.ts';
 
@@ -103,8 +103,8 @@ export class ProductDetailsPage {
     return (PictureModels[0] ?? DefaultPictureModel)?.ImageUrl;
   });
   protected readonly stars = computed(() => averageStars(this.product()!));
-  protected readonly facts = computed(() => facts(this.product()!));
-  protected readonly sections = computed(() => sections(this.product()!));
+  protected readonly facts = computed(() => factsOf(this.product()!));
+  protected readonly sections = computed(() => sectionsOf(this.product()!));
   protected readonly choices = linkedSignal<unknown, readonly GoodsChoice[]>({
     source: this.productId,
     computation: () => [],
@@ -160,7 +160,7 @@ export class ProductDetailsPage {
     this.common.redirectToInitialScreen();
   }
 
-  protected productDetails({ Id }: ListedProduct): void {
+  protected productDetails({ Id }: SuggestedProduct): void {
     this.productId.set(Id);
     void this.content().scrollToTop();
   }

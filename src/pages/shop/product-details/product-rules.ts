@@ -49,7 +49,7 @@ export function averageStars({ ProductReviewOverview: overview }: ProductDetails
   return Math.floor(Number(RatingSum) / Number(TotalReviews)) || 0;
 }
 
-export const facts = ({ DeliveryDate, Sku, StockAvailability }: ProductDetailsModel) =>
+export const factsOf = ({ DeliveryDate, Sku, StockAvailability }: ProductDetailsModel) =>
   [
     { label: 'Admin.Configuration.Settings.ProductEditor.DeliveryDate', value: DeliveryDate },
     { label: 'products.availability', value: StockAvailability },
@@ -69,7 +69,7 @@ interface Section {
 const cleanDescription = (text: string | null) => text?.replace('&lt;p&gt;', '').replace('&lt;/p&gt;', '');
 
 /** The sections with texts about a product. The page shows "not available" for a section without content. */
-export const sections = (product: ProductDetailsModel): Section[] => [
+export const sectionsOf = (product: ProductDetailsModel): Section[] => [
   { label: 'products.Description', text: cleanDescription(product.FullDescription) },
   ...(product.IsWarrantyEnabled ? [{ label: 'products.Warranty', text: product.Warranty }] : []),
   ...(product.IsDataSheetEnabled ? [{ label: 'products.Datasheet', file: product.DataSheetUrl }] : []),

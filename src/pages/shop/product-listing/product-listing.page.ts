@@ -72,8 +72,8 @@ export class ProductListingPage {
   });
 
   /**
-   * The products in groups, so that the browser can skip groups outside the screen. A group fills whole rows, whether a
-   * row has two, three, four or five products.
+   * The products in groups, so that the browser needn't draw groups outside the screen. A group fills whole rows,
+   * whether a row has two, three, four or five products.
    */
   protected readonly productGroups = computed(() => {
     const products = this.products.items();

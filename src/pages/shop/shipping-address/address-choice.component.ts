@@ -24,14 +24,14 @@ addIcons({ homeOutline });
           <ion-icon name="home-outline" aria-hidden="true" />
           <span>
             <b>
-              <bdi>{{ tag(address.Tag) | labelname }}</bdi>
+              <bdi>{{ addressTag(address.Tag) | labelname }}</bdi>
             </b>
             @if (address.CompanyEnabled && address.Company) {
               <br />
               <bdi>{{ address.Company }}</bdi>
             }
             <br />
-            <bdi>{{ line(address) }}</bdi>
+            <bdi>{{ addressLine(address) }}</bdi>
             @if (address.PhoneNumber) {
               <br />
               <span dir="ltr">{{ address.PhoneNumber }}</span>
@@ -49,6 +49,6 @@ export class AddressChoiceComponent {
   readonly addresses = input.required<readonly CustomerAddress[]>();
   readonly chosenId = model<number>();
 
-  protected readonly line = addressLine;
-  protected readonly tag = addressTag;
+  protected readonly addressLine = addressLine;
+  protected readonly addressTag = addressTag;
 }

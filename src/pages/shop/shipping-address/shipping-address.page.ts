@@ -85,8 +85,8 @@ export class ShippingAddressPage {
       const isSame = this.sameAsDelivertyAddress();
       const shippingId = isSame ? billingId : this.shippingId();
       if (!billingId || !shippingId) {
-        const missing = billingId ? 'shipping' : 'billing';
-        return common.showErrorToast(common.getLanguageResoureString(`Please select ${missing} address!!!`));
+        const missingAddress = billingId ? 'shipping' : 'billing';
+        return common.showErrorToast(common.getLanguageResoureString(`Please select ${missingAddress} address!!!`));
       }
       const total = this.state()?.orderTotal;
       const request = this.orderService.saveCheckouAddress(billingId, shippingId, isSame, total);

@@ -157,7 +157,7 @@ export class ShoppingCartPage {
 
   protected async ProceedToCheckout(): Promise<void> {
     if (!this.values.isLoggedIn) return void this.navigation.navigateForward('/sign-in');
-    if (this.changes().size) await this.getMyCartList(); // the next pages show the total from this page
+    if (this.changes().size) await this.getMyCartList(); // the next pages show this total, so it must be current
     if (!this.isInFront() || !this.cartItems().length) return;
     const state = { showBack: true, fromShoppingCart: true, orderTotal: this.orderTotal()?.OrderTotal };
     void this.navigation.navigateForward('/shipping-address', { state });

@@ -109,7 +109,7 @@ export class WishlistPage {
       if (!r) throw undefined;
       this.newWishlist.update((items) => items.filter((item) => item.ProductId !== ProductId));
       this.wishlist.forget(ProductId);
-      // A list that is just being loaded can still contain the product.
+      // If the list is being loaded at the moment, the reply can still contain the removed product.
       if (this.newWishlist.isLoading()) void this.newWishlist.refresh();
     });
   }

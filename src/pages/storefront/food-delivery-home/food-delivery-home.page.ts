@@ -211,7 +211,7 @@ export class FoodDeliveryHomePage implements OnInit {
     this.getLanguageResource();
   }
 
-  // ---- counts and names
+  // ---- the number of notifications and the customer's name
 
   private async getnotificationCount(): Promise<void> {
     const { common, values } = this;

@@ -5,7 +5,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { nextPaint } from '../../../utility/pages/next-paint.ts';
 import { RenderingErrors } from '../../../utility/rendering-errors.ts';
 
-/** How many tiles of a row and how many vendors are visible when the page opens. Only these are restored. */
+/** How many tiles of a row and how many vendors are visible at first. Only these are restored from the cache. */
 export const visibleAtStart = innerWidth < 820 ? { tiles: 6, vendors: 2 } : { tiles: 12, vendors: 4 };
 
 interface Visit {
@@ -22,8 +22,8 @@ export interface CachedSection<Content> {
 
 /**
  * Stores the content of the home page, so that the next visit can show it until the new content is loaded. Reading the
- * stored content also deletes it, and it is stored again only after the page was drawn without errors. So content that
- * breaks the page does that only once.
+ * stored content also deletes it. Content is stored again only after the page was drawn without errors, so faulty
+ * content can break the page only once.
  */
 @Service()
 export class HomePageCache {
@@ -63,8 +63,8 @@ export class HomePageCache {
   }
 
   /**
-   * Returns the visit to which sections are added. At first it contains the stored sections, unless the customer,
-   * country, place, shop type or language has changed since they were stored.
+   * Returns the record that collects the sections. At first it contains the sections of the last visit. It is empty if
+   * the customer, country, place, shop type or language has changed since then.
    */
   private currentVisit(): Visit {
     const { place, values } = this;

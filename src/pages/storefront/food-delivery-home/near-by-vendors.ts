@@ -34,7 +34,7 @@ type CachedPage = NearByVendorSetting & { isShown: boolean };
 /** The id of the sort dialog's option that puts the nearest vendor first. */
 const nearestFirstId = 1;
 
-/** Loads, filters and sorts the vendors near the delivery place. Each home page has its own instance. */
+/** Loads, filters and sorts the vendors near the delivery place. */
 @Injectable()
 export class NearByVendors {
   private readonly common = inject(CommonUtility);
@@ -47,8 +47,8 @@ export class NearByVendors {
 
   readonly nearByVendorList = vendorList((startIndex) => this.search(startIndex), {
     onPage: (page) => this.readSettings(page),
-    // While only favourites are listed, a vendor stays visible after the customer has removed its bookmark. The
-    // server's list no longer contains it, so it isn't counted when the next page is requested.
+    // False for a vendor whose bookmark was removed while only favourites are shown. The vendor stays visible, but the
+    // server's list no longer contains it.
     isListed: ({ IsFavourite }) => !this.values.filterModel.IsFavroites || IsFavourite,
     itemsUntilLoaded: () => (this.isUnfiltered() && this.cache.restore((page) => this.restorePage(page))) || [],
   });

@@ -16,7 +16,7 @@ const sortOrders: Partial<Record<number, { value: SortValue; direction: 1 | -1 }
   8: { value: preparationTime, direction: -1 },
 };
 
-/** Sorts the vendors. Those whose value is unknown come last. */
+/** Sorts the vendors, for example by distance. Vendors whose distance is unknown then come last. */
 export function sortVendors(vendors: readonly Partner[], option = 0): readonly Partner[] {
   const order = sortOrders[option];
   if (!order) return vendors;

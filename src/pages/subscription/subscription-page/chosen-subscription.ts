@@ -1,12 +1,12 @@
 import { SubscriptionType } from '../../../common/enums.ts';
-import type { ServedPlace } from '../../../records/location.ts';
+import type { DeliveryDestination } from '../../../records/location.ts';
 import type { ChosenSubscription, SubscriptionInfo } from '../../../records/subscription.ts';
 import { createGuid } from '../../../utility/texts/typed-texts.ts';
-import { checkedCells, monthGrid } from './month-grid.ts';
+import { selectedCells, monthGrid } from './month-grid.ts';
 import type { PlanChoices } from './plan-choices.ts';
 
 interface Purchase {
-  address?: ServedPlace;
+  address?: DeliveryDestination;
   languageId: number;
 }
 
@@ -40,7 +40,7 @@ export function chosenSubscription(
     })),
     Weekdays: days,
     SelectedDays: days.flatMap(({ id, isChecked }) => (isChecked ? [id] : [])).join(),
-    MonthSelectedDates: checkedCells(monthGrid(start, monthDays, () => true)),
+    MonthSelectedDates: selectedCells(monthGrid(start, monthDays, () => true)),
     Address: address ?? null,
     AddressId: address?.Id ?? 0,
     LanguageId: languageId,

@@ -9,7 +9,7 @@ import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { monthGrid, toggleDay } from './month-grid.ts';
-import { firstStartDay, startDayCheck } from './offered-days.ts';
+import { firstStartDay, startDayChecker } from './offered-days.ts';
 import { firstMonthDay, possibleDays, type DayChoices } from './plan-choices.ts';
 
 /**
@@ -35,7 +35,7 @@ export class DaySheetComponent {
   protected readonly days = computed(() => possibleDays(this.draft(), this.info(), this.today()));
   protected readonly start = computed(() => (this.isMonthly() ? firstMonthDay(this.days()) : this.days().start));
   protected readonly firstPossibleStart = computed(() => firstStartDay(this.info(), this.today()));
-  protected readonly isDayOffered = computed(() => startDayCheck(this.info(), this.today()));
+  protected readonly isDayOffered = computed(() => startDayChecker(this.info(), this.today()));
   private readonly firstWeekday = firstWeekday(this.labels.tag);
   protected readonly daysOfMonth = computed(() =>
     monthGrid(this.days().start, this.days().monthDays, this.isDayOffered(), this.firstWeekday),
@@ -73,7 +73,7 @@ export class DaySheetComponent {
   }
 
   /** The full date of a day, for screen readers. */
-  protected nameOf({ date }: MonthDayCell): string {
+  protected fullDate({ date }: MonthDayCell): string {
     const { month, year } = this.days().start;
     return this.longDateFormat.format(new CalendarDay(year, month, Number(date)).toDate());
   }

@@ -47,7 +47,7 @@ export function firstStartDay(info: SubscriptionInfo, today: CalendarDay, earlie
 export const slotsForStart = (start: CalendarDay, slots: readonly ProductSubscriptionTimeSlot[], today: CalendarDay) =>
   slots.filter(({ Available }) => Available || start > today);
 
-export function startDayCheck(info: SubscriptionInfo, today: CalendarDay): (day: CalendarDay) => boolean {
+export function startDayChecker(info: SubscriptionInfo, today: CalendarDay): (day: CalendarDay) => boolean {
   const [closed, first] = [closedDays(info), earliestDay(info, today)];
   return (day) => day >= first && isOpen(day, closed);
 }

@@ -1,15 +1,15 @@
 import { CalendarDay } from '../../../common/calendar-day.ts';
 import { SubscriptionScheduleType, SubscriptionType } from '../../../common/enums.ts';
 import type { SubscriptionInfo, SubscriptionWeekday } from '../../../records/subscription.ts';
-import { firstStartDay, slotsForStart, startDayCheck } from './offered-days.ts';
+import { firstStartDay, slotsForStart, startDayChecker } from './offered-days.ts';
 
 const { Daily, Monthly, Weekly } = SubscriptionScheduleType;
 
 export interface DayChoices {
   start: CalendarDay;
-  /** The ids of the checked weekdays. */
+  /** The ids of the selected weekdays. */
   weekdays: readonly number[];
-  /** The checked days of the month in which the plan starts. */
+  /** The selected days of the month in which the plan starts. */
   monthDays: readonly number[];
 }
 
@@ -32,8 +32,8 @@ export const tenuresFor = (type: SubscriptionType, { ProductSubscriptionTenures:
   );
 
 /**
- * Changes the type, and resets the quantity, the length and the weekdays. In a free trial, one portion is delivered on
- * every open day: the customer can't choose the quantity or the weekdays.
+ * Changes the type of the subscription, and resets its quantity, length and weekdays. In a free trial, one portion is
+ * delivered on every open day: the customer can't choose the quantity or the weekdays.
  */
 export function withType(choices: PlanChoices, type: SubscriptionType, info: SubscriptionInfo): PlanChoices {
   const isTrial = type === SubscriptionType.FreeTrial;
@@ -77,7 +77,7 @@ export const withMonthDays = (choices: PlanChoices, { monthDays, start }: DayCho
   schedule: Monthly,
 });
 
-/** The first delivery day of a monthly plan: the earliest checked day, or the start if none is checked. */
+/** The first delivery day of a monthly plan: the earliest selected day, or the start if none is selected. */
 export const firstMonthDay = ({ monthDays, start }: DayChoices): CalendarDay =>
   monthDays.length ? new CalendarDay(start.year, start.month, Math.min(...monthDays)) : start;
 
@@ -90,7 +90,7 @@ export function possibleDays<Choices extends DayChoices>(
   const { month, year } = choices.start;
   const start = firstStartDay(info, today, choices.start);
   const isMonthOver = start.month !== month || start.year !== year;
-  const canStart = startDayCheck(info, today);
+  const canStart = startDayChecker(info, today);
   const monthDays = isMonthOver ? [] : choices.monthDays.filter((day) => canStart(new CalendarDay(year, month, day)));
   return { ...choices, start, monthDays };
 }

@@ -2,7 +2,7 @@ import type { CalendarDay } from '../../../common/calendar-day.ts';
 import { SubscriptionType } from '../../../common/enums.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 import type { SubscriptionInfo } from '../../../records/subscription.ts';
-import { firstStartDay, slotsForStart, startDayCheck } from './offered-days.ts';
+import { firstStartDay, slotsForStart, startDayChecker } from './offered-days.ts';
 import { tenuresFor, type PlanChoices } from './plan-choices.ts';
 
 const toOptions = (entries: readonly { Id: number; Name: string }[]): SelectListItem[] =>
@@ -19,6 +19,6 @@ export function planView(info: SubscriptionInfo, choices: PlanChoices, today: Ca
     slots: toOptions(slotsForStart(choices.start, slots, today)),
     hasSchedules: !isTrial && info.Weekdays.length > 0 && info.SubscriptionScheduleTypes.length > 0,
     firstStart: firstStartDay(info, today),
-    isDayOffered: startDayCheck(info, today),
+    isDayOffered: startDayChecker(info, today),
   };
 }

@@ -74,14 +74,14 @@ export class SubscriptionPagePage {
   private readonly productId = computed(() => this.state()?.productId ?? 0);
   /** The offer as the server has sent it. Most of it is sent back unchanged. */
   private readonly subscriptionModel = signal<SubscriptionInfo | undefined>(undefined);
-  private readonly info = computed(() => {
+  private readonly subscriptionInfo = computed(() => {
     const info = this.subscriptionModel();
     return info && withIsoDays(info, (date) => this.today.dayOf(date));
   });
   private readonly choices = signal<PlanChoices | undefined>(undefined);
 
   protected readonly plan = computed(() => {
-    const [info, chosen, today] = [this.info(), this.choices(), this.today.day()];
+    const [info, chosen, today] = [this.subscriptionInfo(), this.choices(), this.today.day()];
     return info && chosen && planView(info, possibleChoices(chosen, info, today), today);
   });
   /** The schedule whose day dialog is open. The plan gets this schedule only when the customer confirms the days. */
@@ -118,7 +118,7 @@ export class SubscriptionPagePage {
     this.coupon.applied = undefined;
     try {
       this.subscriptionModel.set(await this.loadInfo());
-      this.choices.set(firstChoices(this.info()!, this.today.day()));
+      this.choices.set(firstChoices(this.subscriptionInfo()!, this.today.day()));
     } catch (failure) {
       await this.handleFailure(failure, true);
     }
@@ -195,7 +195,7 @@ export class SubscriptionPagePage {
       const [missing] = Object.entries(this.errorLabels());
       if (missing) return this.showMissingChoice(...missing);
       this.hasTriedToReview.set(false);
-      // A subscription needs a saved address, but the page continues even if the customer chooses none.
+      // A subscription needs a saved address. If the customer chooses none here, the server refuses the subscription.
       if (!this.place.address()?.Id) await this.popups.chooseAddress('FoodDeliveryVendorDetails');
       if (!this.isInFront()) return;
       const purchase = { address: this.place.address(), languageId: this.values.selectedLanguageId };

@@ -17,7 +17,7 @@ export function subscriptionSummary(plan: MealSubscription): SummaryRow[] {
     entries: plan.TaxValue ? plan.Taxes : [],
     firstTypeWithoutRate: Infinity,
   };
-  const sums: (SummaryRow | '' | false)[] = [
+  const rows: (SummaryRow | '' | false)[] = [
     { label: 'order.subtotal', amount: plan.SubtotalExclTax },
     plan.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: plan.Tax, breakdown: taxes },
     !!plan.PackagingChargesInclTax &&
@@ -44,5 +44,5 @@ export function subscriptionSummary(plan: MealSubscription): SummaryRow[] {
     plan.Discount && { ...couponLabel(plan.DiscountCouponCode), amount: withMinus(plan.Discount), isDeduction: true },
   ];
   const total = { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: plan.AmountToPay };
-  return [...(costsMoney(plan) ? sums.filter((row) => !!row) : []), total];
+  return [...(costsMoney(plan) ? rows.filter((row) => !!row) : []), total];
 }

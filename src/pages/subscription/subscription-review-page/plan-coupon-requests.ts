@@ -53,9 +53,9 @@ export class PlanCouponRequests implements CouponRequests {
   /** Loads the price again, and applies the coupon again unless the server refuses that. */
   async refresh(): Promise<void> {
     const { common, loader, plan } = this;
-    const chosen = plan.subscriptionInputModel()!;
-    const coupon = chosen.FreeTrialsEnabled ? undefined : this.coupon.applied;
-    const isPriced = await loader.getReviewSubscriptionInfo(chosen);
+    const subscription = plan.subscriptionInputModel()!;
+    const coupon = subscription.FreeTrialsEnabled ? undefined : this.coupon.applied;
+    const isPriced = await loader.getReviewSubscriptionInfo(subscription);
     if (!isPriced || !coupon) return;
     try {
       const [reply, totals] = await common.ask(this.apply({ Couponcode: coupon.CouponCode }), 'r', 'l');

@@ -19,8 +19,8 @@ export class PlanLoader {
   readonly isDataLoaded = signal(false);
 
   /**
-   * Loads the price and the payment methods. Returns false if that fails. If the server refuses, or nothing has been
-   * loaded before, the page closes, and the customer can change the choices on the previous page.
+   * Loads the price and the payment methods. Returns false if that fails. If the server has refused, or the page has
+   * nothing to show yet, the previous page opens. There the customer can change the choices.
    */
   async getReviewSubscriptionInfo(chosen: ChosenSubscription): Promise<boolean> {
     const { common, orderService, plan } = this;

@@ -57,9 +57,9 @@ export class PlanPayment extends PaymentChoices {
 
   override applyTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
     const sentFields = totalsChangedByCoupon.filter((name) => totals[name] !== undefined);
-    const changed = Object.fromEntries(sentFields.map((name) => [name, totals[name]]));
+    const changedTotals = Object.fromEntries(sentFields.map((name) => [name, totals[name]]));
     this.coupon.applied = coupon;
-    super.applyTotals({ ...this.subscriptionReviewModel()!.OrderTotals, ...changed }, coupon);
+    super.applyTotals({ ...this.subscriptionReviewModel()!.OrderTotals, ...changedTotals }, coupon);
   }
 
   toRequest(): ReviewedSubscription {

@@ -78,11 +78,11 @@ export class PlanPlacement {
     try {
       // If an earlier attempt got no answer, the subscription may exist already. Sending it again would create a second
       // one.
-      const id = await recovery.findLastCreated();
+      const id = await recovery.findEarlierPurchase();
       if (id === undefined) throw undefined;
       if (id) this.showResult(planResultFromId(id));
       else {
-        await recovery.rememberNewest();
+        await recovery.rememberNewestNumbers();
         if (!this.isInFront()) return recovery.forget(); // the customer has left the page, so nothing is sent
         const placed = await this.sendReview(review);
         if (!placed) await this.showNewest();
@@ -93,7 +93,7 @@ export class PlanPlacement {
       recovery.forget();
     } catch (failure) {
       if (isHandled(failure)) return;
-      const id = isRefusal(failure) ? 0 : await recovery.findCreated();
+      const id = isRefusal(failure) ? 0 : await recovery.findNewPurchase();
       if (id) {
         recovery.forget();
         return this.showPlacedPlan(id);
@@ -109,7 +109,7 @@ export class PlanPlacement {
 
   /** Finds and shows the new subscription when the answer doesn't contain it. */
   private async showNewest(): Promise<void> {
-    const id = await this.recovery.findCreated();
+    const id = await this.recovery.findNewPurchase();
     if (!id) throw undefined;
     this.showPlacedPlan(id);
   }

@@ -101,9 +101,9 @@ export class SubscriptionReviewPagePage implements OnInit {
   });
 
   ngOnInit(): void {
-    const chosen = this.state()?.review;
-    if (chosen) {
-      this.plan.subscriptionInputModel.set(chosen);
+    const subscription = this.state()?.review;
+    if (subscription) {
+      this.plan.subscriptionInputModel.set(subscription);
       return void this.couponRequests.refresh();
     }
     this.common.showErrorToast('Invalid request. Please try again.');

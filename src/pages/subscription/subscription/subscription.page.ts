@@ -45,7 +45,7 @@ export class SubscriptionPage {
 
   protected readonly loading = new Loading();
   protected readonly subscriptionList = signal<readonly Offer[]>([]);
-  /** The server's reply, with the packages and the dates of the customer's current one. */
+  /** The server's reply, with the packages on sale and the dates of the customer's current package. */
   private packageInfo?: PrioritySubscriptionInfo;
 
   readonly ionViewWillEnter = reloadOnReturn(() => this.getSubscriptionPackages());

@@ -64,8 +64,8 @@ export class AddSupportPagePage {
   }
 
   private async findSentEnquiry(text: string): Promise<ApiReply | undefined> {
-    const page = { PageNumber: 0, PageSize: this.values.recordPerPageCount };
-    const found = await this.common.ask(this.enquiryService.GetAllEnquirySubjectReport(page), 'r');
-    return found.some(({ Description }) => Description === text) ? { Status: ApiResultStatus.Success } : undefined;
+    const paging = { PageNumber: 0, PageSize: this.values.recordPerPageCount };
+    const enquiries = await this.common.ask(this.enquiryService.GetAllEnquirySubjectReport(paging), 'r');
+    return enquiries.some(({ Description }) => Description === text) ? { Status: ApiResultStatus.Success } : undefined;
   }
 }

@@ -7,7 +7,7 @@ export type OutgoingMessage = Required<UnsentMessage>;
 interface DraftActions {
   /** Sends a message. Rejects if the message may not have arrived. */
   send(message: OutgoingMessage): Promise<void>;
-  /** Stores the unsent text for the next visit; undefined if there is none. */
+  /** Stores the unsent text for the next visit. Without a `message`, removes the stored text. */
   storeUnsent(message?: UnsentMessage): void;
 }
 
@@ -57,9 +57,9 @@ export class Draft {
    */
   updateArrived(arrived: readonly ArrivedMessage[]): void {
     this.arrived = arrived;
-    const found = this.failedId && arrived.findLast(({ id }) => id === this.failedId);
-    if (!found) return;
-    const content = found.data.Content ?? '';
+    const arrivedMessage = this.failedId && arrived.findLast(({ id }) => id === this.failedId);
+    if (!arrivedMessage) return;
+    const content = arrivedMessage.data.Content ?? '';
     if (this.text().startsWith(content)) this.text.update((text) => text.slice(content.length).trimStart());
     this.failedId = undefined;
     this.storeUnsent();

@@ -53,9 +53,9 @@ export class ChatMessagesComponent {
   private readonly loadTrigger = viewChild<ElementRef<HTMLElement>>('loadTrigger');
 
   protected readonly dateFormat = dateFormat;
-  protected readonly nameOf = readableName;
+  protected readonly fileNameOf = readableName;
   protected readonly viewFile = showFile;
-  private readonly siteAddress = inject(AppVariables).getBaseUrl();
+  private readonly siteUrl = inject(AppVariables).getBaseUrl();
 
   constructor() {
     afterRenderEffect((onCleanup) => {
@@ -70,8 +70,8 @@ export class ChatMessagesComponent {
   }
 
   /** The URL of a message's file. Only http and https are allowed, because the URL can come from another person. */
-  protected fileAddress({ FileUrl }: ChatMessage): string | undefined {
-    return webAddress(FileUrl, this.siteAddress);
+  protected fileUrl({ FileUrl }: ChatMessage): string | undefined {
+    return webAddress(FileUrl, this.siteUrl);
   }
 
   /** The time of a message, or the current time if another application has sent none. */

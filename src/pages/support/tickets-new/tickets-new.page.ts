@@ -72,7 +72,7 @@ export class TicketsNewPage {
     const listRequest = { cid: values.customerId, StartIndex: 0, Length: values.recordPerPageCount };
     const { Tickets = [] } = (await common.ask(appApiService.getTicketsDataList(listRequest), 'a')) ?? {};
     const similarTicket = Tickets.find(({ Subject }) => Subject === ticket.Subject);
-    const found = similarTicket && (await common.ask(appApiService.getTicketsDetails(similarTicket.Id), 'a'));
-    return isSameText(found?.Ticket.Body, ticket.Enquiry) ? { Status: ApiResultStatus.Success } : undefined;
+    const ticketDetails = similarTicket && (await common.ask(appApiService.getTicketsDetails(similarTicket.Id), 'a'));
+    return isSameText(ticketDetails?.Ticket.Body, ticket.Enquiry) ? { Status: ApiResultStatus.Success } : undefined;
   }
 }

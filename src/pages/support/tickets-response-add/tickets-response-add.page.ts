@@ -34,29 +34,29 @@ export class TicketsResponseAddPage implements OnInit {
   protected readonly close = pageCloser<never>('/tickets-list');
 
   protected readonly attachmentID = signal(0);
-  protected readonly response = form(signal({ text: '' }), (path) => requireText(path.text, 'Ticket.Body.Required'), {
+  protected readonly replyForm = form(signal({ text: '' }), (path) => requireText(path.text, 'Ticket.Body.Required'), {
     submission: { action: () => this.send() },
   });
 
   constructor() {
     redirectIfMissing(this.ticketResponseDetailModel, '/tickets-list');
     effect(() => {
-      const [ticket, { text }] = [this.ticketResponseDetailModel(), this.response().value()];
+      const [ticket, { text }] = [this.ticketResponseDetailModel(), this.replyForm().value()];
       if (ticket) ticket.draft = text;
     });
   }
 
   ngOnInit(): void {
-    this.response.text().value.set(this.ticketResponseDetailModel()?.draft ?? '');
+    this.replyForm.text().value.set(this.ticketResponseDetailModel()?.draft ?? '');
   }
 
   private async send(): Promise<void> {
-    const Body = this.response.text().value().trim();
-    this.response.text().value.set(Body);
+    const Body = this.replyForm.text().value().trim();
+    this.replyForm.text().value.set(Body);
     const TicketId = this.ticketResponseDetailModel()!.Id;
-    const response = { TicketId, Body, AttachmentId: this.attachmentID() };
-    const request = this.sendOnce(this.appApiService.saveTicketResponse(response), {
-      check: () => this.findSentReply(response),
+    const ticketResponse = { TicketId, Body, AttachmentId: this.attachmentID() };
+    const request = this.sendOnce(this.appApiService.saveTicketResponse(ticketResponse), {
+      check: () => this.findSentReply(ticketResponse),
     });
     const { s } = await this.common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     this.common.showSuccessToast(s ?? '');
@@ -65,8 +65,8 @@ export class TicketsResponseAddPage implements OnInit {
   }
 
   private async findSentReply({ Body: text, TicketId }: TicketResponse): Promise<ApiReply | undefined> {
-    const found = await this.common.ask(this.appApiService.getTicketsDetails(TicketId), 'a');
-    const wasSent = found?.Ticket.TicketCustomerLines.some(({ Body }) => isSameText(Body, text));
+    const ticketDetails = await this.common.ask(this.appApiService.getTicketsDetails(TicketId), 'a');
+    const wasSent = ticketDetails?.Ticket.TicketCustomerLines.some(({ Body }) => isSameText(Body, text));
     return wasSent ? { Status: ApiResultStatus.Success } : undefined;
   }
 }

@@ -8,7 +8,7 @@ import type {
   AddMoneyReport,
   AddMoneyReportEntry,
   AddMoneyReportRequest,
-  WalletPage,
+  PagedRequest,
 } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
@@ -33,7 +33,7 @@ const noFilter: AddMoneyFilterModel = {
   imports: [KIT, SHARED, LedgerPlaceholderComponent, WalletGateComponent],
 })
 export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddMoneyReport> {
-  protected readonly question = {
+  protected readonly cancelQuestion = {
     header: 'admin.common.confirm',
     message: 'addmoneyreport.message.cancelrequest',
   };
@@ -53,12 +53,12 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
       .subscribe(() => this.setFilter(noFilter)); // the list loads again when the customer returns to this page
   }
 
-  protected request(page: WalletPage) {
+  protected requestEntries(page: PagedRequest) {
     const { customerId: CustomerId, selectedLanguageId: languageId } = this.values;
     return this.eWallet.eWalletAddMoneyReport({ ...page, ...this.requestFilter, CustomerId, languageId });
   }
 
-  protected entries({ dataTable, PaymodeList }: AddMoneyReport): readonly AddMoneyReportEntry[] {
+  protected readEntries({ dataTable, PaymodeList }: AddMoneyReport): readonly AddMoneyReportEntry[] {
     this.eWalletAddReportFilterModel.paymodeList = PaymodeList;
     return dataTable;
   }
@@ -67,15 +67,15 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
     this.resetReport(noFilter);
   }
 
-  private resetReport(chosen: AddMoneyFilterModel): void {
-    this.setFilter(chosen);
+  private resetReport(chosenFilter: AddMoneyFilterModel): void {
+    this.setFilter(chosenFilter);
     void this.reload();
   }
 
-  private setFilter(chosen: AddMoneyFilterModel): void {
+  private setFilter(chosenFilter: AddMoneyFilterModel): void {
     const { paymodeList } = this.eWalletAddReportFilterModel;
-    this.eWalletAddReportFilterModel = { ...chosen, paymodeList };
-    this.requestFilter = { Paymode: chosen.selectedPaymodeValue, Status: chosen.selecteReportStatus };
+    this.eWalletAddReportFilterModel = { ...chosenFilter, paymodeList };
+    this.requestFilter = { Paymode: chosenFilter.selectedPaymodeValue, Status: chosenFilter.selecteReportStatus };
   }
 
   protected async cancel(id: number): Promise<string> {
@@ -89,8 +89,8 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
     );
     const filterModel = this.eWalletAddReportFilterModel;
     const modalOptions = { enterAnimation: slideIn, leaveAnimation: slideOut };
-    const chosen = await this.dialogs.open<AddMoneyFilterModel>(component, { filterModel }, modalOptions);
-    if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
+    const chosenFilter = await this.dialogs.open<AddMoneyFilterModel>(component, { filterModel }, modalOptions);
+    if (chosenFilter) this.resetReport(chosenFilter.isFilterApply ? chosenFilter : noFilter);
   }
 
   protected redirectToAddMoney(): void {

@@ -108,8 +108,8 @@ export class AddMoneyPage implements OnInit {
   protected async chooseTransactionDate(): Promise<void> {
     const field = this.form.transactionDate();
     const today = this.today();
-    const chosen = CalendarDay.parseDayFirst(field.value()) ?? today;
-    const day = await this.popups.chooseDay(chosen, today.plus(-3660), today);
+    const initialDay = CalendarDay.parseDayFirst(field.value()) ?? today;
+    const day = await this.popups.chooseDay(initialDay, today.plus(-3660), today);
     if (day) field.value.set(day.toDayFirstText());
   }
 

@@ -45,7 +45,7 @@ const defaultMaxMegabytes = 4;
 })
 export class PaymentProofComponent implements FormValueControl<UploadedProof | null> {
   readonly value = model<UploadedProof | null>(null);
-  /** The record of the form that the receipt belongs to. Phones send it with the file. */
+  /** The server's record for the form to add money. Phones send it together with the receipt. */
   readonly request = input<AddEWalletMoneyModel>();
 
   private readonly appApiService = inject(AppApiService);

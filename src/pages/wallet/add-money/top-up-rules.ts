@@ -103,10 +103,10 @@ function checkCheque(path: SchemaPathTree<TopUp>): void {
   );
   required(path.chequeNo, { message: 'app.register.validation.chequenumber.required', ...onlyForCheque });
   validate(path.chequeNo, (field) => {
-    const number = field.value();
-    if (!onlyForCheque.when(field) || !number) return undefined;
-    if (!isNumeric(number)) return { kind: 'letters', message: 'app.register.validation.chequealphanumeric' };
-    return number.length < minChequeDigits
+    const chequeNumber = field.value();
+    if (!onlyForCheque.when(field) || !chequeNumber) return undefined;
+    if (!isNumeric(chequeNumber)) return { kind: 'letters', message: 'app.register.validation.chequealphanumeric' };
+    return chequeNumber.length < minChequeDigits
       ? { kind: 'short', message: 'app.register.chequeLenghtErrorMessage' }
       : undefined;
   });

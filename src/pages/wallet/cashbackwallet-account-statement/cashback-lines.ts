@@ -1,6 +1,6 @@
 import type { CashbackEntry } from '../../../records/wallet.ts';
 
-/** Returns the text before the first space, such as the date before the time. */
+/** Returns the text before the first space. This removes the time from a date, and any text after an order's number. */
 const splitDate = (text: string | undefined) => text?.split(' ')[0] ?? '';
 
 /** `statusLabel` and `detailLabel` are label keys. `detail` is shown after its label. */

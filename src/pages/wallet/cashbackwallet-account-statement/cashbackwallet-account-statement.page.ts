@@ -2,7 +2,7 @@ import { Component, computed } from '@angular/core';
 import { findCurrencySymbol } from '../../../common/money.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { CashbackEntry, WalletPage } from '../../../records/wallet.ts';
+import type { CashbackEntry, PagedRequest } from '../../../records/wallet.ts';
 import { LedgerPlaceholderComponent } from '../ledger-placeholder.component.ts';
 import { Statement } from '../statement.ts';
 import { WalletBalanceComponent } from '../wallet-balance.component.ts';
@@ -18,7 +18,7 @@ export class CashbackwalletAccountStatementPage extends Statement<CashbackEntry>
   protected readonly currencySymbol = computed(() => findCurrencySymbol(`${this.accountBalance()}`));
   protected readonly cashbackLines = cashbackLines;
 
-  protected request(page: WalletPage) {
+  protected requestEntries(page: PagedRequest) {
     return this.eWallet.getcashbackWalletAccountStatement(this.statementRequest(page));
   }
 }

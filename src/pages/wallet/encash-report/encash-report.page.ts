@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { EncashReportEntry, EncashRequestReport, WalletPage } from '../../../records/wallet.ts';
+import type { EncashReportEntry, EncashRequestReport, PagedRequest } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { slideIn, slideOut } from '../../../utility/pages/modal-animation.ts';
@@ -27,7 +27,7 @@ const lateCancellationLabels: Partial<Record<number, string>> = {
   imports: [KIT, SHARED, LedgerPlaceholderComponent, WalletGateComponent],
 })
 export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRequestReport> {
-  protected readonly question = { header: 'common.confirm.title', message: 'encashreport.alert.message' };
+  protected readonly cancelQuestion = { header: 'common.confirm.title', message: 'encashreport.alert.message' };
   protected readonly requestStatus = requestStatus;
   protected eWalletReportFilterModel = { ...noFilter };
   /** Only withdrawals between these days are loaded. Without a filter, the days are missing or empty. */
@@ -44,11 +44,11 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
       });
   }
 
-  protected request(page: WalletPage) {
+  protected requestEntries(page: PagedRequest) {
     return this.eWallet.eWalleViewRequestReport({ ...page, AppFilterStatus: 3, ...this.requestedDays });
   }
 
-  protected entries({ dataTable }: EncashRequestReport): readonly EncashReportEntry[] {
+  protected readEntries({ dataTable }: EncashRequestReport): readonly EncashReportEntry[] {
     return dataTable;
   }
 
@@ -56,9 +56,9 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
     this.resetReport(noFilter);
   }
 
-  private resetReport(chosen: EncashFilterModel): void {
-    this.eWalletReportFilterModel = { ...chosen };
-    this.requestedDays = { AppFilterFromDate: chosen.fromDate, AppFilterToDate: chosen.toDate };
+  private resetReport(chosenFilter: EncashFilterModel): void {
+    this.eWalletReportFilterModel = { ...chosenFilter };
+    this.requestedDays = { AppFilterFromDate: chosenFilter.fromDate, AppFilterToDate: chosenFilter.toDate };
     void this.reload();
   }
 
@@ -76,8 +76,8 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
     );
     const filterModel = this.eWalletReportFilterModel;
     const modalOptions = { enterAnimation: slideIn, leaveAnimation: slideOut };
-    const chosen = await this.dialogs.open<EncashFilterModel>(component, { filterModel }, modalOptions);
-    if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
+    const chosenFilter = await this.dialogs.open<EncashFilterModel>(component, { filterModel }, modalOptions);
+    if (chosenFilter) this.resetReport(chosenFilter.isFilterApply ? chosenFilter : noFilter);
   }
 
   protected redirectToEncashRequest(): void {

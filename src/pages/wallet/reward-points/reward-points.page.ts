@@ -45,13 +45,13 @@ export class RewardPointsPage implements OnInit {
 
   private writeNotes(history: RewardPoints): void {
     const { MinimumRewardPointsAmount, MinimumRewardPointsBalance, RewardPointsAmount, RewardPointsBalance } = history;
-    const note = (key: string, points: number | string, amount: WalletAmount) => {
+    const formatNote = (key: string, points: number | string, amount: WalletAmount) => {
       if (this.common.isEmptyOrNull(points) || this.common.isEmptyOrNull(amount)) return undefined;
       const label = withCount(this.common.getLanguageResoureString(key), Number(points));
       return withAmount(label, amountText(amount, this.values.currencySymbol));
     };
-    const current = note('rewardpoints.currentbalance', RewardPointsBalance, RewardPointsAmount);
-    const minimum = note('rewardpoints.minimumbalance', MinimumRewardPointsBalance, MinimumRewardPointsAmount);
+    const current = formatNote('rewardpoints.currentbalance', RewardPointsBalance, RewardPointsAmount);
+    const minimum = formatNote('rewardpoints.minimumbalance', MinimumRewardPointsBalance, MinimumRewardPointsAmount);
     this.currentbBalanceNote.update((old) => current ?? old);
     this.minimumBalanceNOte.update((old) => minimum ?? old);
   }

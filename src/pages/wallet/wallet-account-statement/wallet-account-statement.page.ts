@@ -1,7 +1,7 @@
 import { Component, computed } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { WalletPage, WalletStatementEntry } from '../../../records/wallet.ts';
+import type { PagedRequest, WalletStatementEntry } from '../../../records/wallet.ts';
 import { LedgerPlaceholderComponent } from '../ledger-placeholder.component.ts';
 import { Statement } from '../statement.ts';
 import { WalletBalanceComponent } from '../wallet-balance.component.ts';
@@ -21,7 +21,7 @@ export class WalletAccountStatementPage extends Statement<WalletStatementEntry> 
     return balances.filter(({ amount }) => amount !== undefined || this.accountBalance() === undefined);
   });
 
-  protected request(page: WalletPage) {
+  protected requestEntries(page: PagedRequest) {
     return this.eWallet.eWalleAccountStatementReport(this.statementRequest(page));
   }
 }

@@ -23,13 +23,13 @@ export class WalletChangePasswordPage extends WalletForm {
   protected readonly form = form(
     this.formValues,
     ({ confirmPassword, newPassword, oldPassword }) => {
-      const same = { kind: 'same', message: 'Admin.Password.NewAndOLdPasswordDifferent' };
-      const different = { kind: 'different', message: 'Admin.Password.NewAndConfirmPasswordMatch' };
+      const sameAsOld = { kind: 'same', message: 'Admin.Password.NewAndOLdPasswordDifferent' };
+      const notRepeated = { kind: 'different', message: 'Admin.Password.NewAndConfirmPasswordMatch' };
       required(oldPassword, { message: 'Admin.Validation.OldPasswordRequired' });
       required(newPassword, { message: 'Admin.Password.MaximumSixCharacter' });
       minLength(newPassword, minPasswordLength, { message: 'Admin.Password.MaximumSixCharacter' });
-      validate(newPassword, ({ value, valueOf }) => (value() === valueOf(oldPassword) ? same : undefined));
-      validate(confirmPassword, ({ value, valueOf }) => (value() === valueOf(newPassword) ? undefined : different));
+      validate(newPassword, ({ value, valueOf }) => (value() === valueOf(oldPassword) ? sameAsOld : undefined));
+      validate(confirmPassword, ({ value, valueOf }) => (value() === valueOf(newPassword) ? undefined : notRepeated));
       required(confirmPassword, { message: 'Admin.Ewallet.ReEnterPassword' });
     },
     { submission: { action: () => this.changeEWalletPassword() } },
