@@ -93,8 +93,8 @@ export interface JournalEntry {
 
 export interface ApiCall {
   countryId: number;
-  site: string;
-  /** The controller and the action, such as "Customer/PostLogin". */
+  siteUrl: string;
+  /** The path of the action, such as "Customer/PostLogin". */
   path: string;
   query: URLSearchParams;
   httpRequest: IncomingMessage;
@@ -107,30 +107,30 @@ export async function answerCall(call: ApiCall, market: Market, journal: Journal
   const { countryId, httpRequest, path } = call;
   const method = httpRequest.method ?? 'GET';
   const token = /^Basic (.+)$/.exec(httpRequest.headers.authorization ?? '')?.[1] ?? '';
-  const entry: JournalEntry = { method, action: path, token, countryId: countryId, request: undefined, status: 0 };
+  const entry: JournalEntry = { method, action: path, token, countryId, request: undefined, status: 0 };
   journal.push(entry);
-  const reply = await runAction(call, `${method} ${path}`, entry, market).catch(errorAnswer);
-  entry.status = reply.status;
-  return reply;
+  const answer = await runAction(call, `${method} ${path}`, entry, market).catch(errorAnswer);
+  entry.status = answer.status;
+  return answer;
 }
 
 async function runAction(call: ApiCall, name: string, entry: JournalEntry, market: Market): Promise<Answer> {
   if (!(name in contract)) throw new BadRequest(`Nobody knows the action "${name}".`);
-  const action = name as ActionName;
-  const account = call.preparedAnswer ? undefined : findCaller(action, entry.token, market);
+  const actionName = name as ActionName;
+  const account = call.preparedAnswer ? undefined : findCaller(actionName, entry.token, market);
   const body = await readBody(call.httpRequest, account || call.preparedAnswer ? maxBytes.customer : maxBytes.guest);
-  const request = await readRequest(action, call.query, body, call.httpRequest.headers['content-type']);
+  const request = await readRequest(actionName, call.query, body, call.httpRequest.headers['content-type']);
   entry.request = request;
 
   if (call.preparedAnswer) return call.preparedAnswer;
   entry.customerId = account?.id;
-  const handler = actions[action];
+  const handler = actions[actionName];
   if (!handler) return { status: 501, body: { errors: { Error: [`"${name}" is not served yet.`] } } };
   const language = languageOf(
     request,
     preferredLanguage(call.httpRequest.headers['accept-language']) ?? account?.language,
   );
-  const currency = market.customers.currencyOf(entry.token) ?? currencyOfCountry(call.countryId);
+  const currency = market.customers.currencyOfSession(entry.token) ?? currencyOfCountry(call.countryId);
   const customer = account && withDeviceSettings(account, { currency, language });
   const context: Context = {
     market,
@@ -138,7 +138,7 @@ async function runAction(call: ApiCall, name: string, entry: JournalEntry, marke
     language,
     currency,
     countryId: call.countryId,
-    site: call.site,
+    site: call.siteUrl,
     token: entry.token,
     headers: call.httpRequest.headers,
     get member() {
@@ -151,7 +151,7 @@ async function runAction(call: ApiCall, name: string, entry: JournalEntry, marke
     const isRecord = typeof reply === 'object' && reply !== null && !Array.isArray(reply);
     return {
       status: 200,
-      body: reduceReply(action, request, isRecord ? { e: '', ...reply } : reply, call.completeness),
+      body: reduceReply(actionName, request, isRecord ? { e: '', ...reply } : reply, call.completeness),
     };
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal;
@@ -162,8 +162,8 @@ async function runAction(call: ApiCall, name: string, entry: JournalEntry, marke
 }
 
 /**
- * The customer of a token, or undefined for a guest. If the login has ended, personal actions are refused with HTTP
- * 401, or with 410 if the account was deleted. All other actions treat the customer as a guest.
+ * Returns the customer of a login token, or undefined for a guest. If the login has ended or the account was deleted,
+ * personal actions are refused. All other actions treat the customer as a guest.
  */
 function findCaller(action: ActionName, token: string, market: Market) {
   if (!isPersonal(action)) {
@@ -181,8 +181,8 @@ function findCaller(action: ActionName, token: string, market: Market) {
 /** The language that the request asks for, or the fallback if it names no known language. */
 function languageOf(request: unknown, fallback: LanguageId = 1): LanguageId {
   const { l, languageId, lid } = (request ?? {}) as Record<string, unknown>;
-  const requested = l ?? languageId ?? lid;
-  return isLanguage(requested) ? (Number(requested) as LanguageId) : fallback;
+  const requestedId = l ?? languageId ?? lid;
+  return isLanguage(requestedId) ? (Number(requestedId) as LanguageId) : fallback;
 }
 
 export function errorAnswer(failure: unknown): Answer {

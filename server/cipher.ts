@@ -10,12 +10,11 @@ export function encrypt(text: string): string {
 }
 
 export function decrypt(text: string): string {
-  const cipher = createDecipheriv('aes-128-cbc', key, vector);
-  return cipher.update(text, 'base64', 'utf8') + cipher.final('utf8');
+  const decipher = createDecipheriv('aes-128-cbc', key, vector);
+  return decipher.update(text, 'base64', 'utf8') + decipher.final('utf8');
 }
 
-/** Encrypts a value as JSON. A text is encrypted with quotation marks. */
 export const encryptJson = <T>(value: T): Encrypted<T> => encrypt(JSON.stringify(value));
 
-/** Encrypts a single value as plain text. A text is encrypted without quotation marks. */
+/** Encrypts a value without converting it to JSON, so a text gets no quotation marks. */
 export const encryptValue = <T extends string | number | boolean>(value: T): Encrypted<T> => encrypt(String(value));

@@ -1,16 +1,16 @@
 /**
- * All actions of the operator's server, with the keys of their requests:
+ * All actions of the operator's server, with the fields of their requests:
  *
- *   key       a plain value
- *   key*      an encrypted text
- *   key*{}    encrypted JSON: a record, a list or a single value
- *   key*{R}   an encrypted record with the field R, which contains another record
- *   key+      a file; the request is multipart
- *   key…#     the id of something that belongs to one customer, or a record with such an id
- *   key…?     the key may be missing or null
+ *   field       a plain value
+ *   field*      an encrypted text
+ *   field*{}    encrypted JSON: a record, a list or a single value
+ *   field*{R}   an encrypted record, which contains another record in its field R
+ *   field+      a file; the request is multipart
+ *   field…#     the id of something that belongs to one customer, or a record with such an id
+ *   field…?     the field may be missing or null
  *
- * Some requests have a body without keys. This body is written in round brackets, exactly as it has to be sent: "([])"
- * is an empty list. But "(nothing)" means an empty body, and "([[]])" means any list.
+ * A body without fields is written in round brackets: "([])" is an empty list, "([[]])" is any list, and "(nothing)" is
+ * an empty body.
  */
 
 /** Actions that need no login. If a login has ended, the server treats the customer as a guest. */
@@ -36,7 +36,7 @@ const publicActions = {
   'POST Customer/Logout': 'a cid?',
   'POST customer/PasswordRecoverySend': 's*{}',
   'POST customer/ResetPassword': 's*{} cid',
-  // storefront, vendors, food cart
+  // storefront, vendors
   'POST FoodDeliveryHome/GetHomepageBanners': 'd* a* c* b* f*',
   'POST FoodDeliveryHome/GetFoodDeliveryNearByVendor': 'a*{} cid? l d',
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredVendors': 'a*{} cid?',
@@ -85,14 +85,14 @@ const publicActions = {
   'GET CustomerCatalogServices/GetCustomerServicesFromServiceCategoryId': 'categoryId StartIndex Length',
   'GET CustomerCatalogServices/GetServiceBySearchKeyword': 'categoryId StartIndex Length searchkeyword',
   'POST VendorCatalogService/AdditionalServicesOfVendor': 'a*{}',
-  // chat, tickets, enquiries
+  // enquiries, information texts
   'GET Enquiry/GetEnquirySubject': 'languageId r',
   'GET Enquiry/GetTopicReport': 'systemName l',
 } as const;
 
 /** Actions for signed-in customers. If the login has ended, the server answers with HTTP 401. */
 const personalActions = {
-  // start-up, account, addresses
+  // account, addresses, notifications
   'GET Customer/GetCustomerMenuInfo': '',
   'GET Customer/GetInfo': 's*{} cid languageId',
   'POST Customer/PostInfo': 's*{} cid?',
@@ -112,7 +112,7 @@ const personalActions = {
   'GET Notifications/NotificationCount': '',
   'GET Notifications/GetAllNotificationByCustomerId': 'CustomerId pageIndex pageSize',
   'GET Notifications/DeleteNotification': 'notificationId# languageId',
-  // storefront, vendors, food cart
+  // favourites, food cart
   'POST FoodDeliveryHome/AddDeleteVendorBookmark': 'r*{}',
   'POST FoodDeliveryHome/AddDeleteProductBookmark': 'r*{}',
   'POST FoodDeliveryShoppingCart/AddProductToCart_Catalog': 'a*{}# cid l',
@@ -172,7 +172,7 @@ const personalActions = {
   'POST ReturnRequest/ReturnRequest': 'c*# cid',
   'POST ReturnRequest/ReturnRequestSubmit': 's*{}# cid',
   'POST ReturnRequest/CustomerReturnRequests': '([[]])',
-  // meal subscriptions
+  // meal subscriptions, priority packages of providers
   'POST Subscription/GetSubscriptionInfo': 'c*',
   'POST Subscription/GetReviewSubscriptionInfo': 'c*{}#',
   'POST Subscription/CustomerSubscription': 'c*{}#',
@@ -243,7 +243,7 @@ const personalActions = {
   'POST Tickets/PostUploadAttachmentWeb': 's*{}',
   'POST Enquiry/EnquiryOfUser': 'r*{} cid? l*',
   'GET Enquiry/GetEnquirySubjectReport': 'CustomerId pageIndex pageSize l',
-  // files from the phone
+  // other uploads
   'POST Customer/PostAvatar': 'file+',
   'POST FoodDeliveryCheckout/UploadCheckoutDocument': 'file+ reqbody*{}',
   'POST ReturnRequest/UploadFileReturnRequest': 'file+',

@@ -4,7 +4,7 @@ import { contract, type ActionName } from './contract.ts';
 import { readMultipart, UploadedFile } from './multipart.ts';
 import { BadRequest } from './refusal.ts';
 
-const keyPattern = /^(\w+)(\*(?:\{\w*\})?|\+)?#?(\?)?$/;
+const fieldFormatPattern = /^(\w+)(\*(?:\{\w*\})?|\+)?#?(\?)?$/;
 const megabyte = 1024 * 1024;
 /** Customers may send more than guests, because only customers upload files. */
 export const maxBytes = { customer: 30 * megabyte, guest: megabyte };
@@ -25,21 +25,23 @@ export async function readBody(request: IncomingMessage, byteLimit = maxBytes.gu
   return Buffer.concat(chunks);
 }
 
-/** Decrypts a request. Refuses it if a required key is missing, a key is unknown, or a value has the wrong format. */
+/**
+ * Decrypts a request. Refuses it if a required field is missing, a field is unknown, or a value has the wrong format.
+ */
 export async function readRequest(name: ActionName, query: URLSearchParams, body: Buffer, contentType?: string) {
-  const format: string = contract[name];
-  if (format.startsWith('(')) return readBodyWithoutKeys(format.slice(1, -1), body.toString());
+  const requestFormat: string = contract[name];
+  if (requestFormat.startsWith('(')) return readBodyWithoutFields(requestFormat.slice(1, -1), body.toString());
 
-  const fields = await readFields(name, format, query, body, contentType);
+  const fields = await readFields(name, requestFormat, query, body, contentType);
   const request: Record<string, unknown> = {};
-  for (const keyFormat of format.split(' ').filter(Boolean)) {
-    const [, key, encoding, optional] = keyPattern.exec(keyFormat)!;
+  for (const fieldFormat of requestFormat.split(' ').filter(Boolean)) {
+    const [, key, encoding, optional] = fieldFormatPattern.exec(fieldFormat)!;
     if (!(key in fields) && !optional) throw new BadRequest(`The key "${key}" is missing.`);
     const isPlain = !encoding || (optional && fields[key] === null);
     if (key in fields) request[key] = isPlain ? fields[key] : decryptField(key, fields[key], encoding, !!optional);
   }
-  const unknownKeys = Object.keys(fields).filter((key) => !(key in request));
-  if (unknownKeys.length) throw new BadRequest(`Nobody knows the keys ${unknownKeys.join(', ')}.`);
+  const unknownFields = Object.keys(fields).filter((key) => !(key in request));
+  if (unknownFields.length) throw new BadRequest(`Nobody knows the keys ${unknownFields.join(', ')}.`);
   return request;
 }
 
@@ -48,7 +50,7 @@ function readFields(name: ActionName, format: string, query: URLSearchParams, bo
   return format.includes('+') ? readMultipart(body, contentType) : parseRecord(body.toString());
 }
 
-function readBodyWithoutKeys(expected: string, body: string): unknown {
+function readBodyWithoutFields(expected: string, body: string): unknown {
   const value: unknown = body ? JSON.parse(body) : undefined;
   const isExpected =
     expected === 'nothing' ? !body : expected === '[[]]' ? Array.isArray(value) : JSON.stringify(value) === expected;
@@ -71,10 +73,10 @@ function decryptField(key: string, value: unknown, encoding: string, isOptional:
     if (encoding === '*') return text;
     const content = JSON.parse(text) as Record<string, unknown> | null;
     const recordName = encoding.slice('*{'.length, -1);
-    const isPresent = isOptional || ((recordName ? content?.[recordName] : content) ?? null) !== null;
-    if (isPresent) return content;
+    const isAccepted = isOptional || ((recordName ? content?.[recordName] : content) ?? null) !== null;
+    if (isAccepted) return content;
   } catch {
-    // what can't be decrypted or parsed is refused below, in the same way as a missing record
+    // a value that can't be decrypted or parsed is refused below
   }
   throw new BadRequest(`The key "${key}" has another form than ${key}${encoding}.`);
 }

@@ -9,14 +9,14 @@ import { serveFile } from './hosted/files.ts';
 import { geocode } from './hosted/geocoding.ts';
 import { outboxPage } from './hosted/outbox-page.ts';
 import { endPayment, paymentPage } from './hosted/payment-gateway.ts';
-import { blankPicture, picture } from './hosted/pictures.ts';
+import { blankPicture, getPicture } from './hosted/pictures.ts';
 import { searchPlaces } from './hosted/place-search.ts';
 import { serveProviders } from './hosted/provider-desk.ts';
 import { pushClient } from './hosted/push-client.ts';
 import { byteRange } from './hosted/ranges.ts';
 import { roadRoute } from './hosted/road-routes.ts';
 import { termsPage } from './hosted/terms-page.ts';
-import { tile } from './hosted/tiles.ts';
+import { findTile } from './hosted/tiles.ts';
 import { checkChange, parseQueries, canRead } from './market/support/chat-rules.ts';
 import { listen, options } from './port.ts';
 import { BadRequest } from './refusal.ts';
@@ -62,11 +62,11 @@ const sendText = (response: ServerResponse, type: string, text: string): void =>
 /**
  * Answers the actions of the operator's server. Each country has its own site: the URLs of country 1 start with "/c1/".
  */
-async function serveSite(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
+async function serveActions(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   const [, countryId, path] = /^\/c(\d+)\/api\/\/?(.+)$/.exec(url.pathname) ?? [];
   if (!path) return false;
-  const site = `${url.origin}/c${countryId}/`;
-  const call = { countryId: Number(countryId), site, path, query: url.searchParams, httpRequest: request };
+  const siteUrl = `${url.origin}/c${countryId}/`;
+  const call = { countryId: Number(countryId), siteUrl, path, query: url.searchParams, httpRequest: request };
   const { status, body } = await demoServer.answer(call);
   response.setHeader('Date', new Date(demoServer.market.clock.now()).toUTCString());
   if (status) sendJson(response, status, body);
@@ -85,7 +85,7 @@ async function serveTestControls(request: IncomingMessage, response: ServerRespo
 /** Serves the document database of the chats to signed-in customers. */
 async function serveDocuments(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   if (!url.pathname.startsWith('/hosted/documents')) return false;
-  const { customers, documents } = demoServer.market;
+  const { customers, chatDatabase: documents } = demoServer.market;
   const token = request.headers.authorization?.replace('Basic ', '') ?? '';
   const customer = customers.byToken(token);
   if (!customer) {
@@ -95,7 +95,7 @@ async function serveDocuments(request: IncomingMessage, response: ServerResponse
   const input = (await readBody(request)).toString();
   if (url.pathname.endsWith('/live')) {
     const queries = parseQueries(input);
-    const isVisible = (path: string) => canRead(customer.id, path);
+    const mayRead = (path: string) => canRead(customer.id, path);
     response.writeHead(200, {
       ...crossOriginHeaders,
       'Content-Type': 'application/x-ndjson',
@@ -103,11 +103,11 @@ async function serveDocuments(request: IncomingMessage, response: ServerResponse
     });
     const sendLine = (line: string) =>
       void (customers.isSignedIn(token) ? response.write(`${line}\n`) : response.end());
-    const stopUpdates = documents.watchQueries(queries, isVisible, sendLine);
-    const keepAlive = setInterval(() => sendLine(''), 20_000); // keeps the connection open
+    const stopUpdates = documents.watchQueries(queries, mayRead, sendLine);
+    const keepAliveTimer = setInterval(() => sendLine(''), 20_000); // keeps the connection open
     response.on('close', () => {
       stopUpdates();
-      clearInterval(keepAlive);
+      clearInterval(keepAliveTimer);
     });
   } else {
     documents.change(checkChange(documents, customer.id, parseRecord(input) as unknown as Change));
@@ -121,7 +121,7 @@ async function servePictures(response: ServerResponse, url: URL): Promise<boolea
   const [, folder, name] = /^\/c\d+\/pictures\/([\w-]+)\/([\w-]+)\.webp$/.exec(url.pathname) ?? [];
   const drawing = folder && findDrawing(folder, name);
   if (!drawing) return false;
-  const content = await (options.plain ? blankPicture() : picture(...drawing));
+  const content = await (options.plain ? blankPicture() : getPicture(...drawing));
   response.writeHead(200, { 'Content-Type': 'image/webp', 'Cache-Control': 'public, max-age=86400' });
   response.end(content);
   return true;
@@ -176,7 +176,7 @@ function serveMap(response: ServerResponse, url: URL): boolean {
     sendJson(response, 200, route);
     return true;
   }
-  const svg = tile(url.pathname);
+  const svg = findTile(url.pathname);
   if (!svg) return false;
   const headers = { ...crossOriginHeaders, 'Content-Type': 'image/svg+xml', 'Cache-Control': 'public, max-age=86400' };
   response.writeHead(200, headers).end(svg);
@@ -211,8 +211,8 @@ function serveOtherPages(request: IncomingMessage, response: ServerResponse, url
 }
 
 /**
- * Returns the URL of a request. Refuses a path that doesn't start with exactly one slash: without a slash, the path
- * could change the name of the server.
+ * Returns the URL of a request. Refuses a path that doesn't start with exactly one slash, because such a path could
+ * lead to another server.
  */
 function urlOf({ headers, url: path = '/' }: IncomingMessage): URL {
   const address = `http://${headers.host ?? 'localhost'}${path}`;
@@ -224,7 +224,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
   const url = urlOf(request);
   if (request.method === 'OPTIONS') return sendJson(response, 204, undefined);
   const isServed =
-    (await serveSite(request, response, url)) ||
+    (await serveActions(request, response, url)) ||
     (await serveTestControls(request, response, url)) ||
     (await serveDocuments(request, response, url)) ||
     (await serveProviders(request, response, url, demoServer.market)) ||

@@ -1,6 +1,5 @@
 import { BadRequest } from './refusal.ts';
 
-/** An uploaded file. Tests can read all requests as JSON, which contains the size of a file instead of its content. */
 export class UploadedFile {
   readonly name: string;
   readonly type: string;
@@ -12,6 +11,7 @@ export class UploadedFile {
     this.content = content;
   }
 
+  /** Tests read the received requests as JSON. The size of a file is enough for them. */
   toJSON() {
     return { name: this.name, type: this.type, size: this.content.length };
   }

@@ -10,7 +10,7 @@ function nullAtDepth(value: unknown, depth: number): unknown {
 }
 
 /** Decrypts the record or list in a field. Returns undefined if the field contains anything else. */
-function decryptedRecord(field: unknown): unknown {
+function decryptRecord(field: unknown): unknown {
   if (typeof field !== 'string') return undefined;
   try {
     const value: unknown = JSON.parse(decrypt(field));
@@ -20,12 +20,15 @@ function decryptedRecord(field: unknown): unknown {
   }
 }
 
-/** Replaces lists and records at a certain depth by null, even in encrypted fields. Depth 0: the fields of the body. */
+/**
+ * Replaces lists and records at a certain depth by null, even in encrypted fields, so that tests can check how the app
+ * copes with that. Depth 0: the fields of the body.
+ */
 export function withNullsAtDepth({ status, body }: Answer, depth: number): Answer {
   if (typeof body !== 'object' || body === null || Array.isArray(body))
     return { status, body: nullAtDepth(body, depth) };
   const fields = Object.entries(body).map(([key, field]) => {
-    const record = decryptedRecord(field);
+    const record = decryptRecord(field);
     return [key, record && depth ? encryptJson(nullAtDepth(record, depth)) : nullAtDepth(record ?? field, depth)];
   });
   return { status, body: Object.fromEntries(fields) };

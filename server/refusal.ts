@@ -16,7 +16,7 @@ export class Refusal extends Error {
 }
 
 /** Runs an action. If the action refuses the request, the reply has the given `Status`. */
-export function refuseWithStatus<Result>(Status: number, action: () => Result): Result {
+export function withRefusalStatus<Result>(Status: number, action: () => Result): Result {
   try {
     return action();
   } catch (refusal) {
@@ -24,7 +24,7 @@ export function refuseWithStatus<Result>(Status: number, action: () => Result): 
   }
 }
 
-/** A refusal with HTTP status 400. For some actions, clients expect the message in `errors[errorName]` of the reply. */
+/** A refusal with HTTP status 400. The reply has its message in the field `errors[errorName]`. */
 export class Http400Refusal extends Refusal {
   readonly errorName: string;
 

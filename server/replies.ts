@@ -3,18 +3,19 @@ import { isMealPlan } from './actions/plan-payment.ts';
 import type { ActionName } from './contract.ts';
 
 /**
- * The fields of each reply that every operator's server sends. The demo server can send more. The format:
+ * The least that every operator's server sends in each reply. The demo server can send more. The fields are written
+ * like this:
  *
  *   field        a plain value
  *   field*       an encrypted value
  *   field{A B}   a record with the fields A and B; field*{A B} is an encrypted record
  *   field[A B]   a list of records with the fields A and B
  *   …?           the field is left out if it is empty or false
- *   …!           if this field is empty, the whole record is left out
+ *   …!           if this field is empty or false, the whole record is left out
  *
- * Empty lists and records are always left out. If a reply is not a record, its format is written in round brackets, and
- * "(nothing)" means that clients ignore the reply. A reply that is a record can also have an error in `e` or
- * `ErrorMessage`.
+ * Empty lists, and records that are null, are always left out. If a reply is not a record, its format is written in
+ * round brackets. "(nothing)" means that clients ignore the reply. A reply that is a record can also have an error in
+ * `e` or `ErrorMessage`.
  */
 
 const asOptional = (fields: string) => fields.replace(/\w+/g, '$&?');
@@ -73,7 +74,8 @@ const productCard = `${idAndName} ProductSubTypeId IsOutOfStock Published IsOrde
 const dish = `${productCard} FullDescription ShelfLife SecondaryCategoryId VendorClosedMessage?
   ProductPrice{PriceValue Price OldPrice PercentageOff FreeTrialPrice?}`;
 const goods = `${productCard} ProductPrice{Price OldPrice PercentageOff}`;
-const listedGoods = `${idAndName} DefaultPictureModel{ImageUrl} ProductPrice{Price} IsProductOut? productDetailsVM{${attributes}}`;
+const suggestedGoods = `${idAndName} DefaultPictureModel{ImageUrl} ProductPrice{Price} IsProductOut?
+  productDetailsVM{${attributes}}`;
 const vendors = `Partners[Id CompanyName ProfilePictureUrl VendorSubTypeId DistanceInKM DistanceMeter AverageRating
   ShopTypeId IsFavourite PreparationTime VendorClosedMessage? PreparationTimeString? Discounts[Name]]`;
 
@@ -85,7 +87,7 @@ const totals = `SubTotal SubTotalAmount SubTotalDiscount SubTotalDiscountAmount 
   SecurityDepositTaxRateInfo[${tax}] DeliveryChargesTotal DeliveryChargesTotalAmount DeliveryChargesTaxRateInfo[${tax}]
   OrderGrandTotal OrderGrandTotalAmount OrderTotal OrderTotalAmount OrderTotalDiscount OrderTotalDiscountAmount
   RedeemedRewardPoints WillEarnRewardPoints NoOfDeliveries`;
-const changedTotals = `SubTotalDiscount SubTotalDiscountAmount OrderGrandTotal OrderGrandTotalAmount OrderTotal
+const totalsChangedByCoupon = `SubTotalDiscount SubTotalDiscountAmount OrderGrandTotal OrderGrandTotalAmount OrderTotal
   OrderTotalAmount OrderTotalDiscount OrderTotalDiscountAmount Tax TaxAmount Taxes[${tax}]`;
 const foodCart = `Items[Id ProductId ProductName Quantity UnitPrice ProductUnitPrice SubTotal Discount AttributeInfo]!
   VendorId vendorName? ${minimumOrder} OrderTotals{${totals}} DeliveryMethods[${textAndValue} Selected]
@@ -103,15 +105,16 @@ const foodCheckout = `${foodCart} TotalTimeInMinutes DistanceInKms DeliveryCharg
 const goodsTotals = `SubTotal HideShippingTotal RequiresShipping SelectedShippingMethod Shipping RedeemedRewardPoints
   SubTotalDiscount WillEarnRewardPoints DisplayTax Tax TaxRates[Rate Value] DisplayTaxRates PaymentMethodAdditionalFee
   OrderTotalDiscount OrderTotal`;
-const goodsAddress = `Id Address1 Address2 City StateProvinceName ZipPostalCode CountryName Email Latitude Longitude Tag
-  PhoneNumber Company? FormattedCustomAddressAttributes? CompanyEnabled StreetAddressEnabled StreetAddress2Enabled
-  CityEnabled StateProvinceEnabled ZipPostalCodeEnabled CountryEnabled`;
+const goodsCheckoutAddress = `Id Address1 Address2 City StateProvinceName ZipPostalCode CountryName Email Latitude
+  Longitude Tag PhoneNumber Company? FormattedCustomAddressAttributes? CompanyEnabled StreetAddressEnabled
+  StreetAddress2Enabled CityEnabled StateProvinceEnabled ZipPostalCodeEnabled CountryEnabled`;
 const savedAddresses = `ExistingAddresses[Id Tag CompanyEnabled Company? Address1 City ZipPostalCode StateProvinceName
   CountryName PhoneNumber?]`;
-const goodsOverview = `OrderTotals{${goodsTotals}} DiscountBox{Display AppliedDiscountsWithCodes[CouponCode Id] Messages?}`;
-const goodsLine = 'Id ProductName Picture{ImageUrl} Quantity SubTotal AttributeInfo';
-const goodsCart = `IsEditable GiftCardBox{Display! Message} GiftCards[CouponCode Amount] ${goodsOverview}
-  Items[${goodsLine} ProductId Discount DisableRemoval]!`;
+const goodsTotalsAndDiscounts = `OrderTotals{${goodsTotals}}
+  DiscountBox{Display AppliedDiscountsWithCodes[CouponCode Id] Messages?}`;
+const goodsCartItem = 'Id ProductName Picture{ImageUrl} Quantity SubTotal AttributeInfo';
+const goodsCart = `IsEditable GiftCardBox{Display! Message} GiftCards[CouponCode Amount] ${goodsTotalsAndDiscounts}
+  Items[${goodsCartItem} ProductId Discount DisableRemoval]!`;
 
 // ---- orders
 
@@ -134,10 +137,10 @@ const foodOrder = `Id CustomOrderNumber OrderTypeId orderStatusId OrderStatus Fo
   orderReviewViewModel{${review}} Items[ProductName UnitPrice SubTotal Quantity AttributeInfo]`;
 const parcelAddress = `FirstName LastName Address1 Address2 City StateProvinceName CountryName ZipPostalCode Email
   PhoneEnabled PhoneNumber FaxEnabled FaxNumber?`;
-const parcels = 'Shipments[Id TrackingNumber? ShippedDate DeliveryDate]';
+const shipments = 'Shipments[Id TrackingNumber? ShippedDate DeliveryDate]';
 const goodsOrder = `Id CustomOrderNumber VendorName ShippingMethod? ShippingStatus PaymentMethod PaymentMethodStatus
   OrderStatus orderStatusId OrderSubtotal OrderShipping Tax OrderTotal isOrderReviewSubmitted
-  orderReviewViewModel{${review}} BillingAddress{${parcelAddress}} ShippingAddress{${parcelAddress}} ${parcels}
+  orderReviewViewModel{${review}} BillingAddress{${parcelAddress}} ShippingAddress{${parcelAddress}} ${shipments}
   Items[PictureThumbnailUrl ProductName Quantity AttributeInfo SubTotal]`;
 
 // ---- meal subscriptions
@@ -149,11 +152,11 @@ const subscription = `ProductId SubscriptionSettings{NumberOfDaysToSelectForMont
   ProductSubscriptionTimeSlots[${idAndName} Available] Weekdays[id day dayName isDisabled] VendorSchedules[WeekDayId IsOpen]
   VendorHolidays[Date] CustomerVacationDates? ActiveSubscription{EndDate}
   ProductDaywiseDescriptions[Weekday ShortDescription]`;
-const reviewedSubscription = `QuoteId AmountToPay SubscriptionScheduleTypeId SubscriptionScheduleType NoOfDeliveries EndDate
-  SelectedDates BypassPaymentMethodSelectionIfOnlyOne? MonthSelectedDatesDays? CustomerAddress{Tag? Address2}
-  VendorAddress{Address1} OrderTotals{${totals}} DiscountBox{} Weekdays[id day isChecked]
+const subscriptionQuote = `QuoteId AmountToPay SubscriptionScheduleTypeId SubscriptionScheduleType NoOfDeliveries
+  EndDate SelectedDates BypassPaymentMethodSelectionIfOnlyOne? MonthSelectedDatesDays?
+  CustomerAddress{Tag? Address2} VendorAddress{Address1} OrderTotals{${totals}} DiscountBox{} Weekdays[id day isChecked]
   ProductDaywiseDescriptions[Weekday ShortDescription] SubscriptionTypes[${textAndValue} Selected?]`;
-const placedSubscription = `CustomerSubscriptions[Id InvoiceNo SubscriptionTypeId SubscriptionType FreeTrialsEnabled?
+const placedSubscriptions = `CustomerSubscriptions[Id InvoiceNo SubscriptionTypeId SubscriptionType FreeTrialsEnabled?
   SubscriptionScheduleTypeId SubscriptionScheduleType SubscriptionTenure SubscriptionTimeSlot StartDate EndDate
   SelectedDates Weekdays[day isChecked] MonthlyScheduleDays? Quantity UnitPrice NoOfDeliveries PendingDeliveries IsPaused?
   PausedMessage? CanCancel? AllowCustomerToPauseIndividualSubscription? StatusId Status CancellationReason? PaymentMethod
@@ -181,7 +184,7 @@ const booking = `OrderNo OrderStatusId OrderStatusName BookingDateUTC CustomerNa
 
 const balances = 'PasswordEnabled? AccountBalance ActualBalance PendingEncash';
 
-/** The fields of each reply. If they depend on the request, there is a function. */
+/** The fields of each reply. If they depend on the request, a function returns them. */
 export const replyFormats: Record<ActionName, string | ((request: never) => string)> = {
   // start-up, account, addresses
   'GET Common/GetAppLoadInformation': `a*{DefaultLatitude DefaultLongitude AllowCustomerToPauseIndividualSubscription
@@ -269,7 +272,7 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
     MinOrderTotal]!}`,
   'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode': ({ o }: { o: OrderType }) => `
     r*{DiscountBox{IsApplied Messages AppliedDiscountsWithCodes[DiscountTypeId]}}
-    l*{${isMealPlan(o) ? changedTotals : totals}}`,
+    l*{${isMealPlan(o) ? totalsChangedByCoupon : totals}}`,
   'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons': ({ o }: { o: OrderType }) =>
     isMealPlan(o) ? 'r' : `r l*{${totals}}`,
 
@@ -313,8 +316,8 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
     ShippingPolicy IsShippingPolicyEnabled ReturnPolicy IsReturnPolicyEnabled VendorModel{${idAndName}}
     PictureModels[ImageUrl] DefaultPictureModel{ImageUrl} ProductPrice{Price PriceValue} ${attributes}
     ProductReviewOverview{AllowCustomerReviews RatingSum TotalReviews}}`,
-  'POST Product/RelatedProducts': `r*[${listedGoods}]`,
-  'POST Product/ProductsAlsoPurchased': `r*[${listedGoods}]`,
+  'POST Product/RelatedProducts': `r*[${suggestedGoods}]`,
+  'POST Product/ProductsAlsoPurchased': `r*[${suggestedGoods}]`,
   'POST Product/ProductReviews': 'r*{ProductName Items[CustomerName WrittenOnStr Rating ReviewText]}',
   'POST Product/ProductReviewsAdd': 'Status r*{AddProductReview{Result}}',
   'GET Product/GetEmailAFriend': 'YourEmailAddress',
@@ -333,15 +336,16 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
   'GET ShoppingCart/UpdateWishlistItem': '(nothing)',
   'GET checkout/BillingAddress': `r*{ShipToSameAddress ShipToSameAddressAllowed ${savedAddresses}} i*{${savedAddresses}}`,
   'POST checkout/SelectBillingAddress': 's',
-  'GET checkout/Checkout': `shoppingCartModel[Items[${goodsLine}]! ${goodsOverview} paymentMethodSystemName PaymentInfo
-    OrderReviewData{PaymentMethod ShippingMethod BillingAddress{${goodsAddress}} ShippingAddress{${goodsAddress}}}]`,
+  'GET checkout/Checkout': `shoppingCartModel[Items[${goodsCartItem}]! ${goodsTotalsAndDiscounts}
+    paymentMethodSystemName PaymentInfo OrderReviewData{PaymentMethod ShippingMethod
+    BillingAddress{${goodsCheckoutAddress}} ShippingAddress{${goodsCheckoutAddress}}}]`,
   'POST checkout/Checkout': 'r*{checkoutCompletedModels[OrderId]}',
   'GET Order/CustomerOrders': 'Status r*{Orders[Id CustomOrderNumber OrderTotal OrderStatusId CreatedDate]!}',
   'POST Order/Details': `Status r*{${goodsOrder}}`,
   'GET Order/CancelOrder': 'Status r',
   'GET Order/GetPdfInvoice': 'r',
   'POST Order/ShipmentDetails': `r*{Id ShippedDate DeliveryDate
-    Order{OrderShipping OrderTotal ShippingMethod ShippingAddress{${parcelAddress}} ${parcels}}
+    Order{OrderShipping OrderTotal ShippingMethod ShippingAddress{${parcelAddress}} ${shipments}}
     Items[ProductName AttributeInfo? QuantityOrdered QuantityShipped]}`,
   'POST Order/CustomerRewardPoints': `Status r*{RewardPointsBalance RewardPointsAmount MinimumRewardPointsBalance
     MinimumRewardPointsAmount RewardPoints[CreatedOn Points PointsBalance Message]}`,
@@ -354,10 +358,10 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
 
   // meal subscriptions
   'POST Subscription/GetSubscriptionInfo': `r*{${subscription}}`,
-  'POST Subscription/GetReviewSubscriptionInfo': `r*{${reviewedSubscription}}`,
+  'POST Subscription/GetReviewSubscriptionInfo': `r*{${subscriptionQuote}}`,
   'POST Subscription/CustomerSubscription': `r*{Id InvoiceNo StatusId SubscriptionTypeId StartDate EndDate Product{Name}}`,
   'POST Subscription/CustomerSubscriptionNotifications': '(nothing)',
-  'POST Subscription/SubscriptionHistory': `r*{TotalCount ${placedSubscription}}`,
+  'POST Subscription/SubscriptionHistory': `r*{TotalCount ${placedSubscriptions}}`,
   'POST Subscription/CancelCustomerSubscription': '',
   'POST Subscription/CancelCustomerSubscriptionPreview': `r*{OrderCancellationEnabled? RefundAmount CancellationNote?
     TotalOrders DeliveredOrders CancelledOrders InProgressOrders UnDeliveredOrders ReturnRequestReasons[${idAndName}]}`,
@@ -368,7 +372,7 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
     SubscriptionList[${idAndName} Code Amount DaysOfValidity CreatedOnUtc UpdatedOnUtc]}`,
   'GET PrioritySubscriptionService/BuyPrioritySubscription': 'a*{ResponseStatus ErrorMesage?}',
 
-  // wallet; without `OneTimeKey`, because some servers don't send it
+  // wallet
   'GET EWallet/GetFundTransfer': 'Status r*{lblBalanceAmount lblbal}',
   'POST EWallet/FundTransfer': 'Status r',
   'POST EWallet/EwalletSetPassword': 'Status',
@@ -465,7 +469,7 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
 
 const menuEntry = 'key name iconName description? url? isTab? isEnabled? alwaysShow? requireSignIn? showMenu?';
 
-/** The fields of the configuration document. The application has default values for missing ones. */
+/** The fields of the operator's configuration document. The application has default values for all other settings. */
 export const configurationFormat = `SupportWhatsAppNumber MinimumYearsForDOB ThemeId TemplateId CustomerAppId
   LanguageVersion CountryEnum AppMenu[${menuEntry} subCategory[${menuEntry} subCategory[${menuEntry}]]]
   CustomerAppAppleStoreVersion IOSAppId CustomerAppAppleIsUpdateMandatory CustomerAppAppleServiceStatus

@@ -4,8 +4,8 @@ import type { ActionName } from './contract.ts';
 import { configurationFormat, replyFormats } from './replies.ts';
 
 /**
- * How much the replies contain. "all": everything. "least": only the fields that every operator's server sends. "null":
- * like "least", but with null for missing fields.
+ * How much the replies contain. "all": everything. "least": only what every operator's server sends. "null": like
+ * "least", but where "least" leaves out an empty field, that field is null.
  */
 export type ReplyCompleteness = 'all' | 'least' | 'null';
 
@@ -14,13 +14,13 @@ interface Field {
   isEncrypted?: boolean;
   /** If the field is empty or false, it is left out. */
   isOptional?: boolean;
-  /** If the field is empty, the whole record is left out. */
+  /** If the field is empty or false, the record that contains it is left out. */
   isRequired?: boolean;
-  /** The fields of the record, or of each record in the list. */
+  /** If the field contains a record or a list of records: the fields of these records. */
   fields?: Field[];
 }
 
-/** Reads the fields of a record from the tokens of a format, up to the closing bracket. */
+/** Reads the fields of a record, written as described in `replies.ts`, up to its closing bracket. */
 function parseFields(tokens: string[]): Field[] {
   const fields: Field[] = [];
   for (let token = tokens.shift(); token && !/[\]}]/.test(token); token = tokens.shift()) {
@@ -45,13 +45,16 @@ function parseJson(text: string): unknown {
   }
 }
 
-/** Reduces a value to the fields of its format. Returns undefined if nothing is left. */
+/**
+ * Reduces the value of a field to what every operator's server sends. Returns undefined if the servers leave out the
+ * field, such as an empty list.
+ */
 function reduceValue(value: unknown, field: Field, completeness: ReplyCompleteness): unknown {
   const { fields, isRequired, isOptional, isEncrypted } = field;
   if (isEmpty(value)) return fields || isRequired || isOptional ? undefined : value;
   if (isEncrypted) {
-    const text = reduceValue(decrypt(value as string), { ...field, isEncrypted: false }, completeness);
-    return text === undefined ? undefined : encrypt(text as string);
+    const reduced = reduceValue(decrypt(value as string), { ...field, isEncrypted: false }, completeness);
+    return reduced === undefined ? undefined : encrypt(reduced as string);
   }
   if (!fields || value === true || typeof value === 'number') return value;
   if (typeof value === 'string') {
@@ -85,19 +88,23 @@ function reduceToFormat(value: unknown, format: string, completeness: ReplyCompl
 export function reduceReply(
   action: ActionName,
   request: unknown,
-  body: unknown,
+  reply: unknown,
   completeness: ReplyCompleteness,
 ): unknown {
-  if (completeness === 'all') return body;
+  if (completeness === 'all') return reply;
   const entry = replyFormats[action];
   const format = typeof entry === 'string' ? entry : entry(request as never);
-  if (format === '(nothing)' && !(body as ApiReply).e) return completeness === 'null' ? null : {};
-  if (format.startsWith('([')) return reduceToFormat(body, format.slice(1, -1), completeness) ?? [];
-  return format.startsWith('(') ? body : (reduceToFormat(body, `{${format} e? ErrorMessage?}`, completeness) ?? {});
+  if (format === '(nothing)' && !(reply as ApiReply).e) return completeness === 'null' ? null : {};
+  if (format.startsWith('([')) return reduceToFormat(reply, format.slice(1, -1), completeness) ?? [];
+  return format.startsWith('(') ? reply : (reduceToFormat(reply, `{${format} e? ErrorMessage?}`, completeness) ?? {});
 }
 
-/** Reduces the configuration document, but keeps the values that a test has changed. */
-export const reduceConfiguration = (document: object, changed: object, completeness: ReplyCompleteness): object =>
+/** Leaves out the settings that aren't in `configurationFormat`, except those that a test has changed. */
+export const reduceConfiguration = (
+  settings: object,
+  settingsOfTest: object,
+  completeness: ReplyCompleteness,
+): object =>
   completeness === 'all'
-    ? document
-    : { ...(reduceToFormat(document, `{${configurationFormat}}`, completeness) as object), ...changed };
+    ? settings
+    : { ...(reduceToFormat(settings, `{${configurationFormat}}`, completeness) as object), ...settingsOfTest };

@@ -23,7 +23,10 @@ export interface PreparedAnswer {
   nullsAtDepth?: number;
 }
 
-/** The state of the market as lines of JSON, so that tests can compare it. Each object is written only once. */
+/**
+ * The state of the market as lines of JSON, so that tests can compare it. Each object is written only once, because
+ * objects can contain each other.
+ */
 function listState(market: Market): string[] {
   const seen = new Set();
   const omitRepeated = (_name: string, value: unknown) => {
@@ -58,12 +61,12 @@ export class DemoServer {
    * also delay the market's answer, or replace parts of it by null.
    */
   async answer(call: Omit<ApiCall, 'completeness' | 'preparedAnswer'>): Promise<Answer> {
-    const planned = this.preparedAnswers.find(({ action, except, times }) => {
+    const prepared = this.preparedAnswers.find(({ action, except, times }) => {
       const isForCall = action === call.path || (action === '*' && !except?.includes(call.path));
       return isForCall && times !== 0;
     });
-    const { body, delay, nullsAtDepth, status } = planned ?? {};
-    if (planned) planned.times = (planned.times ?? 1) - 1;
+    const { body, delay, nullsAtDepth, status } = prepared ?? {};
+    if (prepared) prepared.times = (prepared.times ?? 1) - 1;
     if (delay) await wait(delay);
     const preparedAnswer = status === undefined && body === undefined ? undefined : { status: status ?? 200, body };
     const journal = options.testing ? this.journal : [];
@@ -82,14 +85,14 @@ export class DemoServer {
   }
 
   private addNulls(reply: Answer, depth: number): Answer {
-    const reduced = withNullsAtDepth(reply, depth);
-    if (JSON.stringify(reduced) !== JSON.stringify(reply)) this.answersWithNullsCount++;
-    return reduced;
+    const replyWithNulls = withNullsAtDepth(reply, depth);
+    if (JSON.stringify(replyWithNulls) !== JSON.stringify(reply)) this.answersWithNullsCount++;
+    return replyWithNulls;
   }
 
-  /** Runs a command with which tests control the server. The name is the end of its path: "/testing/reset". */
-  handleTestRequest(name: string, input: Record<string, unknown>): unknown {
-    switch (name) {
+  /** Runs a command with which tests control the server: "reset" for a request to "/testing/reset". */
+  handleTestRequest(command: string, input: Record<string, unknown>): unknown {
+    switch (command) {
       case 'reset':
         return this.reset();
       case 'journal':
@@ -115,7 +118,7 @@ export class DemoServer {
       case 'people':
         return people.people.map(({ id, story, userName, password }) => ({ id, userName, password, story }));
       default:
-        throw new Error(`No control is called "${name}".`);
+        throw new Error(`No control is called "${command}".`);
     }
   }
 }

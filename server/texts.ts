@@ -14,22 +14,23 @@ export type LanguageId = (typeof languages)[number]['Id'];
 export const isLanguage = (id: unknown): id is LanguageId => languages.some(({ Id }) => Id === Number(id));
 
 /** The first language of the header "Accept-Language", if the server supports it. */
-export const preferredLanguage = (tags = ''): LanguageId | undefined =>
-  languages.find(({ code }) => tags.startsWith(code))?.Id;
+export const preferredLanguage = (acceptLanguage = ''): LanguageId | undefined =>
+  languages.find(({ code }) => acceptLanguage.startsWith(code))?.Id;
 
 /**
  * Returns the text in one language and replaces "{0}", "{1}" and so on by the values. In Arabic, the values keep their
  * own writing direction.
  */
 export function translate(texts: Texts, language: LanguageId, ...values: (string | number)[]): string {
-  const isolate = (value: string | number) => (languages[language - 1].Rtl ? `\u2068${value}\u2069` : String(value));
+  const keepDirection = (value: string | number) =>
+    languages[language - 1].Rtl ? `\u2068${value}\u2069` : String(value);
   return values.reduce<string>(
-    (text, value, index) => text.replaceAll(`{${index}}`, () => isolate(value)),
+    (text, value, index) => text.replaceAll(`{${index}}`, () => keepDirection(value)),
     texts[language - 1],
   );
 }
 
-/** Builds a text in all languages, for messages that are stored now and read later. */
+/** Builds a text in all languages. `write` returns the text in one of them. */
 export const inEachLanguage = (write: (language: LanguageId) => string): Texts =>
   languages.map(({ Id }) => write(Id)) as unknown as Texts;
 
@@ -61,25 +62,25 @@ export function weekdayName(weekday: number, language: LanguageId, length: 'shor
 }
 
 const dayFormat = { year: 'numeric', month: 'short', day: 'numeric', numberingSystem: 'latn' } as const;
-const timeFormat = { ...dayFormat, hour: 'numeric', minute: 'numeric', hour12: true } as const;
+const dateTimeFormat = { ...dayFormat, hour: 'numeric', minute: 'numeric', hour12: true } as const;
 
 /** Formats a day: "Jan 31, 2027". */
 export const formatDay = (day: CalendarDay, language: LanguageId): string =>
   formatDate(language, day.toDate(), dayFormat);
 
 /** Formats a moment: "Jan 31, 2027, 8:15 PM". */
-export const formatTime = (moment: number, language: LanguageId): string =>
-  formatDate(language, new Date(moment), timeFormat);
+export const formatDateTime = (moment: number, language: LanguageId): string =>
+  formatDate(language, new Date(moment), dateTimeFormat);
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 
 export const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (character) => escapes[character]);
 
-/** Converts typed text to HTML. Line breaks become `<br />`. */
+/** Converts plain text to HTML. Line breaks become `<br />`. */
 export const linesToHtml = (text: string) => escapeHtml(text.trim()).replace(/\r?\n/g, '<br />');
 
 const characterByEscape = Object.fromEntries(Object.entries(escapes).map(([character, escape]) => [escape, character]));
 
-/** Converts HTML from `linesToHtml` back to lines of text. */
-export const htmlToLines = (text: string) =>
-  text.split('<br />').map((line) => line.replace(/&(amp|lt|gt|quot);/g, (escape) => characterByEscape[escape]));
+/** Converts HTML like that of `linesToHtml` back to a list of lines. */
+export const htmlToLines = (html: string) =>
+  html.split('<br />').map((line) => line.replace(/&(amp|lt|gt|quot);/g, (escape) => characterByEscape[escape]));

@@ -36,8 +36,8 @@ function availableSessionStorage(): Storage | undefined {
 
 if (phone === 'android' || phone === 'ios') {
   availableSessionStorage()?.setItem('phone', phone);
-  const simulation = import('./platform/scripted-phone.ts');
-  const returnType = (name: string) => (name === 'addListener' ? 'callback' : 'promise');
+  const scriptedPhone = import('./platform/scripted-phone.ts');
+  const returnTypeOf = (method: string) => (method === 'addListener' ? 'callback' : 'promise');
   Object.assign(globalThis, {
     CapacitorCustomPlatform: { name: phone },
     Capacitor: {
@@ -45,12 +45,12 @@ if (phone === 'android' || phone === 'ios') {
       getPlatform: () => phone,
       PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({
         name,
-        methods: methods.split(' ').map((method) => ({ name: method, rtype: returnType(method) })),
+        methods: methods.split(' ').map((method) => ({ name: method, rtype: returnTypeOf(method) })),
       })),
       nativePromise: async (plugin: string, method: string, options: unknown) =>
-        (await simulation).answer(plugin, method, options),
+        (await scriptedPhone).callPlugin(plugin, method, options),
       nativeCallback: async (plugin: string, method: string, options: unknown, next: (event: unknown) => void) =>
-        (await simulation).listen(plugin, method, options, next),
+        (await scriptedPhone).addPluginListener(plugin, method, options, next),
     },
   });
 }

@@ -1,5 +1,5 @@
 import { decrypt, encrypt } from '../server/cipher.ts';
-import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
+import type { SimulatedPhone } from '../src/platform/scripted-phone.ts';
 import {
   button,
   openHomePage,
@@ -14,7 +14,7 @@ import {
   toast,
 } from './fixtures.ts';
 
-declare const phone: ScriptedPhone;
+declare const phone: SimulatedPhone;
 
 const maren = 'maren.oduya@example.com';
 

@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { build } from 'esbuild';
 import { readFile } from 'node:fs/promises';
-import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
+import type { SimulatedPhone } from '../src/platform/scripted-phone.ts';
 import type { DocumentUploadReply } from '../src/records/food-order.ts';
 import type { DeviceServices } from './device/services.ts';
 import { expect, test as base } from './fixtures.ts';
 
 declare const services: DeviceServices;
-declare const phone: ScriptedPhone;
+declare const phone: SimulatedPhone;
 
 type Device = 'browser' | 'android' | 'ios';
 

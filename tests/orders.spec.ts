@@ -1,10 +1,10 @@
 import type { Page, Route } from '@playwright/test';
 import { encryptJson } from '../server/cipher.ts';
-import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
+import type { SimulatedPhone } from '../src/platform/scripted-phone.ts';
 import type { DeliveryAgentTracking } from '../src/records/orders.ts';
 import { button, type Demo, expect, frontPage, goToNextDay, openAsCustomer, test, toast } from './fixtures.ts';
 
-declare const phone: ScriptedPhone;
+declare const phone: SimulatedPhone;
 
 async function showOrders(page: Page, demo: Demo, customerId = 1001): Promise<void> {
   await openAsCustomer(page, demo, customerId, '/food-delivery-order-list');

@@ -1,8 +1,8 @@
 import sharp from 'sharp';
-import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
+import type { SimulatedPhone } from '../src/platform/scripted-phone.ts';
 import { button, openHomePage, expect, frontPage, openWithState, openAsCustomer, test, toast } from './fixtures.ts';
 
-declare const phone: ScriptedPhone;
+declare const phone: SimulatedPhone;
 
 const maren = 1001;
 

@@ -1,7 +1,7 @@
-import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
+import type { SimulatedPhone } from '../src/platform/scripted-phone.ts';
 import { openHomePage, expect, frontPage, modal, stored, test, toast } from './fixtures.ts';
 
-declare const phone: ScriptedPhone;
+declare const phone: SimulatedPhone;
 
 const action = 'Catalog/SearchCategoryProductsVendor';
 

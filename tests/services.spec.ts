@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
+import type { SimulatedPhone } from '../src/platform/scripted-phone.ts';
 import { type Demo, openHomePage, expect, frontPage, modal, openAsCustomer, stored, test, toast } from './fixtures.ts';
 import { storedChoices } from './stored-values.ts';
 
-declare const phone: ScriptedPhone;
+declare const phone: SimulatedPhone;
 
 const maren = 1001;
 const home = '/app/tabs/servicehome';

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { decrypt, encrypt } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
-import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
+import type { SimulatedPhone } from '../src/platform/scripted-phone.ts';
 import {
   button,
   openHomePage,
@@ -15,7 +15,7 @@ import {
   toast,
 } from './fixtures.ts';
 
-declare const phone: ScriptedPhone;
+declare const phone: SimulatedPhone;
 
 const noLabelsYet = 'No Internet Access';
 const noConnection = labelText('Connection.NoInternet', 1);

@@ -118,11 +118,11 @@ test('money neither appears nor vanishes, whoever sends what at the same time', 
 test('a cent in euros is one, whatever the balance in dollars ends in', () => {
   const { customers, wallets } = new Market();
   const customer = Object.assign(customers.byId(1007)!, { currency: 2 });
-  const cents = () => Math.round(wallets.amountsForCustomer(customer).all * 100);
+  const cents = () => Math.round(wallets.amountsForCustomer(customer).total * 100);
   for (let time = 0; time < 90; time++) {
     const [before, back] = [cents(), 1 + (time % 9)];
-    wallets.credit(customer.id, toDollars(back / 100, customer.currency), ['Back', 'Back', 'Back']);
+    wallets.refund(customer.id, toDollars(back / 100, customer.currency), ['Back', 'Back', 'Back']);
     expect(cents()).toBe(before + back);
-    wallets.credit(customer.id, 0.01, ['A present', 'A present', 'A present']);
+    wallets.refund(customer.id, 0.01, ['A present', 'A present', 'A present']);
   }
 });

@@ -1,7 +1,6 @@
 /**
- * Measures the speed of the application, on a slowed-down processor and connection. It compares the first load with
- * that of an empty application with the same framework. Then it measures taps and scrolling in the longest menu, chat
- * and lists.
+ * Measures the speed of the application, on a slowed-down processor and connection. It compares the start with that of
+ * an empty application with the same framework. Then it measures taps and scrolling in long menus, chats and lists.
  */
 import { chromium, type Browser, type BrowserContext, type CDPSession } from '@playwright/test';
 import { execFileSync, spawn } from 'node:child_process';
@@ -26,7 +25,7 @@ interface StartMeasurement {
   codeBytes: number;
   totalBytes: number;
   requestCount: number;
-  timeMs: number;
+  firstPaintMs: number;
 }
 
 const median = (numbers: number[]) => numbers.sort((one, other) => one - other)[Math.floor(numbers.length / 2)];
@@ -60,27 +59,27 @@ async function presetPlace(context: BrowserContext, shopType = shopTypes[0], log
   );
 }
 
-/** Runs in the page: stores the moment at which the first screen is painted. */
+/** Runs in the browser: stores the moment at which the first screen is painted. */
 function recordFirstPaint(firstScreenSelector: string): void {
   const painted = Promise.withResolvers<number>();
   Object.assign(globalThis, { painted: painted.promise });
-  const changes = new MutationObserver(() => {
+  const changeObserver = new MutationObserver(() => {
     const firstScreen = document.querySelector(firstScreenSelector);
     if (!firstScreen || firstScreen.closest('.ion-page-invisible')) return;
-    changes.disconnect();
-    const sizes = new ResizeObserver(() => {
-      sizes.disconnect(); // the layout is done, so the browser paints next
+    changeObserver.disconnect();
+    const sizeObserver = new ResizeObserver(() => {
+      sizeObserver.disconnect(); // the layout is done, so the browser paints next
       const { scheduler } = globalThis as unknown as {
         scheduler: { postTask(task: () => void, options: object): void };
       };
       scheduler.postTask(() => painted.resolve(performance.now()), { priority: 'user-blocking' });
     });
-    sizes.observe(firstScreen);
+    sizeObserver.observe(firstScreen);
   });
-  changes.observe(document, { subtree: true, childList: true, attributes: true });
+  changeObserver.observe(document, { subtree: true, childList: true, attributes: true });
 }
 
-/** Runs in the page: waits until the service worker has stored all its files. */
+/** Runs in the browser: waits until the service worker has stored all its files. */
 async function waitForOfflineCache(): Promise<void> {
   const countFiles = async () => {
     const stores = await Promise.all((await caches.keys()).map((name) => caches.open(name)));
@@ -112,28 +111,28 @@ async function measureStarts(
     const session = await context.newCDPSession(page);
     await slowDown(session);
     const requests = new Map<string, { type: string; sentAtMs: number }>();
-    const sizes = new Map<string, number>();
+    const byteCounts = new Map<string, number>();
     session.on('Network.requestWillBeSent', ({ requestId, type = 'Other', wallTime }) =>
       requests.set(requestId, { type, sentAtMs: wallTime * 1000 }),
     );
     session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) =>
-      sizes.set(requestId, encodedDataLength),
+      byteCounts.set(requestId, encodedDataLength),
     );
     await page.goto(address, { waitUntil: 'commit' });
     await page.waitForTimeout(3000);
-    const { timeMs, startedAtMs } = await page.evaluate(async () => ({
-      timeMs: await (globalThis as unknown as { painted: Promise<number> }).painted,
+    const { firstPaintMs, startedAtMs } = await page.evaluate(async () => ({
+      firstPaintMs: await (globalThis as unknown as { painted: Promise<number> }).painted,
       startedAtMs: performance.timeOrigin,
     }));
-    // Later requests only load files in advance.
-    const neededRequests = [...requests].filter(([, { sentAtMs }]) => sentAtMs <= startedAtMs + timeMs);
-    const sum = (...types: string[]) =>
-      neededRequests.reduce((all, [id, { type }]) => all + (types.includes(type) ? (sizes.get(id) ?? 0) : 0), 0);
+    // Requests after the first paint only load files in advance.
+    const neededRequests = [...requests].filter(([, { sentAtMs }]) => sentAtMs <= startedAtMs + firstPaintMs);
+    const sumBytes = (...types: string[]) =>
+      neededRequests.reduce((all, [id, { type }]) => all + (types.includes(type) ? (byteCounts.get(id) ?? 0) : 0), 0);
     measurements.push({
-      codeBytes: sum('Document', 'Script', 'Stylesheet'),
-      totalBytes: sum(...new Set(neededRequests.map(([, { type }]) => type))),
+      codeBytes: sumBytes('Document', 'Script', 'Stylesheet'),
+      totalBytes: sumBytes(...new Set(neededRequests.map(([, { type }]) => type))),
       requestCount: neededRequests.length,
-      timeMs,
+      firstPaintMs,
     });
     await page.evaluate(waitForOfflineCache);
     await page.close();
@@ -176,49 +175,49 @@ console.log(`Medians of ${runCount} runs, processor slowed ${processorSlowdown} 
 for (const [startIndex, start] of ['first', 'second'].entries()) {
   const rows = Object.entries(results).map(([name, runs]) => {
     const medianOf = (key: keyof StartMeasurement) => median(runs.map((run) => run[startIndex][key]));
-    const ratio = (key: keyof StartMeasurement) =>
+    const ratioToEmpty = (key: keyof StartMeasurement) =>
       (medianOf(key) / median(results['empty application'].map((run) => run[startIndex][key] || 1))).toFixed(2);
     return {
       [`${start} start`]: name,
       code: kilobytes(medianOf('codeBytes')),
       everything: kilobytes(medianOf('totalBytes')),
       requests: medianOf('requestCount'),
-      time: `${medianOf('timeMs').toFixed(0)} ms`,
-      'code ×': ratio('codeBytes'),
-      'time ×': ratio('timeMs'),
+      time: `${medianOf('firstPaintMs').toFixed(0)} ms`,
+      'code ×': ratioToEmpty('codeBytes'),
+      'time ×': ratioToEmpty('firstPaintMs'),
     };
   });
   console.table(rows);
 }
 
 const customerId = 1001;
-const menus: MenuSpeed[] = [];
-const chats: ChatSpeed[] = [];
+const menuSpeeds: MenuSpeed[] = [];
+const chatSpeeds: ChatSpeed[] = [];
 for (let run = 0; run < runCount; run++) {
   const command = JSON.stringify({ as: 'customer', what: 'signs in', customerId });
   const token = (await (await fetch(`${demoAddress}/testing/do`, { method: 'POST', body: command })).json()) as string;
   const login = { _customerId: String(customerId), _isLogin: 'true', _loginToken: token };
   const prepare = (context: BrowserContext) => presetPlace(context, shopTypes[1], login);
-  menus.push(await measureMenu(browser, demoAddress, processorSlowdown, prepare));
-  chats.push(await measureChat(browser, demoAddress, processorSlowdown, prepare));
+  menuSpeeds.push(await measureMenu(browser, demoAddress, processorSlowdown, prepare));
+  chatSpeeds.push(await measureChat(browser, demoAddress, processorSlowdown, prepare));
 }
 
-function printSteps<Speed extends object>(title: string, runs: Speed[]): void {
+function printStepTimes<Speed extends object>(title: string, runs: Speed[]): void {
   console.log(`${title}: from a tap or key to the next picture\n`);
   const steps = Object.keys(runs[0]) as (keyof Speed)[];
   const time = (step: keyof Speed) => median(runs.map((one) => Number(one[step]))).toFixed(0);
   console.table(Object.fromEntries(steps.map((step) => [step, `${time(step)} ms`])));
 }
-printSteps('A menu of 1,000 dishes', menus);
-printSteps('A conversation of 1,000 messages', chats);
+printStepTimes('A menu of 1,000 dishes', menuSpeeds);
+printStepTimes('A conversation of 1,000 messages', chatSpeeds);
 
 console.log('A list of 300 vendors and one of 1,000 products: from one picture to the next while it scrolls by\n');
-const speeds: Record<string, Record<string, string>> = {};
+const listSpeeds: Record<string, Record<string, string>> = {};
 for (const [name, list] of Object.entries({ vendors, products })) {
   const speed = await measureList(browser, demoAddress, processorSlowdown, presetPlace, list);
-  speeds[name] = Object.fromEntries(Object.entries(speed).map(([share, time]) => [share, `${time.toFixed(0)} ms`]));
+  listSpeeds[name] = Object.fromEntries(Object.entries(speed).map(([share, time]) => [share, `${time.toFixed(0)} ms`]));
 }
-console.table(speeds);
+console.table(listSpeeds);
 
 await browser.close();
 empty.close();

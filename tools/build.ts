@@ -1,5 +1,5 @@
-// Builds the application. Then it marks the main script, so that browsers compile it while it is still loading, and
-// compresses the pictures.
+// Builds the application and compresses its pictures. It also marks the main script, so that browsers compile it while
+// it is still loading.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';

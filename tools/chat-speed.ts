@@ -7,7 +7,7 @@ export interface ChatSpeed {
   'last message': number;
   /** The longest time from a key press to the next frame. */
   'write a sentence': number;
-  send: number;
+  send: number; // milliseconds from pressing Enter to the next frame
 }
 
 const conversation = { customerId: 1001, providerId: 1010, topicId: 1923 };

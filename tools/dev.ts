@@ -7,11 +7,11 @@ import { createServer } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 import { listen } from '../server/port.ts';
 
-const portCheck = createServer();
-await listen(portCheck);
-portCheck.close();
+const portCheckServer = createServer();
+await listen(portCheckServer);
+portCheckServer.close();
 
-const start = (command: string, ...words: string[]) => spawn(command, words, { stdio: 'inherit' });
+const start = (command: string, ...args: string[]) => spawn(command, args, { stdio: 'inherit' });
 
 start('ng', 'build', '--watch', '--configuration', 'development');
 while (!existsSync('dist/korvalo/browser/index.html')) await wait(500);
@@ -19,7 +19,7 @@ while (!existsSync('dist/korvalo/browser/index.html')) await wait(500);
 let server: ChildProcess | undefined;
 let isRestartPlanned = false;
 
-async function serve(): Promise<void> {
+async function restartServer(): Promise<void> {
   if (isRestartPlanned) return;
   isRestartPlanned = true;
   await wait(200); // several files often change at once
@@ -29,6 +29,6 @@ async function serve(): Promise<void> {
 }
 
 for (const folder of ['server', 'src/records', 'src/common', 'src/environments']) {
-  watch(folder, { recursive: true }, () => void serve());
+  watch(folder, { recursive: true }, () => void restartServer());
 }
-await serve();
+await restartServer();

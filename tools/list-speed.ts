@@ -6,7 +6,7 @@ import type { NearByVendorSetting, ProductOverview } from '../src/records/storef
 export interface ListSpeed {
   'half of them within': number;
   '95 % within': number;
-  longest: number;
+  longest: number; // milliseconds between two frames
 }
 
 /** A very long list. It is made from the first page of a real list, which is repeated with new ids. */
@@ -14,9 +14,9 @@ interface LongList {
   length: number;
   entrySelector: string;
   actionPattern: RegExp;
-  /** Makes the reply for the next part of the list, with at most `maxLength` entries, from the encrypted first one. */
+  /** Turns the first reply, which is encrypted, into the next one: with new ids, and at most `maxLength` entries. */
   makeReply(firstReply: string, maxLength: number, nextId: () => number): unknown;
-  /** Opens the list from the home page. */
+  /** Opens the list. A list on the home page doesn't need this. */
   open?(page: Page): Promise<void>;
 }
 
@@ -46,7 +46,7 @@ export const products: LongList = {
     }),
 };
 
-/** Runs in the page: stores the time of every frame. */
+/** Runs in the browser: stores the time of every frame. */
 function recordFrames(): void {
   const frameStarts: number[] = [];
   const next = (now: number) => requestAnimationFrame(next) && frameStarts.push(now);
@@ -54,7 +54,7 @@ function recordFrames(): void {
   Object.assign(globalThis, { frameStarts });
 }
 
-/** Scrolls through a long list while its pages are loading, and measures the time between frames. */
+/** Scrolls through a long list while more entries are loading, and measures the time between frames. */
 export async function measureList(
   browser: Browser,
   address: string,
@@ -64,13 +64,13 @@ export async function measureList(
 ): Promise<ListSpeed> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
   await prepare(context);
-  let sentCount = 0;
-  let firstRequest: string | null = null;
+  let sentEntryCount = 0;
+  let firstRequestBody: string | null = null;
   await context.route(list.actionPattern, async (route) => {
-    firstRequest ??= route.request().postData();
-    const reply = await route.fetch({ postData: firstRequest! });
+    firstRequestBody ??= route.request().postData();
+    const reply = await route.fetch({ postData: firstRequestBody! });
     const { r, ...rest } = (await reply.json()) as { r: string };
-    const nextReply = list.makeReply(r, list.length - sentCount, () => 10_000 + sentCount++);
+    const nextReply = list.makeReply(r, list.length - sentEntryCount, () => 10_000 + sentEntryCount++);
     await route.fulfill({ json: { ...rest, r: encryptJson(nextReply) } });
   });
 
@@ -78,10 +78,10 @@ export async function measureList(
   await page.goto(address);
   await page.locator(vendors.entrySelector).first().waitFor();
   await list.open?.(page);
-  const cards = page.locator(list.entrySelector);
-  await cards.first().waitFor({ state: 'attached' });
+  const entries = page.locator(list.entrySelector);
+  await entries.first().waitFor({ state: 'attached' });
   await page.waitForTimeout(1500);
-  await cards.first().locator('article').scrollIntoViewIfNeeded();
+  await entries.first().locator('article').scrollIntoViewIfNeeded();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: processorSlowdown });
   await page.evaluate(recordFrames);
@@ -93,12 +93,12 @@ export async function measureList(
       speed: 2500,
       gestureSourceType: 'mouse',
     });
-  while ((await cards.count()) < list.length) await scroll(-2500);
+  while ((await entries.count()) < list.length) await scroll(-2500);
   await scroll(20_000);
-  const times = await page.evaluate(() => (globalThis as unknown as { frameStarts: number[] }).frameStarts);
-  const frameTimes = times.slice(1).map((time, index) => time - times[index]);
-  frameTimes.sort((one, other) => one - other);
+  const frameStarts = await page.evaluate(() => (globalThis as unknown as { frameStarts: number[] }).frameStarts);
+  const frameDurations = frameStarts.slice(1).map((time, index) => time - frameStarts[index]);
+  frameDurations.sort((one, other) => one - other);
   await context.close();
-  const percentile = (share: number) => frameTimes[Math.floor((frameTimes.length - 1) * share)];
+  const percentile = (share: number) => frameDurations[Math.floor((frameDurations.length - 1) * share)];
   return { 'half of them within': percentile(0.5), '95 % within': percentile(0.95), longest: percentile(1) };
 }

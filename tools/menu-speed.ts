@@ -1,8 +1,10 @@
 import type { Browser, BrowserContext, Page } from '@playwright/test';
 
-/** The times from a tap or key press to the next frame in the longest menu, in milliseconds. */
+/** The times in a menu of 1,000 products, in milliseconds. */
 export interface MenuSpeed {
+  /** From opening the menu until the first dish is visible. */
   'first dish': number;
+  /** This and the following times: from a tap or key press to the next frame. */
   'add while it loads': number;
   'add far down': number;
   'open categories': number;
@@ -12,27 +14,27 @@ export interface MenuSpeed {
 }
 
 interface ResponseMeter {
-  /** The longest time since the last measurement, in milliseconds. */
-  slowestMs: number;
+  /** The longest time from a tap or key press to the next frame. */
+  slowestResponseMs: number;
 }
 
-/** Runs in the page: measures the time from each tap or key press to the next frame. */
+/** Runs in the browser: measures the time from each tap or key press to the next frame. */
 export function measureResponses(): void {
-  const meter: ResponseMeter = Object.assign(globalThis, { slowestMs: 0 });
+  const meter: ResponseMeter = Object.assign(globalThis, { slowestResponseMs: 0 });
   new PerformanceObserver((list) => {
-    for (const { duration } of list.getEntries()) meter.slowestMs = Math.max(meter.slowestMs, duration);
+    for (const { duration } of list.getEntries()) meter.slowestResponseMs = Math.max(meter.slowestResponseMs, duration);
   }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
 }
 
 /** Runs an action, and returns the longest time from a tap or key press to the next frame. */
 export async function slowestResponse(page: Page, action: () => Promise<unknown>): Promise<number> {
-  await page.evaluate(() => ((globalThis as unknown as ResponseMeter).slowestMs = 0));
+  await page.evaluate(() => ((globalThis as unknown as ResponseMeter).slowestResponseMs = 0));
   await action();
   await page.waitForTimeout(1000);
-  return page.evaluate(() => (globalThis as unknown as ResponseMeter).slowestMs);
+  return page.evaluate(() => (globalThis as unknown as ResponseMeter).slowestResponseMs);
 }
 
-/** Opens a vendor with 1,000 products, adds some to the cart, and searches the menu. */
+/** Opens a menu of 1,000 products, adds some of them to the cart, and searches the menu. */
 export async function measureMenu(
   browser: Browser,
   address: string,

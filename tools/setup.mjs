@@ -3,8 +3,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 
-// The version of Node that runs npm. This script itself can run on another one, the package `node` in node_modules.
-// Some packages only install correctly with the versions that are allowed here.
+// The version of Node that runs npm, because npm installs the packages.
 const version = (/node\/v(\S+)/.exec(process.env.npm_config_user_agent) || [])[1] || process.versions.node;
 const [major, minor] = version.split('.').map(Number);
 if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
@@ -13,13 +12,13 @@ if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 1
 }
 
 const state = `${version}\n${readFileSync('package-lock.json', 'utf8')}`;
-const mark = 'node_modules/.installed';
+const stateFile = 'node_modules/.installed';
 
-if (!existsSync(mark) || readFileSync(mark, 'utf8') !== state) {
+if (!existsSync(stateFile) || readFileSync(stateFile, 'utf8') !== state) {
   const { npm_node_execpath: node, npm_execpath: npm } = process.env;
   const { status } = spawnSync(node, [npm, 'ci', '--loglevel=error'], { stdio: 'inherit' });
   // npm 10 sometimes stops early without an error. It writes this file last, so the file shows that everything was
   // installed.
   if (status !== 0 || !existsSync('node_modules/.package-lock.json')) process.exit(1);
-  writeFileSync(mark, state);
+  writeFileSync(stateFile, state);
 }

@@ -2,9 +2,9 @@
 import { createServer } from 'node:net';
 import { listen } from '../server/port.ts';
 
-const portCheck = createServer();
-await listen(portCheck);
-portCheck.close();
+const portCheckServer = createServer();
+await listen(portCheckServer);
+portCheckServer.close();
 
 await import('./build.ts');
 await import('../server/main.ts');

@@ -4,12 +4,12 @@ import { daysToReconsider, deletionReasons } from '../market/account/deletions.t
 import { translate, type Texts } from '../texts.ts';
 import type { Actions } from './action.ts';
 
-const requestedText = [
+const deletionRequestedText = [
   'We have your request. Your account will be deleted in {0} days; until then you can change your mind.',
   'Tenemos tu solicitud. Eliminaremos tu cuenta en {0} días; hasta entonces puedes cambiar de idea.',
   'وصلنا طلبك. سنحذف حسابك خلال {0} يومًا، ويمكنك تغيير رأيك حتى ذلك الحين.',
 ] as const;
-const withdrawnText = [
+const requestWithdrawnText = [
   'Your account stays. We’re glad to keep you.',
   'Tu cuenta sigue activa. Nos alegra que te quedes.',
   'سيبقى حسابك. يسعدنا بقاؤك معنا.',
@@ -40,11 +40,11 @@ export const accountDeletion: Actions = {
 
   'POST Customer/DeleteAccountRequest': ({ a }: { a: string }, { language, market, member }) => {
     market.deletions.request(member.id, a);
-    return { r: translate(requestedText, language, daysToReconsider) };
+    return { r: translate(deletionRequestedText, language, daysToReconsider) };
   },
 
   'POST Customer/CancelDeleteAccountRequest': ({ e }: { e: string }, { language, market, member }) => {
     market.deletions.withdraw(member.id, Number(e));
-    return { r: translate(withdrawnText, language) };
+    return { r: translate(requestWithdrawnText, language) };
   },
 };

@@ -36,8 +36,8 @@ const confirmedLogin = (customer: Customer, token: string, language: number, sit
 });
 
 /**
- * The reply to a login that still needs a one-time code. It names no customer, and its token is not valid: the customer
- * has to sign in again with the code.
+ * The reply to a login that still needs a one-time code. It contains no data of the customer,
+ * and its token gives no access.
  */
 const unconfirmedLogin = (token: string): LoginResponseData => ({
   FullName: '',
@@ -84,7 +84,7 @@ const unknownEmailText = [
   'No conocemos este correo.',
   'لا نعرف هذا البريد الإلكتروني.',
 ] as const;
-const newPasswordText = [
+const passwordChangedText = [
   'Your new password is set.',
   'Tu contraseña nueva ya está lista.',
   'تم ضبط كلمة مرورك الجديدة.',
@@ -148,12 +148,12 @@ export const account: Actions = {
 
   'POST customer/ResetPassword': ({ s, cid }: { s: NewPassword; cid: number }, { language, market }) => {
     market.recoveries.finish(Number(cid), { code: s.Otp, password: s.NewPassword, repeated: s.ConfirmPass });
-    return { r: translate(newPasswordText, language), e: null };
+    return { r: translate(passwordChangedText, language), e: null };
   },
 
   'POST customer/PostChangePassword': ({ s }: { s: PasswordChange }, { language, market, member, token }) => {
     const newToken = market.recoveries.change(member, s, token);
-    return { r: translate(newPasswordText, language), e: null, l: newToken };
+    return { r: translate(passwordChangedText, language), e: null, l: newToken };
   },
 
   'POST Customer/Logout': (_request, { market, token }) => {

@@ -1,6 +1,6 @@
 import { CalendarDay } from '../../src/common/calendar-day.ts';
 import { BookingType, LookingForType } from '../../src/common/enums.ts';
-import type { ServiceAddition, ServiceBookingResult, ServiceCartRequest } from '../../src/records/booking.ts';
+import type { AddServicesRequest, ServiceBookingResult, ServiceCartRequest } from '../../src/records/booking.ts';
 import type { CustomerAddress } from '../../src/records/location.ts';
 import { encryptJson, encryptValue } from '../cipher.ts';
 import { configurationDocument } from '../hosted/configuration.ts';
@@ -11,12 +11,12 @@ import { translate, formatDay, type Texts } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { addressWithForm } from './location.ts';
 
-const addedText = [
+const serviceAddedText = [
   'Added. Check your booking and finish it.',
   'Añadido. Revisa tu reserva y termínala.',
   'تمت الإضافة. راجع حجزك وأكمله.',
 ] as const;
-const uploadTexts: Record<'photo' | 'video' | 'removed', Texts> = {
+const attachmentTexts: Record<'photo' | 'video' | 'removed', Texts> = {
   photo: ['Your photo is attached.', 'Tu foto está adjunta.', 'تم إرفاق صورتك.'],
   video: ['Your video is attached.', 'Tu video está adjunto.', 'تم إرفاق مقطع الفيديو.'],
   removed: ['Removed.', 'Eliminado.', 'تمت الإزالة.'],
@@ -61,7 +61,7 @@ export const bookingCart: Actions = {
       lookingFor: Number(a.ServiceType) === LookingForType.InCall ? LookingForType.InCall : LookingForType.OutCall,
       addressId: Number(a.AddressId) || 0,
     });
-    return { l: encryptJson({ SuccessMessage: translate(addedText, language) }) };
+    return { l: encryptJson({ SuccessMessage: translate(serviceAddedText, language) }) };
   },
 
   'POST ServiceBooking/PostServiceBookingCardAddAddress': (
@@ -87,9 +87,14 @@ export const bookingCart: Actions = {
     return success;
   },
 
-  'POST ServiceOrders/AddServicesIntoCart': ({ a }: { a: ServiceAddition }, { market, member }) => {
-    const ids: unknown = a.ServiceIds;
-    market.serviceCarts.addServices(member, a.TempParentOrderNo, a.PartnerId, Array.isArray(ids) ? ids : []);
+  'POST ServiceOrders/AddServicesIntoCart': ({ a }: { a: AddServicesRequest }, { market, member }) => {
+    const serviceIds: unknown = a.ServiceIds;
+    market.serviceCarts.addServices(
+      member,
+      a.TempParentOrderNo,
+      a.PartnerId,
+      Array.isArray(serviceIds) ? serviceIds : [],
+    );
     return { a: encryptJson({}) };
   },
 
@@ -98,7 +103,7 @@ export const bookingCart: Actions = {
   'POST ServiceOrders/UploadOrderAttachment': ({ image }: { image: UploadedFile }, context) => {
     const { language, site } = context;
     const path = storeFile(context, 'photo', image.content, ['jpg', 'png']);
-    const SuccessMessage = translate(uploadTexts.photo, language);
+    const SuccessMessage = translate(attachmentTexts.photo, language);
     return {
       a: encryptJson({ ...pictureModel(attachToCart(context, { isVideo: false, path }), site), SuccessMessage }),
     };
@@ -107,11 +112,9 @@ export const bookingCart: Actions = {
   'POST ServiceOrders/UploadOrderVideoAttachment': ({ video }: { video: UploadedFile }, context) => {
     const { language } = context;
     const path = storeFile(context, 'video', video.content, ['mp4', 'webm']);
-    const thumbnail = storeFile(context, 'still', decodeFile({ Base64: headerText(context, 'videoThumbnail') }), [
-      'jpg',
-      'png',
-    ]);
-    const SuccessMessage = translate(uploadTexts.video, language);
+    const thumbnailContent = decodeFile({ Base64: headerText(context, 'videoThumbnail') });
+    const thumbnail = storeFile(context, 'still', thumbnailContent, ['jpg', 'png']);
+    const SuccessMessage = translate(attachmentTexts.video, language);
     return {
       a: encryptJson({ ...videoModel(attachToCart(context, { isVideo: true, path, thumbnail })), SuccessMessage }),
     };
@@ -119,7 +122,7 @@ export const bookingCart: Actions = {
 
   'POST ServiceOrders/DeleteOrderAttachmentImage': ({ a: id }: { a: string }, { language, market, member }) => {
     market.serviceCarts.detach(member, id);
-    return { a: encryptValue(translate(uploadTexts.removed, language)) };
+    return { a: encryptValue(translate(attachmentTexts.removed, language)) };
   },
 
   // ---- placing the booking

@@ -1,9 +1,9 @@
-import type { ProvidedService, ProviderDetails, ProviderSearch, ServiceCriteria } from '../../src/records/booking.ts';
+import type { ServiceOffer, ProviderDetails, ProviderSearch, ServiceCriteria } from '../../src/records/booking.ts';
 import { encryptJson } from '../cipher.ts';
 import { streetAddress } from '../data/city.ts';
 import { bookableServices, type Provider } from '../data/services.ts';
 import { providerRating, providerReviews } from '../market/booking/provider-reviews.ts';
-import { findProviders, providerPicture } from '../market/booking/provider-search.ts';
+import { findProviders, providerPictureUrl } from '../market/booking/provider-search.ts';
 import type { Market } from '../market/market.ts';
 import { fromDollars } from '../market/money.ts';
 import { Refusal } from '../refusal.ts';
@@ -30,7 +30,7 @@ function providerDetails(market: Market, provider: Provider, site: string): Prov
     ResponseStatus: true,
     ErrorMessage: '',
     PartnerName: provider.name,
-    ProfilePictureUrl: providerPicture(provider, site),
+    ProfilePictureUrl: providerPictureUrl(provider, site),
     AverageRating: providerRating(market, provider),
     IsVerified: provider.verified,
     ServiceCount: provider.services.length,
@@ -61,7 +61,7 @@ export const bookingProviders: Actions = {
   ) => ({
     l: encryptJson({
       Services: requireProvider(market.providers.find(a.PartnerId)).services.map(
-        ({ from, price, service }): ProvidedService => {
+        ({ from, price, service }): ServiceOffer => {
           const { name, short } = bookableServices.find(({ id }) => id === service)!;
           return {
             ServiceId: service,

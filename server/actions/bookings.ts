@@ -8,7 +8,7 @@ import type {
   BookingRequest,
   BookingServiceLine,
   BookingStatusEntry,
-  Outcome,
+  RequestOutcome,
   ServiceBookingOrder,
   ServiceReview,
   ServiceReviewModel,
@@ -21,7 +21,7 @@ import { pricePerDay, type Booking } from '../market/booking/bookings.ts';
 import { localTime, dayAsDateTime } from '../market/clock.ts';
 import { fromDollars } from '../market/money.ts';
 import { textFromRequest } from '../refusal.ts';
-import { formatDay, formatTime, type LanguageId } from '../texts.ts';
+import { formatDay, formatDateTime, type LanguageId } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { getRows } from './paging.ts';
 
@@ -44,7 +44,7 @@ const serviceLines = ({ days, services }: Booking, { member }: Context): Booking
     PriceTotal: fromDollars(price * days.length, member.currency).toFixed(2),
   }));
 
-/** The text about the place of a booking: whether it is the customer's or the provider's, and the address. */
+/** Says whether the provider comes to the customer or the customer to the provider, and to which address. */
 function locationText({ address, provider }: Booking, language: LanguageId): string {
   const [callType, place] = address ? ['OutCall', addressLine(address)] : ['InCall', streetAddress(provider.position)];
   return `${labelText(`ServiceBooking.LookingFor.${callType}`, language)}: \u2068${place}\u2069`;
@@ -54,8 +54,8 @@ function locationText({ address, provider }: Booking, language: LanguageId): str
 function bookingTypeText(type: BookingType, days: readonly CalendarDay[], language: LanguageId): string {
   const name = labelText(typeLabelKeys[type], language);
   if (days.length === 1) return name;
-  const spans = daySpans(days).map((span) => [...new Set(span)].map((day) => formatDay(day, language)).join(' – '));
-  return `${name} (${spans.join(' · ')})`;
+  const spanTexts = daySpans(days).map((span) => [...new Set(span)].map((day) => formatDay(day, language)).join(' – '));
+  return `${name} (${spanTexts.join(' · ')})`;
 }
 
 function bookingModel(booking: Booking, context: Context): ServiceBookingOrder {
@@ -67,7 +67,7 @@ function bookingModel(booking: Booking, context: Context): ServiceBookingOrder {
     OrderNo: id,
     OrderStatusId: status,
     OrderStatusName: bookingStatusText(status, language),
-    CreatedDatesUTC: formatTime(placedAt, language),
+    CreatedDatesUTC: formatDateTime(placedAt, language),
     CreatedDateUTC: localTime(placedAt),
     BookingDateUTC: dayAsDateTime(days[0]),
     CustomerName: provider.name,
@@ -114,7 +114,7 @@ export const bookings: Actions = {
     );
     const OrderTrackingStatusList = [...timesByStatus].map(([OrderStatus, at]) => ({
       OrderStatus,
-      StatusDateLocalString: formatTime(at, language),
+      StatusDateLocalString: formatDateTime(at, language),
     }));
     return { a: encryptJson<{ OrderTrackingStatusList: BookingStatusEntry[] }>({ OrderTrackingStatusList }) };
   },
@@ -144,11 +144,11 @@ export const bookings: Actions = {
     return success;
   },
 
-  /** Lists the days of the next weeks to which the booking can't be moved, not only the provider's holidays. */
+  /** Lists all upcoming days to which the booking can't be moved, not only the provider's holidays. */
   'POST VendorOrderService/GetVendorOrderServiceHoliday': (request: BookingQuery, context) => {
     const booking = findBooking(request, context);
     const { bookings } = context.market;
-    const blockedDays = bookings.selectableDays().filter((day) => !bookings.canMoveTo(day, booking));
+    const blockedDays = bookings.upcomingDays().filter((day) => !bookings.canMoveTo(day, booking));
     return { r: encryptJson(blockedDays.map((day) => ({ Date: dayAsDateTime(day) }))) };
   },
 
@@ -160,6 +160,6 @@ export const bookings: Actions = {
 
   'POST VendorOrderService/CancelServiceBooking': ({ a }: { a: BookingCancellation }, { market, member }) => {
     market.bookings.cancel(market.bookings.find(member, a.OrderNo), textFromRequest(a.CancellationReason));
-    return { a: encryptJson<Outcome>({ ResponseStatus: true, ErrorMessage: '' }) };
+    return { a: encryptJson<RequestOutcome>({ ResponseStatus: true, ErrorMessage: '' }) };
   },
 };

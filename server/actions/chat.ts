@@ -8,7 +8,7 @@ import type { Actions, Context } from './action.ts';
 function storeFile({ content }: UploadedFile, accepted: readonly FileKind[], context: Context): { a: string } {
   const { headers, market, member } = context;
   const { kind, type } = checkFile(content, accepted);
-  // The file's name comes in a header, because the name in the form differs between clients.
+  // The application sends the file's name in a header.
   const name = withExtension(decodeURIComponent(String(headers['filename'] ?? '')), kind);
   return { a: market.files.store({ name, type, content: () => content, senderId: member.id }) };
 }

@@ -4,8 +4,8 @@ import { Refusal } from '../refusal.ts';
 import { translate } from '../texts.ts';
 import type { Context } from './action.ts';
 
-/** Runs an action. If the action refuses the request, its message is encrypted, as the application expects it. */
-export async function encryptRefusal(context: Context, action: () => unknown): Promise<unknown> {
+/** Runs an action. If it refuses the request, the message is encrypted, because the application expects that. */
+export async function withEncryptedRefusal(context: Context, action: () => unknown): Promise<unknown> {
   try {
     return action();
   } catch (refusal) {

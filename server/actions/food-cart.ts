@@ -11,13 +11,13 @@ import { success, type Actions, type Context } from './action.ts';
 const addedText = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
 
 /**
- * The reply after a change of the cart. The application reads only the first line, so the changed line comes first. If
- * that line was removed, another line with the same dish comes first.
+ * The reply after a change of the cart. The application reads only the first cart line, so the changed one comes first.
+ * If it was removed, another one with the same dish comes first.
  */
-function cartResult({ language, market, member }: Context, changed: CartLine | undefined, isAddition: boolean) {
+function cartResult({ language, market, member }: Context, changedLine: CartLine | undefined, isAddition: boolean) {
   const cart = market.foodCarts.ofCustomer(member.id);
   const notice = minimumOrderNotice(cart, member.currency, language, isAddition);
-  const rank = (line: CartLine) => (line === changed ? 0 : line.dish === changed?.dish ? 1 : 2);
+  const rank = (line: CartLine) => (line === changedLine ? 0 : line.dish === changedLine?.dish ? 1 : 2);
   return {
     shoppingCart: cart.lines
       .toSorted((one, other) => rank(one) - rank(other))
@@ -30,11 +30,11 @@ function cartResult({ language, market, member }: Context, changed: CartLine | u
 function changeCart(request: AddToCartRequest, context: Context): AddToCartResult {
   const { market, member } = context;
   const { productId: dishId, quantity, ShoppingCartItemId: lineId = 0, ClearCart: clearsCart } = request;
-  const isAddition = !(quantity < 0);
-  const line = isAddition
-    ? addToCart(market, member.id, { dishId, quantity, lineId, clearsCart })
-    : market.foodCarts.removeUnits(member.id, dishId, lineId, -quantity);
-  return cartResult(context, line, isAddition);
+  const isRemoval = quantity < 0;
+  const line = isRemoval
+    ? market.foodCarts.removeUnits(member.id, dishId, lineId, -quantity)
+    : addToCart(market, member.id, { dishId, quantity, lineId, clearsCart });
+  return cartResult(context, line, !isRemoval);
 }
 
 export const foodCart: Actions = {

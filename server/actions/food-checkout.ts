@@ -57,12 +57,12 @@ const orderPlacedText = [
 function readChoices(model: Partial<CheckoutModel>): CheckoutChoices {
   const asText = (value: unknown) => (typeof value === 'string' ? value : '');
   const asAmount = (value: unknown) => (typeof value === 'number' ? roundToCents(value) : undefined);
-  const fromWallet = asAmount(model.EwalletAmount);
+  const walletAmount = asAmount(model.EwalletAmount);
   const items = Array.isArray(model.Items) ? model.Items : undefined;
   const address = model.OrderReviewData?.BillingAddress as SavedAddress | undefined;
   return {
     paymentMethod: asText(model.PaymentMethodSystemName),
-    usesWallet: !!fromWallet && fromWallet > 0,
+    usesWallet: !!walletAmount && walletAmount > 0,
     deliveryDay: asText(model.ScheduledDeliveryDate).slice(0, 10),
     deliveryWindow: asText(model.ScheduledTimeSlot),
     note: asText(model.AdditionalNotes),
@@ -73,7 +73,7 @@ function readChoices(model: Partial<CheckoutModel>): CheckoutChoices {
       address: address && addressAsText(address),
       coupon: asText(model.CouponCodeName).toUpperCase(),
       toPay: asAmount(model.AmountToPay),
-      fromWallet,
+      fromWallet: walletAmount,
     },
   };
 }
@@ -89,10 +89,10 @@ export const foodCheckout: Actions = {
     { currency, customer, market },
   ) => {
     // The general shop's cart sends neither vendor nor delivery method.
-    const isForGoods = !Number(vendorId) && !Number(method);
-    const coupons = isForGoods ? market.goodsCoupons : market.coupons;
+    const isGeneralShop = !Number(vendorId) && !Number(method);
+    const coupons = isGeneralShop ? market.goodsCoupons : market.coupons;
     const offeredCoupons =
-      !isForGoods && customer && market.planCheckout.isReviewing(customer)
+      !isGeneralShop && customer && market.planCheckout.isReviewing(customer)
         ? market.planCheckout.usableCoupons(customer)
         : coupons.availableFor(customer, Number(vendorId), Number(method) as DeliveryMethod | 0);
     const couponDetails = offeredCoupons.map((coupon) => coupons.details(coupon, currency));
@@ -182,7 +182,7 @@ export const foodCheckout: Actions = {
   'GET customer/GetMemberNo': (_request, { member }) => member.memberNumber,
 
   'POST FoodDeliveryCheckout/CheckEwalletCredential': ({ a }: { a?: string }, { market, member, token }) => {
-    market.walletPasswords.unlock(member.id, token, textFromRequest(a));
+    market.walletPasswords.unlockPayment(member.id, token, textFromRequest(a));
     return { Status: LoginResult.Successful };
   },
 

@@ -76,10 +76,9 @@ export const location: Actions = {
   }),
 
   'POST Common/GetZipPostalCodesByStateOrCityId': ({ s: cityId, a: regionId }: { s: string; a: string }) => {
-    const searchedRegions = regions().filter(({ id }) => Number(cityId) || id === Number(regionId));
-    const cities = searchedRegions
-      .flatMap((region) => region.cities)
-      .filter(({ id }) => !Number(cityId) || id === Number(cityId));
+    const regionsToSearch = Number(cityId) ? regions() : regions().filter(({ id }) => id === Number(regionId));
+    const citiesToSearch = regionsToSearch.flatMap((region) => region.cities);
+    const cities = citiesToSearch.filter(({ id }) => !Number(cityId) || id === Number(cityId));
     const codes = cities.flatMap(({ postalCodes }) => postalCodes);
     return { ...success, r: encryptJson(postalCodeModels(codes)) };
   },

@@ -15,7 +15,7 @@ export const notifications: Actions = {
     { pageIndex, pageSize }: { pageIndex: string; pageSize: string },
     { customer, language, market },
   ) => {
-    const page = customer ? getPage(market.notifications.markAllRead(customer.id), pageIndex, pageSize) : [];
+    const page = customer ? getPage(market.notifications.listAndMarkRead(customer.id), pageIndex, pageSize) : [];
     const records = page.map(({ sentAt: at, id, message }): CustomerNotification => ({
       Id: id,
       CreatedOnUtc: new Date(at).toISOString(),

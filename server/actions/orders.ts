@@ -3,11 +3,11 @@ import { encryptJson, encryptValue } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import { shopTypes } from '../data/shop-types.ts';
 import { refundText } from '../market/orders/refund.ts';
-import { invoice } from '../market/orders/invoice.ts';
+import { makeInvoice } from '../market/orders/invoice.ts';
 import { nameIn, translate } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { getPage } from './paging.ts';
-import { encryptRefusal } from './encrypt-refusal.ts';
+import { withEncryptedRefusal } from './encrypt-refusal.ts';
 
 const cancelledText = ['Your order is cancelled.', 'Tu pedido está cancelado.', 'تم إلغاء طلبك.'] as const;
 
@@ -22,7 +22,7 @@ export function cancelOrder(orderId: string, reason: string, { language, market,
 
 export function createInvoice({ orderId }: { orderId: string }, { language, market, member, site }: Context) {
   const entry = market.orderBook.findDelivered(member, orderId);
-  const content = () => invoice(entry, member, language);
+  const content = () => makeInvoice(entry, member, language);
   const path = market.files.store({ name: `invoice-${entry.order.id}.pdf`, type: 'application/pdf', content });
   return { ...success, r: encryptValue(site + path) };
 }
@@ -31,7 +31,7 @@ export const submitReview = (
   { s: { AddOrderReview: form } }: { s: { AddOrderReview: AddOrderReview } },
   context: Context,
 ) =>
-  encryptRefusal(context, () => {
+  withEncryptedRefusal(context, () => {
     context.market.orderBook.review(context.member, form.orderId, {
       quality: form.QualityRating,
       price: form.PriceRating,

@@ -1,8 +1,6 @@
 const maxRows = 100;
 
-/**
- * Returns at most `size` rows, beginning at the index `start`. Both can be texts. Without a size, it returns one row.
- */
+/** Returns at most `size` rows, beginning at the index `start`. Requests can contain both numbers as texts. */
 export function getRows<Row>(rows: readonly Row[], start: unknown, size: unknown): Row[] {
   const firstIndex = Math.max(0, Number(start) || 0);
   return rows.slice(firstIndex, firstIndex + pageSize(size));

@@ -2,8 +2,8 @@ import type { EncashDetails, EncashReportEntry, EncashReportRequest, EncashReque
 import { encryptJson } from '../cipher.ts';
 import { fromDollars, formatDollars } from '../market/money.ts';
 import { payoutMinimum } from '../market/wallet/payouts.ts';
-import { refuseWithStatus, textFromRequest } from '../refusal.ts';
-import { escapeHtml, formatTime } from '../texts.ts';
+import { withRefusalStatus, textFromRequest } from '../refusal.ts';
+import { escapeHtml, formatDateTime } from '../texts.ts';
 import { success, type Actions } from './action.ts';
 import { cancelButtonText, reportPage, entriesBetween } from './wallet-reports.ts';
 
@@ -34,10 +34,10 @@ export const payouts: Actions = {
       status,
     }: (typeof payouts)[number]): EncashReportEntry => ({
       ID: id,
-      RequestedDateTime: formatTime(at, language),
+      RequestedDateTime: formatDateTime(at, language),
       RequestedAmount: formatDollars(amount, member.currency),
       ConfirmedAmount: status === 'Confirm' ? formatDollars(amount, member.currency) : '',
-      ConfirmeRejectedDate: decidedAt ? formatTime(decidedAt, language) : '',
+      ConfirmeRejectedDate: decidedAt ? formatDateTime(decidedAt, language) : '',
       Status: status,
       Action: cancelButtonText(status === 'Pending', language),
       Remark: escapeHtml(remark),
@@ -47,6 +47,6 @@ export const payouts: Actions = {
 
   'POST EWallet/EwalletEncashRequestCancle': ({ s }: { s: string }, { market, member }) => {
     const statusByOutcome = { done: 1, 'confirmed before': -1, 'cancelled before': -2 };
-    return { Status: refuseWithStatus(-3, () => statusByOutcome[market.payouts.cancel(member, s)]) };
+    return { Status: withRefusalStatus(-3, () => statusByOutcome[market.payouts.cancel(member, s)]) };
   },
 };

@@ -10,7 +10,7 @@ import type { LanguageId } from '../texts.ts';
 import type { Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
 
-// These functions answer the actions of the food checkout when the customer is ordering a meal plan.
+// The food checkout uses these functions for orders of meal plans.
 
 export const isMealPlan = (type: unknown) => Number(type) === OrderType.Subscription;
 

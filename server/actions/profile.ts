@@ -26,9 +26,8 @@ const dateOfBirthFields = (day?: CalendarDay) => ({
 function profileForm(context: Context): CustomerInfo & Record<string, unknown> {
   const { language, market, member, site } = context;
   const ownProfile = market.profiles.ofCustomer(member);
-  const city = regions()
-    .flatMap(({ cities }) => cities)
-    .find(({ id }) => id === Number(ownProfile.address.CityId));
+  const allCities = regions().flatMap(({ cities }) => cities);
+  const city = allCities.find(({ id }) => id === Number(ownProfile.address.CityId));
   return {
     ...market.settings.profile,
     // The name is misleading: if the value is true, the customer can change the email address.
@@ -46,7 +45,7 @@ function profileForm(context: Context): CustomerInfo & Record<string, unknown> {
     DateOfIncorporation: ownProfile.incorporatedOn ? `/Date(${+ownProfile.incorporatedOn})/` : '',
     HowDoYouCameToKnowAboutUs: ownProfile.heardAboutUsFrom,
     Signature: ownProfile.signature,
-    ReferralCode: ownProfile.invitedBy,
+    ReferralCode: ownProfile.inviterReferralCode,
     UniqueCode: member.referralCode,
     ...ownProfile.address,
     AvailableCountries: countries.map(listItem),

@@ -30,7 +30,7 @@ function isThisWeek(day: CalendarDay, now: number): boolean {
   return +day >= +monday && +day < +monday.plus(7);
 }
 
-function packageFields({ market, member }: Context) {
+function priorityPackageFields({ market, member }: Context) {
   const purchase = market.priorityPackages.ofCustomer(member.id);
   return {
     IsSubscriptionActive: market.priorityPackages.isActive(member.id),
@@ -55,7 +55,7 @@ export const providerDashboard: Actions = {
         ResponseStatus: true,
         ErrorMessage: '',
         TotalEarning: fromDollars(roundToCents(earnedDollars), member.currency),
-        ...packageFields(context),
+        ...priorityPackageFields(context),
         IsAvailable: market.providers.isAvailable(id),
         TotalBooking: allBookings.length,
         CompletedBooking: completed.length,

@@ -1,4 +1,4 @@
-import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../../src/records/booking.ts';
+import type { ServiceOverview, Promotion, ServiceCategory, ServiceWishlistToggle } from '../../src/records/booking.ts';
 import { encryptJson } from '../cipher.ts';
 import { bookableServices, promotions, serviceCategories, type BookableService } from '../data/services.ts';
 import { searchServices } from '../market/booking/service-search.ts';
@@ -18,10 +18,10 @@ interface Paging {
 }
 
 /** Returns one page of a list. The first page has the number 1, unlike in `getPage()`, where it has the number 0. */
-const getPageFromOne = <Row>(rows: readonly Row[], { Length, StartIndex }: Paging) =>
+const getOneBasedPage = <Row>(rows: readonly Row[], { Length, StartIndex }: Paging) =>
   getPage(rows, Number(StartIndex) - 1, Length);
 
-const serviceModels = (chosen: readonly BookableService[], { customer, market, site }: Context): CatalogueService[] =>
+const serviceModels = (chosen: readonly BookableService[], { customer, market, site }: Context): ServiceOverview[] =>
   chosen.map(({ home, id, name, short, studio, text }) => ({
     Id: id,
     Name: name,
@@ -33,9 +33,9 @@ const serviceModels = (chosen: readonly BookableService[], { customer, market, s
     IsOutCall: home,
   }));
 
-const categoriesBelow = (parent: number | undefined, { site }: Context): ServiceCategory[] =>
+const categoriesBelow = (parentId: number | undefined, { site }: Context): ServiceCategory[] =>
   serviceCategories
-    .filter((category) => category.parent === parent)
+    .filter((category) => category.parent === parentId)
     .map(({ id, name, text }) => ({
       Id: id,
       Name: name,
@@ -47,7 +47,7 @@ const categoriesBelow = (parent: number | undefined, { site }: Context): Service
 const servicesInCategory = ({ categoryId, ...paging }: Paging & { categoryId: string }, context: Context) => {
   const id = Number(categoryId);
   const found = bookableServices.filter(({ category }) => !id || category === id);
-  return { r: encryptJson(serviceModels(getPageFromOne(found, paging), context)) };
+  return { r: encryptJson(serviceModels(getOneBasedPage(found, paging), context)) };
 };
 
 /** The services that the customer has saved, newest first. */
@@ -67,12 +67,12 @@ export const services: Actions = {
   'GET ServiceBookingHome/GetServiceHomeServices': servicesInCategory,
 
   'GET CustomerCatalogServices/GetServiceCategories': (paging: Paging, context) => ({
-    r: encryptJson(getPageFromOne(categoriesBelow(undefined, context), paging)),
+    r: encryptJson(getOneBasedPage(categoriesBelow(undefined, context), paging)),
   }),
   'GET CustomerCatalogServices/GetChildServiceCategoryFromServiceCategoryId': (
     { categoryId, ...paging }: Paging & { categoryId: string },
     context,
-  ) => ({ r: encryptJson(getPageFromOne(categoriesBelow(Number(categoryId), context), paging)) }),
+  ) => ({ r: encryptJson(getOneBasedPage(categoriesBelow(Number(categoryId), context), paging)) }),
   'GET CustomerCatalogServices/GetCustomerServicesFromServiceCategoryId': servicesInCategory,
 
   'GET CustomerCatalogServices/GetServiceBySearchKeyword': (
@@ -84,7 +84,7 @@ export const services: Actions = {
   }),
 
   'GET CustomerCatalogServices/GetCustomerServiceWishlist': (paging: Paging, context) => ({
-    r: encryptJson(serviceModels(getPageFromOne(wishlist(context), paging), context)),
+    r: encryptJson(serviceModels(getOneBasedPage(wishlist(context), paging), context)),
   }),
   'GET CustomerCatalogServices/DeleteCustomerServiceWishlistItem': ({ serviceId }: { serviceId: string }, context) => {
     context.market.favourites.set(context.member.id, 'services', Number(serviceId), false);

@@ -1,5 +1,5 @@
 import type { AddToCartRequest, AddToCartResult, ShoppingCartItem } from '../../src/records/food-order.ts';
-import type { GoodsChoice } from '../../src/records/shop.ts';
+import type { GoodsOptionChoice } from '../../src/records/shop.ts';
 import { encryptJson } from '../cipher.ts';
 import { formatDollars } from '../market/money.ts';
 import { addGoods } from '../market/shop/goods-cart.ts';
@@ -7,12 +7,12 @@ import { goodsCartModel, goodsTotals } from '../market/shop/goods-model.ts';
 import { makeGoodsQuote } from '../market/shop/goods-quote.ts';
 import { pictureOf } from '../market/shop/goods.ts';
 import { Http400Refusal, Refusal } from '../refusal.ts';
-import { translate } from '../texts.ts';
+import { sameInAllLanguages, translate } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
 
 const addedText = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
-const noWishlistText = ['Wishlist is disabled', 'Wishlist is disabled', 'Wishlist is disabled'] as const;
+const noWishlistText = sameInAllLanguages('Wishlist is disabled'); // the application looks for this English text
 
 const encryptedTotals = ({ language, market, member }: Context) => {
   const isShippingChosen = !!market.goodsCarts.ofCustomer(member.id).shippingMethod;
@@ -69,7 +69,7 @@ export const shopCart: Actions = {
   },
 
   'POST ShoppingCart/AddProductToCart_Details': (
-    { c, r, s: selections }: { c: string; r: string; s: GoodsChoice[] },
+    { c, r, s: selections }: { c: string; r: string; s: GoodsOptionChoice[] },
     { language, market, member },
   ) => {
     const line = addGoods(market, member.id, { dishId: Number(r), quantity: Number(c), selections });

@@ -14,7 +14,7 @@ import { addressWithForm } from './location.ts';
 
 const maxFieldLetters = 100;
 
-/** Reads a submitted checkout. Clients can send anything, so every field can be missing or have a wrong type. */
+/** Reads a submitted checkout, in which any field can be missing. */
 function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
   const asText = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, maxFieldLetters) : '');
   const { BillingAddress, ShippingAddress, ShippingMethod } = model.OrderReviewData ?? {};

@@ -2,7 +2,7 @@ import { CalendarDay } from '../../src/common/calendar-day.ts';
 import type {
   CustomerOrder,
   CustomerReturnRequest,
-  ReturnPictureReply,
+  ReturnRequestPictureReply,
   ReturnRequestModel,
   SubmitReturnRequestModel,
 } from '../../src/records/orders.ts';
@@ -10,16 +10,16 @@ import { encryptJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { formatAmount } from '../market/money.ts';
 import { maxPictureBytes } from '../market/shop/return-pictures.ts';
-import { itemId, returnActions, returnReasons, type Return, type ReturnStatus } from '../market/shop/returns.ts';
+import { orderLineId, returnActions, returnReasons, type Return, type ReturnStatus } from '../market/shop/returns.ts';
 import type { UploadedFile } from '../multipart.ts';
-import { refuseWithStatus } from '../refusal.ts';
+import { withRefusalStatus } from '../refusal.ts';
 import { nameIn, translate, formatDay, type LanguageId, type TranslatedName, type Texts } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { cancelOrder, submitReview, createInvoice } from './orders.ts';
 import { getPage } from './paging.ts';
 
 /** If a refusal has this status, the application keeps the return form open. */
-const statusForOpenForm = -1;
+const statusKeepingFormOpen = -1;
 
 const photoReceivedText = ['Your photo is attached.', 'Tu foto está adjunta.', 'تم إرفاق صورتك.'] as const;
 const statusTexts: Record<ReturnStatus, Texts> = {
@@ -34,7 +34,7 @@ type Option = TranslatedName & { id: number };
 const optionModels = (options: readonly Option[], language: LanguageId) =>
   options.map((option) => ({ Id: option.id, Name: nameIn(option, language) }));
 
-function returnModel(request: Return, { language, market }: Context): CustomerReturnRequest {
+function returnRequestModel(request: Return, { language, market }: Context): CustomerReturnRequest {
   const order = market.returns.orderOf(request);
   const { dishId, name } = order.lines[request.lineIndex];
   const optionName = (options: readonly Option[], id: number) =>
@@ -94,11 +94,13 @@ export const shopOrders: Actions = {
 
   'POST Order/SubmitOrderReview': submitReview,
 
-  // ---- returns
+  // ---- returned products
 
   'POST ReturnRequest/CustomerReturnRequests': (_request, context) => ({
     ...success,
-    r: encryptJson(context.market.returns.ofCustomer(context.member).map((request) => returnModel(request, context))),
+    r: encryptJson(
+      context.market.returns.ofCustomer(context.member).map((request) => returnRequestModel(request, context)),
+    ),
   }),
 
   'GET Order/GetDownloadFile': async ({ downloadId }: { downloadId: string }, { market, member }) => {
@@ -110,7 +112,7 @@ export const shopOrders: Actions = {
     const order = market.goodsOrders.find(member, c);
     const model: ReturnRequestModel = {
       Items: order.lines.map(({ name, unitPrice }, line) => ({
-        Id: itemId(order, line),
+        Id: orderLineId(order, line),
         ProductName: name,
         UnitPrice: formatAmount(unitPrice, order.amounts.currency),
         Quantity: market.returns.returnableUnits(order, line),
@@ -124,7 +126,7 @@ export const shopOrders: Actions = {
   },
 
   'POST ReturnRequest/ReturnRequestSubmit': ({ s }: { s: SubmitReturnRequestModel }, { market, member }) =>
-    refuseWithStatus(statusForOpenForm, () => {
+    withRefusalStatus(statusKeepingFormOpen, () => {
       market.returns.request(member, s);
       return success;
     }),
@@ -132,7 +134,7 @@ export const shopOrders: Actions = {
   'POST ReturnRequest/UploadFileReturnRequest': (
     { file }: { file: UploadedFile },
     { language, market, member },
-  ): ReturnPictureReply => ({
+  ): ReturnRequestPictureReply => ({
     ...success,
     r: translate(photoReceivedText, language),
     l: market.returns.pictures.upload(member, file.content),

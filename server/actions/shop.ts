@@ -15,7 +15,7 @@ import { productDetails } from '../market/shop/product-details.ts';
 import type { DishInfo } from '../market/vendor/catalogue.ts';
 import { translate } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
-import { encryptRefusal } from './encrypt-refusal.ts';
+import { withEncryptedRefusal } from './encrypt-refusal.ts';
 
 const productsPerPage = 10;
 
@@ -27,7 +27,7 @@ export const withPicture = ({ id, name }: { id: number; name: string }, folder: 
   return { Id: id, Name: name, PictureModel: { ImageUrl: url, FullSizeImageUrl: url } };
 };
 
-/** Returns the chosen categories of the general shop. The categories of the food vendors are stored separately. */
+/** Returns the categories of the general shop that `isChosen` accepts. Food vendors have other categories. */
 export const shopCategories = (isChosen: (category: GoodsCategory) => boolean, context: Context): ProductCategory[] =>
   categories.filter(isChosen).map((category) => withPicture(category, 'goods-category', context));
 
@@ -52,7 +52,7 @@ const productsMarked = (mark: 'featured' | 'bestSeller') => (_request: unknown, 
 });
 
 /** Returns an action that lists one page of a manufacturer's or a seller's products. */
-const productsBy =
+const productsByMakerOrSeller =
   (owner: 'maker' | 'seller') =>
   ({ r, s: { PageNumber } }: { r: string; s: ProductPaging }, context: Context) => {
     const start = PageNumber * productsPerPage;
@@ -76,14 +76,14 @@ export const shop: Actions = {
   'POST Catalog/ManufacturerAll': manufacturers,
   'POST Product/GetHomepageProducts': productsMarked('featured'),
   'POST Product/GetHomepageBestSellers': productsMarked('bestSeller'),
-  'POST Catalog/ProductByManufacturer': productsBy('maker'),
-  'POST Catalog/ProductByVendors': productsBy('seller'),
+  'POST Catalog/ProductByManufacturer': productsByMakerOrSeller('maker'),
+  'POST Catalog/ProductByVendors': productsByMakerOrSeller('seller'),
 
   'POST Product/GetProductsByCategories': (
     { a: id, c: page, s: { PriceRangeFilter } }: { a: number; c: number; s: Partial<PriceFilter> },
     context,
   ): ListedProducts => {
-    const { catalogue, discovery, goods } = context.market;
+    const { catalogue, storefrontSearch: discovery, goods } = context.market;
     const category = catalogue.categories.find((one) => one.id === id);
     const foundProducts = overviews(
       category ? discovery.popularDishes(category.shopType, id) : goods.inCategory(id),
@@ -123,7 +123,7 @@ export const shop: Actions = {
     { r, s: { AddProductReview: review } }: { r: string; s: { AddProductReview: AddProductReview } },
     context,
   ) =>
-    encryptRefusal(context, () => {
+    withEncryptedRefusal(context, () => {
       const { customer, language, market } = context;
       market.goodsReviews.add(market.goods.find(r), customer, review);
       return { ...success, r: encryptJson({ AddProductReview: { Result: translate(reviewThanksText, language) } }) };

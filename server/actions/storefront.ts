@@ -37,15 +37,15 @@ const brandModel = ({ id, name }: Home['brands'][number], { site }: Context): Ho
 export const storefront: Actions = {
   'POST FoodDeliveryHome/GetFoodDeliveryNearByVendor': ({ a, d }: { a: VendorSearch; d: number }, context) => ({
     b: !context.market.settings.storefront.shopTypesWithoutVendors.includes(Number(d)),
-    r: encryptJson(context.market.discovery.findNearby(a, Number(d), context)),
+    r: encryptJson(context.market.storefrontSearch.findNearby(a, Number(d), context)),
   }),
 
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredVendors': ({ a }: { a: VendorSearch }, context) => ({
-    r: encryptJson(context.market.discovery.favouriteVendors(a, context)),
+    r: encryptJson(context.market.storefrontSearch.favouriteVendors(a, context)),
   }),
 
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredProducts': ({ a }: { a: VendorSearch }, context) => {
-    const { catalogue, discovery } = context.market;
+    const { catalogue, storefrontSearch: discovery } = context.market;
     const dishes = discovery.favouriteDishes(context.customer?.id);
     return {
       r: encryptJson<PagedProducts>({
@@ -58,7 +58,7 @@ export const storefront: Actions = {
   },
 
   'POST FoodDeliveryHome/GetSubCategoriesById': ({ r }: { r: number }, context) => ({
-    r: encryptJson(context.market.discovery.subCategories(r).map((one) => categoryModel(one, context))),
+    r: encryptJson(context.market.storefrontSearch.subCategories(r).map((one) => categoryModel(one, context))),
   }),
 
   'POST FoodDeliveryHome/AddDeleteVendorBookmark': (
@@ -99,17 +99,19 @@ export const storefront: Actions = {
     listWithCount(
       d === undefined
         ? shopCategories(({ home }) => !!home, context)
-        : context.market.discovery.categories(d, 'featured').map((one) => categoryModel(one, context)),
+        : context.market.storefrontSearch.categories(d, 'featured').map((one) => categoryModel(one, context)),
     ),
 
   'POST Catalog/HomepageProductCategories': ({ d }: { d: number }, context) =>
-    listWithCount(context.market.discovery.categories(Number(d), 'listed').map((one) => categoryModel(one, context))),
+    listWithCount(
+      context.market.storefrontSearch.categories(Number(d), 'listed').map((one) => categoryModel(one, context)),
+    ),
 
   'POST Category/GetAllCategory': (
     { d, s: { PageNumber, PageSize } }: { d: string; s: { PageNumber: number; PageSize: number } },
     context,
   ) => {
-    const { discovery, settings } = context.market;
+    const { storefrontSearch: discovery, settings } = context.market;
     const categories = Number(d)
       ? discovery.mainCategories(Number(d)).map((one) => categoryModel(one, context))
       : shopCategories(({ parent }) => !parent, context);
@@ -123,11 +125,11 @@ export const storefront: Actions = {
     };
   },
 
-  'POST Catalog/GetHomepageCategoriesWithProducts': ({ d }: { d: number }, context) => {
-    const { catalogue, discovery } = context.market;
+  'POST Catalog/GetHomepageCategoriesWithProducts': ({ d: shopType }: { d: number }, context) => {
+    const { catalogue, storefrontSearch: discovery } = context.market;
     return listWithCount(
-      discovery.categories(Number(d), 'shelf').map((category): ProductCategory => {
-        const dishes = discovery.popularDishes(Number(d), category.id).slice(0, dishesPerCategory);
+      discovery.categories(Number(shopType), 'shelf').map((category): ProductCategory => {
+        const dishes = discovery.popularDishes(Number(shopType), category.id).slice(0, dishesPerCategory);
         return {
           ...categoryModel(category, context),
           Products: dishes.map((dish) => catalogue.overview(dish, context)),
@@ -136,22 +138,25 @@ export const storefront: Actions = {
     );
   },
 
-  'POST Catalog/GetHomepageProducts': ({ a, b, d }: { a: string; b: string; d: string }, context) => {
-    const { catalogue, discovery } = context.market;
-    const dishes = discovery.popularDishes(Number(d));
-    const start = Number(a) * Number(b);
-    const page = dishes.slice(start, start + Number(b)).map((dish) => catalogue.overview(dish, context));
+  'POST Catalog/GetHomepageProducts': (
+    { a: pageNumber, b: pageSize, d: shopType }: { a: string; b: string; d: string },
+    context,
+  ) => {
+    const { catalogue, storefrontSearch: discovery } = context.market;
+    const dishes = discovery.popularDishes(Number(shopType));
+    const start = Number(pageNumber) * Number(pageSize);
+    const page = dishes.slice(start, start + Number(pageSize)).map((dish) => catalogue.overview(dish, context));
     return listWithCount(page, dishes.length);
   },
 
   'POST Catalog/GetHomepageBrands': ({ d, h }: { d: number; h: boolean }, context) =>
-    listWithCount(context.market.discovery.brands(Number(d), h).map((brand) => brandModel(brand, context))),
+    listWithCount(context.market.storefrontSearch.brands(Number(d), h).map((brand) => brandModel(brand, context))),
 
   'POST Catalog/SearchCategoryProductsVendor': (
     { a: latitude, c: longitude, d: shopType, r: text }: { a: string; c: string; d?: string; r: string },
     context,
   ) => {
-    const { catalogue, discovery, goods } = context.market;
+    const { catalogue, storefrontSearch: discovery, goods } = context.market;
     if (!shopType)
       return { r: encryptJson(goods.findByName(text).map(({ id, name }): FoundProduct => ({ Id: id, Name: name }))) };
     const results = discovery.search(text, Number(shopType), [Number(latitude), Number(longitude)]);

@@ -47,16 +47,16 @@ function readChoice(chosen: Partial<ChosenSubscription>): PlanChoice {
  */
 function readInput(review: Partial<ReviewedSubscription>): PlanCheckoutInput {
   const asAmount = (value: unknown) => (typeof value === 'number' ? roundToCents(value) : undefined);
-  const fromWallet = asAmount(review.EwalletAmount);
+  const walletAmount = asAmount(review.EwalletAmount);
   return {
     quoteId: String(review.QuoteId),
     paymentMethod: textFromRequest(review.PaymentMethodSystemName),
-    usesWallet: !!fromWallet && fromWallet > 0,
+    usesWallet: !!walletAmount && walletAmount > 0,
     walletPassword: textFromRequest(review.EwalletPassword),
     seen: {
       coupon: textFromRequest(review.DiscountCouponCode).toUpperCase(),
       toPay: asAmount(review.AmountToPay),
-      fromWallet,
+      fromWallet: walletAmount,
     },
   };
 }

@@ -46,8 +46,8 @@ const vacationModel = ({ from, id, to }: Vacation): CustomerVacation => ({
  * Returns the id after checking that the customer has this subscription, and that it still has deliveries. The id 0
  * means all subscriptions.
  */
-function subscriptionIdOrAll({ market, member }: Context, id: unknown): number {
-  return Number(id) === 0 ? 0 : market.subscriptions.findOpen(member, id).subscription.id;
+function checkedSubscriptionId({ market, member }: Context, id: unknown): number {
+  return Number(id) === 0 ? 0 : market.subscriptions.findActive(member, id).subscription.id;
 }
 
 export const subscriptions: Actions = {
@@ -71,14 +71,14 @@ export const subscriptions: Actions = {
 
   'POST Subscription/CancelCustomerSubscriptionPreview': ({ c }: { c: string }, context: Context) => {
     const { language, market, member } = context;
-    const { progress, subscription } = market.subscriptions.findOpen(member, c);
-    const [next] = market.deliveries.ofSubscription(subscription);
-    const { CancellationNote, OrderCancellationEnabled } = market.deliveries.orderRulesOf(next, language);
+    const { progress, subscription } = market.subscriptions.findActive(member, c);
+    const [next] = market.planDeliveries.ofSubscription(subscription);
+    const { CancellationNote, OrderCancellationEnabled } = market.planDeliveries.orderRulesOf(next, language);
     const preview: CancellationPreview = {
       ReturnRequestReasons: cancellationReasons(context),
       OrderCancellationEnabled,
       CancellationNote,
-      RefundAmount: market.deliveries.refundFor(subscription).amount,
+      RefundAmount: market.planDeliveries.refundFor(subscription).amount,
       TotalOrders: subscription.plan.deliveryCount,
       DeliveredOrders: progress.delivered,
       CancelledOrders: progress.cancelled,
@@ -95,21 +95,21 @@ export const subscriptions: Actions = {
 
   'GET Subscription/GetCustomerVacation': ({ id }: { id: string }, context) => {
     const { vacations } = context.market.subscriptions;
-    const vacation = vacations.current(context.member.id, subscriptionIdOrAll(context, id));
+    const vacation = vacations.current(context.member.id, checkedSubscriptionId(context, id));
     return { r: vacation ? encryptJson(vacationModel(vacation)) : '' };
   },
 
   'POST Subscription/SetCustomerVacation': ({ s: form }: { s: VacationForm }, context) => {
     const { market, member } = context;
     const days = { from: parseDay(form.StartDateString), to: parseDay(form.EndDateString) };
-    const vacation = market.subscriptions.pause(member, subscriptionIdOrAll(context, form.SubscriptionId), days);
+    const vacation = market.subscriptions.pause(member, checkedSubscriptionId(context, form.SubscriptionId), days);
     return { r: encryptJson(vacationModel(vacation)), result: true };
   },
 
   'POST Subscription/CancelCustomerVacation': ({ s }: { s: string }, context) => {
     const { language, market, member } = context;
     const { vacations } = market.subscriptions;
-    const id = subscriptionIdOrAll(context, s);
+    const id = checkedSubscriptionId(context, s);
     vacations.cancel(member.id, id);
     const remainingPause = vacations.currentPause(member.id, id);
     if (remainingPause) return { r: pauseText(remainingPause, language) };

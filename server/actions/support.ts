@@ -8,15 +8,15 @@ import type {
   NewTicketForm,
   Ticket as TicketRecord,
   TicketListRequest,
-  TicketResponse,
+  TicketReplyRequest,
 } from '../../src/records/support.ts';
 import { encryptJson } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import type { Ticket } from '../market/support/tickets.ts';
 import { decodeFile, checkFile, withExtension } from '../market/uploads.ts';
 import type { UploadedFile } from '../multipart.ts';
-import { refuseWithStatus, textFromRequest } from '../refusal.ts';
-import { nameIn, translate, formatTime } from '../texts.ts';
+import { withRefusalStatus, textFromRequest } from '../refusal.ts';
+import { nameIn, translate, formatDateTime } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { getPage } from './paging.ts';
 
@@ -42,7 +42,7 @@ function ticketModel(ticket: Ticket, context: Context): TicketRecord {
     Id: ticket.id,
     Subject: ticket.subject,
     TicketStatus: nameIn(status, language),
-    CreatedOn: formatTime(ticket.writtenAt, language),
+    CreatedOn: formatDateTime(ticket.writtenAt, language),
     Deparment: nameIn(
       market.tickets.departments.find(({ id }) => id === ticket.departmentId)!,
       language,
@@ -51,7 +51,7 @@ function ticketModel(ticket: Ticket, context: Context): TicketRecord {
     Attachment: urlOf(ticket.attachment),
     Body: ticket.body,
     TicketCustomerLines: ticket.answers.map(({ writtenAt: at, attachment, body, author: by }) => ({
-      CreatedOn: formatTime(at, language),
+      CreatedOn: formatDateTime(at, language),
       User: by,
       Attachment: urlOf(attachment),
       Body: body,
@@ -71,8 +71,8 @@ function storeAttachment(content: Buffer, name: string, { market, member }: Cont
   return { c: market.tickets.addFile(member, path), d: path };
 }
 
-const runWithMessage = (action: () => void, message: string) =>
-  refuseWithStatus(ApiResultStatus.Fail, () => {
+const runAndReply = (action: () => void, message: string) =>
+  withRefusalStatus(ApiResultStatus.Fail, () => {
     action();
     return { ...success, s: message };
   });
@@ -106,12 +106,12 @@ export const supportActions: Actions = {
       text: textFromRequest(s.Enquiry),
       attachmentId: Number(s.AttachmentId),
     };
-    return runWithMessage(() => market.tickets.open(member, draft), translate(ticketOpenedText, language));
+    return runAndReply(() => market.tickets.create(member, draft), translate(ticketOpenedText, language));
   },
 
-  'POST Tickets/PostResponse': ({ s }: { s: TicketResponse }, { language, market, member }) => {
+  'POST Tickets/PostResponse': ({ s }: { s: TicketReplyRequest }, { language, market, member }) => {
     const reply = () => market.tickets.reply(member, s.TicketId, textFromRequest(s.Body), Number(s.AttachmentId));
-    return runWithMessage(reply, translate(replySentText, language));
+    return runAndReply(reply, translate(replySentText, language));
   },
 
   'POST Tickets/PostUploadAttachment': ({ file }: { file: UploadedFile }, context) =>
@@ -129,7 +129,7 @@ export const supportActions: Actions = {
   },
 
   'POST Enquiry/EnquiryOfUser': ({ r }: { r: EnquiryRequest }, { language, market, member }) =>
-    refuseWithStatus(ApiResultStatus.Fail, () => {
+    withRefusalStatus(ApiResultStatus.Fail, () => {
       market.enquiries.ask(member, Number(r.SubjectId), textFromRequest(r.Description));
       return { ...success, l: translate(questionReceivedText, language) };
     }),

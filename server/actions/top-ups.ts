@@ -6,7 +6,7 @@ import { fromDollars, formatDollars, formatAmount } from '../market/money.ts';
 import { decodeFile } from '../market/uploads.ts';
 import { banks, payModes, topUpMinimum } from '../market/wallet/top-ups.ts';
 import type { UploadedFile } from '../multipart.ts';
-import { escapeHtml, translate, formatTime, type LanguageId } from '../texts.ts';
+import { escapeHtml, translate, formatDateTime, type LanguageId } from '../texts.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { cancelButtonText, reportPage } from './wallet-reports.ts';
 
@@ -23,28 +23,32 @@ const storeReceipt = (content: Buffer, { market, member }: Context) => ({
 /** The actions for paying money into the wallet by bank transfer, in cash or with a cheque. */
 export const topUps: Actions = {
   'GET EWallet/MemberAddMoney': (_request, { language, market, member }) => {
-    const createdAt = localTime(market.clock.parseMoment('-300d 09:00'));
+    const banksCreatedAt = localTime(market.clock.parseMoment('-300d 09:00'));
     return {
       ...success,
       r: encryptJson<AddEWalletMoneyModel>({
-        AccountBalance: formatAmount(market.wallets.amountsForCustomer(member).all, member.currency),
+        AccountBalance: formatAmount(market.wallets.amountsForCustomer(member).total, member.currency),
         MinimumAddMoneyAmount: fromDollars(topUpMinimum, member.currency),
         PaymodeList: payModeList(language),
-        bankInfoList: banks.map(({ bank, branch, id }) => {
-          return { Id: id, BankName: bank, BranchName: branch, CreatedOnUtc: createdAt, LastUpdatedOnUtc: createdAt };
-        }),
+        bankInfoList: banks.map(({ bank, branch, id }) => ({
+          Id: id,
+          BankName: bank,
+          BranchName: branch,
+          CreatedOnUtc: banksCreatedAt,
+          LastUpdatedOnUtc: banksCreatedAt,
+        })),
         BankName: '',
         BranchName: '',
         ChequeDDNo: '',
         ChequeDDDate: '',
         pictureId: 0,
-        OneTimeKey: market.walletKeys.next(),
+        OneTimeKey: market.walletFormKeys.next(),
       }),
     };
   },
 
   'POST EWallet/EWalletMemberAddMoney': ({ s }: { s: AddEWalletMoneyModel }, { market, member }) => {
-    market.walletKeys.runOnce(member.id, s, () => market.topUps.request(member, s));
+    market.walletFormKeys.runOnce(member.id, s, () => market.topUps.request(member, s));
     return success;
   },
 
@@ -71,7 +75,7 @@ export const topUps: Actions = {
       status,
     }: (typeof matchingTopUps)[number]): AddMoneyReportEntry => ({
       ID: id,
-      RequestDatetime: formatTime(at, language),
+      RequestDatetime: formatDateTime(at, language),
       Status: statuses[status],
       RequestAmount: formatDollars(amount, member.currency),
       Paymode: translate(payModes[mode], language),

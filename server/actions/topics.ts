@@ -5,7 +5,7 @@ import { labelText } from '../data/labels.ts';
 import { topic } from '../data/topics.ts';
 import { success, type Actions } from './action.ts';
 
-/** For each of the operator's texts, the key of the label that contains the text's title. */
+/** The title of each information text, as the key of a label. */
 const titleLabelKeys: Partial<Record<string, string>> = {
   AboutUs: 'appmenu.aboutus',
   PrivacyInfo: 'appmenu.privacypolicy',

@@ -19,7 +19,7 @@ export const vendor: Actions = {
 
   'POST FoodDeliveryDetails/GetVendorReviewsDetails': ({ a }: { a: number }, { market }) => {
     const { id } = findVendor(market, a);
-    return { r: encryptJson(market.reviews.average(id)), l: encryptJson(market.reviews.ofVendor(id)) };
+    return { r: encryptJson(market.reviews.averageQuality(id)), l: encryptJson(market.reviews.ofVendor(id)) };
   },
 
   'POST FoodDeliveryDetails/GetMenuCategoriesAndProductsSP': (

@@ -21,7 +21,7 @@ export function reportPage<Entry>(
   const { settings, walletPasswords, wallets } = market;
   const { currency, id } = member;
   if (settings.wallet.hasPasswords && !walletPasswords.isSet(id)) return { Status: ApiResultStatus.Fail, r: '' };
-  const { all, free, waiting } = wallets.amountsForCustomer(member);
+  const { total: all, available: free, reserved: waiting } = wallets.amountsForCustomer(member);
   const balances: WalletBalances = {
     PasswordEnabled: settings.wallet.hasPasswords,
     AccountBalance: formatAmount(all, currency),

@@ -18,13 +18,13 @@ import { fullName } from '../market/account/customers.ts';
 import { localTime } from '../market/clock.ts';
 import { fromDollars, formatDollars, formatAmount } from '../market/money.ts';
 import { minimumPoints, pointsToDollars } from '../market/wallet/reward-points.ts';
-import { Refusal, refuseWithStatus, textFromRequest } from '../refusal.ts';
-import { escapeHtml, translate, formatTime } from '../texts.ts';
+import { Refusal, withRefusalStatus, textFromRequest } from '../refusal.ts';
+import { escapeHtml, translate, formatDateTime } from '../texts.ts';
 import { success, type Actions } from './action.ts';
 import { getPage } from './paging.ts';
 import { reportPage, entriesBetween } from './wallet-reports.ts';
 
-const notVerifiedText = [
+const walletLockedText = [
   'Open your wallet with its password first.',
   'Abre primero tu monedero con su contraseña.',
   'افتح محفظتك أولًا بكلمة مرورها.',
@@ -42,14 +42,14 @@ const passwordSentText = [
 
 const pointEntriesPerPage = 10;
 
-/** Filters entries by direction: 0 is money that came in, 1 is money that went out, anything else is both. */
+/** Filters entries: type 0 is money that came in, type 1 is money that went out, and any other type is both. */
 const hasDirection = (type: number) => (entry: { amount: number }) =>
   type === 0 ? entry.amount > 0 : type === 1 ? entry.amount <= 0 : true;
 
 export const wallet: Actions = {
   // ---- password
 
-  /** Checks the wallet's password. If none was entered, the reply only says whether the customer has one. */
+  /** Checks the wallet's password. If none was entered, `WrongPassword` only means that the customer has one. */
   'POST EWallet/EwalletPasswordStatus': ({ s }: { s: WalletLogin }, { market, member, token }) => {
     const typedPassword = textFromRequest(s.Password ?? s.EnterPassword ?? s.txtPassword);
     if (typedPassword) {
@@ -67,7 +67,7 @@ export const wallet: Actions = {
 
   'POST EWallet/EWalletChangePassword': ({ s }: { s: WalletPasswordChange }, { market, member, token }) => {
     const [old, next, again] = [s.txtOldPassword, s.txtNewPassword, s.txtConfirmPassword].map(textFromRequest);
-    refuseWithStatus(ApiResultStatus.Fail, () => market.walletPasswords.change(member.id, token, old, next, again));
+    withRefusalStatus(ApiResultStatus.Fail, () => market.walletPasswords.change(member.id, token, old, next, again));
     return success;
   },
 
@@ -84,7 +84,7 @@ export const wallet: Actions = {
       hasDirection(s.AppFilterStatus),
     );
     const toRow = ({ amount, author, createdAt, remark }: (typeof entries)[number]): WalletStatementEntry => ({
-      CreatedOnUtc: formatTime(createdAt, language),
+      CreatedOnUtc: formatDateTime(createdAt, language),
       TransactionBy: author,
       IsDebit: amount < 0,
       Amount: formatDollars(Math.abs(amount), currency),
@@ -103,7 +103,7 @@ export const wallet: Actions = {
       remark,
       usedInOrderId: usedIn,
     }: (typeof entries)[number]): CashbackEntry => ({
-      CreatedOnUtc: formatTime(createdAt, language),
+      CreatedOnUtc: formatDateTime(createdAt, language),
       TransactionBy: 'Member',
       IsDebit: amount <= 0,
       Amount: fromDollars(Math.abs(amount), member.currency).toFixed(2),
@@ -113,7 +113,7 @@ export const wallet: Actions = {
       ExpiryDateUtc: expires ? localTime(expires).replace('T', ' ') : '',
       UsedInCustomOrderNumber: usedIn ? `#${usedIn}` : '',
     });
-    const AccountBalance = formatDollars(market.cashback.state(member.id).collected, member.currency);
+    const AccountBalance = formatDollars(market.cashback.state(member.id).spendable, member.currency);
     return reportPage(context, entries, s, (page) => ({ AccountBalance, DataList: page.map(toRow) }));
   },
 
@@ -151,22 +151,22 @@ export const wallet: Actions = {
   'GET EWallet/GetFundTransfer': (_request, { market, member }) => {
     const { currency, id } = member;
     if (!market.walletPasswords.isSet(id)) return { Status: ApiResultStatus.Fail, r: '' };
-    const spendableDollars = market.wallets.availableDollars(id);
+    const availableDollars = market.wallets.availableDollars(id);
     return {
       ...success,
       r: encryptJson<FundTransferModel>({
-        lblBalanceAmount: fromDollars(spendableDollars, currency),
-        lblbal: formatDollars(spendableDollars, currency),
-        OneTimeKey: market.walletKeys.next(),
+        lblBalanceAmount: fromDollars(availableDollars, currency),
+        lblbal: formatDollars(availableDollars, currency),
+        OneTimeKey: market.walletFormKeys.next(),
       }),
     };
   },
 
   /** The text in the reply starts with a space, because the application appends it to a sentence. */
   'POST EWallet/FundTransfer': ({ s }: { s: FundTransferModel }, { market, member, token }) => {
-    const { customers, walletKeys, walletPasswords, wallets } = market;
-    if (!walletPasswords.isVerified(member.id, token)) {
-      throw new Refusal(notVerifiedText, [], { Status: -1 }); // a positive status would mean that the money was sent
+    const { customers, walletFormKeys: walletKeys, walletPasswords, wallets } = market;
+    if (!walletPasswords.canTransfer(member.id, token)) {
+      throw new Refusal(walletLockedText, [], { Status: -1 }); // a positive status would mean that the money was sent
     }
     const amount = parseAmount(textFromRequest(s.txtamt));
     if (!amount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmountToTransfer'));

@@ -13,7 +13,10 @@ const countryConfigs: CountryConfig[] = countries.map((country) => ({
   DefaultCurrencyId: country.currency,
 }));
 
-/** The configuration document of an environment. "UAT" has several countries, the others have one. */
+/**
+ * The settings that the application loads when it starts. In the test environment "UAT", customers can choose between
+ * several countries.
+ */
 export function configurationDocument(environment: string, market: Market): Partial<AppConfig> {
   const [firstCountry] = countryConfigs;
   return {

@@ -17,6 +17,7 @@ export interface Change {
   path: string;
   /** The new content. Without it, the document is deleted. */
   data?: Fields;
+  /** If true, `data` has only the changed fields, and the others stay as they are. */
   isPartial?: boolean;
 }
 
@@ -30,7 +31,7 @@ const sortValue = (value: unknown) =>
   typeof value === 'object' && value !== null && '$date' in value ? value.$date : value;
 
 /** The document database of the chats. Clients can run a query and then get its new results after every change. */
-export class Documents {
+export class DocumentDatabase {
   private readonly documents = new Map<string, Fields>();
   private readonly listeners = new Set<() => void>();
 
@@ -43,9 +44,9 @@ export class Documents {
     for (const { path, data, isPartial } of changes) {
       const current = this.documents.get(path);
       if (isPartial && !current) throw new BadRequest('There is no such document.');
-      const changed = isPartial ? { ...current, ...data } : data;
-      if (!changed) this.documents.delete(path);
-      else if (!isDeepStrictEqual(changed, current)) this.documents.set(path, changed);
+      const newData = isPartial ? { ...current, ...data } : data;
+      if (!newData) this.documents.delete(path);
+      else if (!isDeepStrictEqual(newData, current)) this.documents.set(path, newData);
     }
     this.listeners.forEach((notify) => notify());
   }
@@ -73,18 +74,18 @@ export class Documents {
    * only its id is sent, because conversations can be long. Returns a function that stops the updates.
    */
   watchQueries(queries: LiveQuery[], mayRead: (path: string) => boolean, send: (line: string) => void): () => void {
-    const lastSent = new Map<string, FoundDocument[]>();
+    const lastResultsByQueryId = new Map<string, FoundDocument[]>();
     const sendChanges = () => {
       for (const query of queries) {
         const found = this.find(query, mayRead);
-        const previous = lastSent.get(query.id);
-        const isSame = ({ data, id }: FoundDocument, index: number) =>
+        const previous = lastResultsByQueryId.get(query.id);
+        const isUnchanged = ({ data, id }: FoundDocument, index: number) =>
           previous?.[index]?.id === id && previous[index].data === data;
-        if (previous?.length === found.length && found.every(isSame)) continue;
-        const known = new Map(previous?.map(({ data, id }) => [id, data]));
-        const changes = found.map((one) => (known.get(one.id) === one.data ? one.id : one));
-        lastSent.set(query.id, found);
-        send(JSON.stringify({ id: query.id, found: changes }));
+        if (previous?.length === found.length && found.every(isUnchanged)) continue;
+        const previousDataById = new Map(previous?.map(({ data, id }) => [id, data]));
+        const idsOrDocuments = found.map((one) => (previousDataById.get(one.id) === one.data ? one.id : one));
+        lastResultsByQueryId.set(query.id, found);
+        send(JSON.stringify({ id: query.id, found: idsOrDocuments }));
       }
     };
     sendChanges();

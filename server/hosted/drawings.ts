@@ -3,7 +3,7 @@ import { bookableServices, promotions, providers, serviceCategories } from '../d
 import { banners, categories, makers, products, stores } from '../data/shop.ts';
 import { home, menus, vendors, type Photo } from '../data/vendors.ts';
 import shopTypes from '../data/vendors/shop-types.json' with { type: 'json' };
-import { picture, type Drawing, type PictureKind } from './pictures.ts';
+import { getPicture, type Drawing, type PictureKind } from './pictures.ts';
 
 const toDrawing = ({ picture, secondPicture, background }: Partial<Photo>): Drawing => ({
   things: [picture, secondPicture].filter((thing): thing is string => !!thing),
@@ -31,8 +31,11 @@ function dishDrawing(id: string): Drawing | undefined {
   return findDrawingById([...(menu?.products ?? []), ...products], Number(id));
 }
 
-/** For each folder in "pictures/": the kind of its pictures, and a function that finds what a picture shows. */
-const folders: Record<string, [PictureKind, (name: string) => Drawing | undefined]> = {
+/**
+ * For each folder in the URLs of pictures, such as "vendor" in "pictures/vendor/12.webp": the kind of its pictures, and
+ * a function that finds what a picture shows.
+ */
+const pictureFolders: Record<string, [PictureKind, (name: string) => Drawing | undefined]> = {
   vendor: ['shop', (id) => vendorDrawing(Number(id))],
   photo: [
     'shop',
@@ -77,7 +80,7 @@ const folders: Record<string, [PictureKind, (name: string) => Drawing | undefine
 };
 
 export function findDrawing(folder: string, name: string): [PictureKind, Drawing] | undefined {
-  const [kind, drawingOf] = folders[folder] ?? [];
+  const [kind, drawingOf] = pictureFolders[folder] ?? [];
   const drawing = drawingOf?.(name);
   return kind && drawing && [kind, drawing];
 }
@@ -94,7 +97,7 @@ export async function drawFirstPictures(): Promise<void> {
   for (const [folder, ids] of Object.entries(idsByFolder)) {
     for (const id of ids) {
       const found = findDrawing(folder, String(id));
-      if (found) await picture(...found);
+      if (found) await getPicture(...found);
     }
   }
 }

@@ -9,7 +9,7 @@ import { options } from '../port.ts';
 
 const buildsFolder = fileURLToPath(new URL('../../dist/', import.meta.url));
 
-const typesByEnding: Record<string, string> = {
+const contentTypeByExtension: Record<string, string> = {
   '.css': 'text/css',
   '.gif': 'image/gif',
   '.html': 'text/html; charset=utf-8',
@@ -22,7 +22,7 @@ const typesByEnding: Record<string, string> = {
   '.webmanifest': 'application/manifest+json',
   '.woff2': 'font/woff2',
 };
-const compressedEndings = new Set(['.css', '.html', '.js', '.json', '.svg', '.webmanifest']);
+const compressibleExtensions = new Set(['.css', '.html', '.js', '.json', '.svg', '.webmanifest']);
 const hasHashInName = (path: string) => /[.-][A-Za-z0-9_-]{8}\.(js|css|woff2)$/.test(path);
 
 /**
@@ -42,11 +42,13 @@ const contentSecurityPolicy = [
 ].join('; ');
 
 /**
- * The type of a file. The build replaces pictures by smaller WebP files with the old names, so their content is checked
- * first.
+ * The content type of a file. The build converts pictures to WebP without changing their names, so a ".png" file can
+ * contain WebP.
  */
-const contentType = (ending: string, content: Buffer) =>
-  content.toString('latin1', 8, 12) === 'WEBP' ? 'image/webp' : (typesByEnding[ending] ?? 'application/octet-stream');
+const contentType = (extension: string, content: Buffer) =>
+  content.toString('latin1', 8, 12) === 'WEBP'
+    ? 'image/webp'
+    : (contentTypeByExtension[extension] ?? 'application/octet-stream');
 
 function cacheControl(path: string): string {
   if (hasHashInName(path)) return 'public, max-age=31536000, immutable';
@@ -74,26 +76,28 @@ export const serveFile = (request: IncomingMessage, response: ServerResponse, pa
   serveBuild('korvalo', request, response, path);
 
 export async function serveBuild(
-  build: string,
+  buildName: string,
   request: IncomingMessage,
   response: ServerResponse,
   path: string,
 ): Promise<void> {
   const requestedPath = normalize(decodeURIComponent(path));
   const file = extname(requestedPath) ? requestedPath : '/index.html';
-  const ending = extname(file);
-  const content = await readFile(join(buildsFolder, build, 'browser', file)).catch(() => undefined);
+  const extension = extname(file);
+  const content = await readFile(join(buildsFolder, buildName, 'browser', file)).catch(() => undefined);
   if (!content) return void response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found');
 
-  const accepted = String(request.headers['accept-encoding'] ?? '');
+  const acceptedEncodings = String(request.headers['accept-encoding'] ?? '');
   const encoding =
-    compressedEndings.has(ending) && !options.plain ? ['br', 'gzip'].find((one) => accepted.includes(one)) : undefined;
+    compressibleExtensions.has(extension) && !options.plain
+      ? ['br', 'gzip'].find((one) => acceptedEncodings.includes(one))
+      : undefined;
   const body = encoding ? await compress(file, content, encoding) : content;
   response.writeHead(200, {
-    'Content-Type': contentType(ending, content),
+    'Content-Type': contentType(extension, content),
     'Content-Length': body.length,
     'Cache-Control': cacheControl(file),
-    ...(ending === '.html' && { 'Content-Security-Policy': contentSecurityPolicy }),
+    ...(extension === '.html' && { 'Content-Security-Policy': contentSecurityPolicy }),
     ...(encoding && { 'Content-Encoding': encoding, Vary: 'Accept-Encoding' }),
   });
   response.end(request.method === 'HEAD' ? undefined : body);

@@ -4,8 +4,8 @@ import { escapeHtml } from '../texts.ts';
 /** The page with the codes and mails that a real server would send. */
 export function outboxPage({ outbox, settings }: Market): string {
   const rows = outbox.messages.map(
-    ({ sentAt: at, to, text }) =>
-      `<tr><td>${new Date(at).toLocaleTimeString('en-GB')}<td>${escapeHtml(to)}<td>${escapeHtml(text)}`,
+    ({ sentAt, to, text }) =>
+      `<tr><td>${new Date(sentAt).toLocaleTimeString('en-GB')}<td>${escapeHtml(to)}<td>${escapeHtml(text)}`,
   );
   const asksForCode = settings.customer.OtpEnabled && settings.customer.SignInOtpEnabled;
   return `<!doctype html>

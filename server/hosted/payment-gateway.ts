@@ -55,23 +55,23 @@ const styles = `
  * The buttons are disabled until then, otherwise the new status could be deleted too.
  */
 const script = `
-  const controls = document.querySelectorAll('button');
-  const say = (text) => (document.querySelector('[role=status]').textContent = text);
-  const enable = (isOn) => controls.forEach((one) => (one.disabled = !isOn));
-  addEventListener('load', () => enable(true));
+  const buttons = document.querySelectorAll('button');
+  const showStatus = (text) => (document.querySelector('[role=status]').textContent = text);
+  const setEnabled = (isOn) => buttons.forEach((one) => (one.disabled = !isOn));
+  addEventListener('load', () => setEnabled(true));
   document.querySelector('form').addEventListener('submit', async (event) => {
     event.preventDefault();
-    enable(false);
+    setEnabled(false);
     const body = JSON.stringify({ outcome: event.submitter.value, reason: document.querySelector('input').value });
     try {
       const reply = await fetch(location.href, { method: 'POST', body });
       if (!reply.ok) throw new Error(reply.status);
       localStorage.setItem('reqstatus', await reply.json());
       document.querySelector('form').remove();
-      say(document.body.dataset.done);
+      showStatus(document.body.dataset.done);
     } catch {
-      enable(true);
-      say(document.body.dataset.failed);
+      setEnabled(true);
+      showStatus(document.body.dataset.failed);
     }
   });
 `;

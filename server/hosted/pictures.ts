@@ -22,37 +22,34 @@ export interface Drawing {
   rtl?: boolean;
 }
 
-const packageFolder = (path: string) => fileURLToPath(new URL(`../../node_modules/${path}`, import.meta.url));
-const emojiFolder = packageFolder('@lobehub/fluent-emoji-3d/assets/');
-const cacheFolder = packageFolder('.cache/korvalo-pictures/');
+const pathInNodeModules = (path: string) => fileURLToPath(new URL(`../../node_modules/${path}`, import.meta.url));
+const emojiFolder = pathInNodeModules('@lobehub/fluent-emoji-3d/assets/');
+/** After a change in portrait.mjs, delete this folder: it still contains the old portraits. */
+const cacheFolder = pathInNodeModules('.cache/korvalo-pictures/');
 
-const pngByCode = new Map<string, Promise<string>>();
+const pngByEmojiCode = new Map<string, Promise<string>>();
 
-/** Returns the picture of an emoji as a PNG data URL, because the converter can't read WebP images inside an SVG. */
+/** Returns the picture of an emoji as a PNG data URL, because `sharp` can't read WebP images inside an SVG. */
 function emojiAsPng(code: string): Promise<string> {
-  const cached = pngByCode.get(code);
+  const cached = pngByEmojiCode.get(code);
   if (cached) return cached;
-  const file = [code, code.replace(/-fe0f$/, ''), `${code}-fe0f`]
-    .map((name) => `${emojiFolder}${name}.webp`)
-    .find((path) => existsSync(path));
+  const possibleNames = [code, code.replace(/-fe0f$/, ''), `${code}-fe0f`];
+  const file = possibleNames.map((name) => `${emojiFolder}${name}.webp`).find((path) => existsSync(path));
   const png = sharp(file ?? `${emojiFolder}1f4e6.webp`)
     .resize(512)
     .png()
     .toBuffer()
     .then((png) => `data:image/png;base64,${png.toString('base64')}`);
-  pngByCode.set(code, png);
+  pngByEmojiCode.set(code, png);
   return png;
 }
 
 const pictures = new Map<string, Promise<Buffer>>();
-/**
- * The source code of still-life.mjs. It is part of the cache key, so all pictures are drawn again after a change in
- * that file. After a change in portrait.mjs, the cache has to be deleted by hand.
- */
+/** Part of each cache key, so that all pictures are drawn again after a change in still-life.mjs. */
 const stillLifeSource = readFileSync(new URL('../data/still-life.mjs', import.meta.url), 'utf8');
 
 /** Returns a picture as WebP. It is drawn on first use and then cached. */
-export function picture(kind: PictureKind, drawing: Drawing): Promise<Buffer> {
+export function getPicture(kind: PictureKind, drawing: Drawing): Promise<Buffer> {
   const cacheKey = createHash('sha1')
     .update(JSON.stringify([kind, drawing, stillLifeSource]))
     .digest('hex');
@@ -67,8 +64,8 @@ async function loadOrDraw(kind: PictureKind, drawing: Drawing, file: string): Pr
   const stored = await readFile(file).catch(() => undefined);
   if (stored) return stored;
   const pngs = await Promise.all(drawing.things.map(async (code) => [code, await emojiAsPng(code)] as const));
-  const loadedPngByCode = new Map(pngs);
-  const pngOf = (code: string) => loadedPngByCode.get(code);
+  const loadedPngByEmojiCode = new Map(pngs);
+  const pngOf = (code: string) => loadedPngByEmojiCode.get(code);
   const svg =
     kind === 'portrait' ? portrait(drawing, pngOf) : stillLife(kind, { ...drawing, write: textToPath }, pngOf);
   const webp = await sharp(Buffer.from(svg)).webp({ quality: 80 }).toBuffer();

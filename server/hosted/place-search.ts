@@ -6,8 +6,8 @@ import { farCitiesNamed } from '../data/far-cities.ts';
 const maxSearchLetters = 200;
 
 /**
- * Finds places for a typed text. The reply has the format of the public place search. A text that is too long finds
- * nothing.
+ * Finds places for a typed text. The reply has the format of the map provider's place search. A text that is too long
+ * finds nothing.
  */
 export function searchPlaces(text: string): FoundPlace[] {
   if (!text.trim() || text.length > maxSearchLetters) return [];

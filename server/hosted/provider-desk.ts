@@ -17,7 +17,7 @@ export async function serveProviders(
   url: URL,
   market: Market,
 ): Promise<boolean> {
-  const { chats, documents, providers } = market;
+  const { chats, chatDatabase: documents, providers } = market;
   const [, account, live] = /^\/providers(?:\/(\d+)(\/live)?)?$/.exec(url.pathname) ?? [];
   const provider = providers.byAccount(Number(account));
   if (url.pathname === '/providers') {
@@ -35,7 +35,7 @@ export async function serveProviders(
   } else if (live) {
     response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' });
     const sendUpdate = () => {
-      chats.clearNotices(provider.account);
+      chats.resetNewMessageCount(provider.account);
       response.write(`data: ${JSON.stringify(conversationsHtml(provider, openConversationId, market))}\n\n`);
     };
     sendUpdate();

@@ -2,7 +2,7 @@ import type { Provider } from '../data/services.ts';
 import { fullName } from '../market/account/customers.ts';
 import type { Market } from '../market/market.ts';
 import { pathsOf, type Conversation } from '../market/support/chat-rules.ts';
-import { escapeHtml, formatTime } from '../texts.ts';
+import { escapeHtml, formatDateTime } from '../texts.ts';
 import type { Fields } from './documents.ts';
 
 const pageHtml = (title: string, body: string) => `<!doctype html>
@@ -30,11 +30,11 @@ ${body}
 export function providersPage({ chats, providers }: Market): string {
   const rows = providers.all.map(({ account, name }) => {
     const conversationCount = chats.ofProvider(account).length;
-    const newMessageCount = chats.countNotices(account);
-    const counts = `${conversationCount} ${conversationCount === 1 ? 'conversation' : 'conversations'}${newMessageCount ? `, ${newMessageCount} new` : ''}`;
+    const noticeCount = chats.countNewMessages(account);
+    const countText = `${conversationCount} ${conversationCount === 1 ? 'conversation' : 'conversations'}${noticeCount ? `, ${noticeCount} new` : ''}`;
     return {
       conversationCount,
-      link: `<a href="/providers/${account}">${escapeHtml(name)}<small>${counts}</small></a>`,
+      link: `<a href="/providers/${account}">${escapeHtml(name)}<small>${countText}</small></a>`,
     };
   });
   rows.sort((one, other) => other.conversationCount - one.conversationCount);
@@ -76,32 +76,32 @@ export function conversationsHtml(
   const messages = chats.messages(conversation).map((message) => {
     const { $date = 0 } = (message['SendDateTime'] ?? {}) as { $date?: number };
     const ownClass = message['SenderId'] === account ? ' class="own"' : '';
-    return `<li${ownClass}>${messageHtml(message)}<small>${formatTime($date, 1)}</small>`;
+    return `<li${ownClass}>${messageHtml(message)}<small>${formatDateTime($date, 1)}</small>`;
   });
   const readStatus = conversation.unread ? `${conversation.unread} of yours not read yet` : 'All read';
   return `<nav>${links.join('')}</nav><ol>${messages.join('')}</ol><p role="status">${readStatus}</p>`;
 }
 
 export function providerPage(provider: Provider, openConversationId: string | null, market: Market): string {
-  const desk = `<p><a href="/providers">All providers</a></p><main>${conversationsHtml(provider, openConversationId, market)}</main>`;
+  const content = `<p><a href="/providers">All providers</a></p><main>${conversationsHtml(provider, openConversationId, market)}</main>`;
   const form = `<form method="post"><input name="text" aria-label="Your answer" autocomplete="off" required autofocus>
 <button>Send</button></form>`;
   return pageHtml(
     provider.name,
-    `${desk}${openConversationId ? form : ''}
+    `${content}${openConversationId ? form : ''}
 <script>
   const main = document.querySelector('main');
-  const toEnd = () => scrollTo(0, document.body.scrollHeight);
+  const scrollToEnd = () => scrollTo(0, document.body.scrollHeight);
   new EventSource(location.pathname + '/live' + location.search).onmessage = ({ data }) => {
     main.innerHTML = JSON.parse(data);
-    toEnd();
+    scrollToEnd();
   };
   document.querySelector('form')?.addEventListener('submit', (event) => {
     event.preventDefault();
     const form = event.target;
     fetch(location.href, { method: 'POST', body: new URLSearchParams(new FormData(form)) }).then(() => form.reset());
   });
-  toEnd();
+  scrollToEnd();
 </script>`,
   );
 }

@@ -1,8 +1,8 @@
 import { city } from '../data/city.ts';
 
 /**
- * The route between two positions, in the format of the public routing service. Returns undefined if the path is not a
- * request for a route.
+ * The route between two positions, in the format of the map provider's web service. Returns undefined if the path is
+ * not a request for a route.
  */
 export function roadRoute(path: string): object | undefined {
   const [, ...endPoints] = /^\/route\/v1\/driving\/([\d.-]+),([\d.-]+);([\d.-]+),([\d.-]+)$/.exec(path) ?? [];

@@ -1,17 +1,17 @@
 import { create, type Font } from 'fontkit';
 import { readFileSync } from 'node:fs';
 
-const loadFont = (script: string) => {
-  const file = new URL(
-    `../../node_modules/@fontsource-variable/rubik/files/rubik-${script}-wght-normal.woff2`,
+const loadFont = (writingSystem: string) => {
+  const fileUrl = new URL(
+    `../../node_modules/@fontsource-variable/rubik/files/rubik-${writingSystem}-wght-normal.woff2`,
     import.meta.url,
   );
-  return create(readFileSync(file)) as Font;
+  return create(readFileSync(fileUrl)) as Font;
 };
 
 const fonts: Record<string, Font> = {};
-export const fontOf = (script: string, weight: number) =>
-  (fonts[script + weight] ??= loadFont(script).getVariation({ wght: weight }));
+export const fontOf = (writingSystem: string, weight: number) =>
+  (fonts[writingSystem + weight] ??= loadFont(writingSystem).getVariation({ wght: weight }));
 
 /**
  * Converts a text to SVG path data, so that pictures need no installed fonts. `x` is the left end of the text, or the

@@ -1,17 +1,17 @@
 import { city } from '../data/city.ts';
 
-const tiles = new Map<string, string>();
-const maxTiles = 4000;
+const cachedTiles = new Map<string, string>();
+const maxCachedTiles = 4000;
 
 /**
- * A tile of the map as SVG, cached after the first use. Returns undefined for other paths and for zoom levels without
- * tiles.
+ * The map tile for a URL path. It is SVG, although the path ends in ".png" like those of other map servers. Returns
+ * undefined if there is no such tile.
  */
-export function tile(path: string): string | undefined {
+export function findTile(path: string): string | undefined {
   const [, zoom, column, row] = (/^\/tiles\/(\d+)\/(\d+)\/(\d+)\.png$/.exec(path) ?? []).map(Number);
   if (!(zoom >= 11 && zoom <= 18)) return undefined;
-  const svg = tiles.get(path) ?? city().tile(zoom, column, row);
-  if (tiles.size >= maxTiles) tiles.clear();
-  tiles.set(path, svg);
+  const svg = cachedTiles.get(path) ?? city().tile(zoom, column, row);
+  if (cachedTiles.size >= maxCachedTiles) cachedTiles.clear();
+  cachedTiles.set(path, svg);
   return svg;
 }

@@ -12,39 +12,40 @@ interface Style {
   isAtEnd?: boolean;
 }
 
-const scripts = ['latin', 'arabic', 'latin-ext', 'cyrillic', 'hebrew'];
+const writingSystems = ['latin', 'arabic', 'latin-ext', 'cyrillic', 'hebrew'];
 /** The package exports the function itself, although its type declarations say that it is a default export. */
 const bidi = (bidiFactory as unknown as typeof bidiFactory.default)();
 
-interface TextRun {
+interface TextPart {
   text: string;
-  script: string;
+  writingSystem: string;
 }
 
 /** Finds a writing system whose font has the character. The one of the previous character is preferred. */
-function scriptOf(character: string, previous: string): string {
-  const hasGlyph = (script: string) => fontOf(script, 400).hasGlyphForCodePoint(character.codePointAt(0)!);
-  return [previous, ...scripts].find(hasGlyph) ?? previous;
+function writingSystemOf(character: string, previous: string): string {
+  const hasGlyph = (candidate: string) => fontOf(candidate, 400).hasGlyphForCodePoint(character.codePointAt(0)!);
+  return [previous, ...writingSystems].find(hasGlyph) ?? previous;
 }
 
 /**
  * Splits a text into parts with one font and one direction each, in the order in which they are drawn from left to
  * right.
  */
-function textRuns(text: string): TextRun[] {
+function splitIntoParts(text: string): TextPart[] {
   const embedding = bidi.getEmbeddingLevels(text, 'auto');
-  const line: (TextRun & { level: number })[] = [];
+  const parts: (TextPart & { level: number })[] = [];
   for (const index of bidi.getReorderedIndices(text, embedding)) {
     const level = embedding.levels[index];
-    const last = line.at(-1);
+    const last = parts.at(-1);
     const character = (level % 2 && bidi.getMirroredCharacter(text[index])) || text[index];
-    const script = scriptOf(character, last?.script ?? scripts[0]);
+    const writingSystem = writingSystemOf(character, last?.writingSystem ?? writingSystems[0]);
     // The PDF library reverses all Arabic and Hebrew texts, so it gets their characters in reverse order.
-    const isReversed = script === 'arabic' || script === 'hebrew';
-    if (last?.script !== script || last.level !== level) line.push({ text: character, script, level });
+    const isReversed = writingSystem === 'arabic' || writingSystem === 'hebrew';
+    if (last?.writingSystem !== writingSystem || last.level !== level)
+      parts.push({ text: character, writingSystem, level });
     else last.text = isReversed ? character + last.text : last.text + character;
   }
-  return line;
+  return parts;
 }
 
 /** Writes text into a PDF, also in Arabic, Cyrillic or Hebrew. In right-to-left languages, the columns are mirrored. */
@@ -69,12 +70,12 @@ export class Typesetter {
     this.document.fillColor(colour);
     lines.forEach((line, index) => {
       let x = isAtEnd === this.isMirrored ? left : right - this.widthOf(line, size, weight);
-      for (const piece of textRuns(line)) {
-        this.useFont(piece.script, weight).text(piece.text, x, y + index * size * 1.45, {
+      for (const part of splitIntoParts(line)) {
+        this.useFont(part.writingSystem, weight).text(part.text, x, y + index * size * 1.45, {
           features: [],
           lineBreak: false,
         });
-        x += this.document.widthOfString(piece.text, { features: [] });
+        x += this.document.widthOfString(part.text, { features: [] });
       }
     });
     return lines.length * size * 1.45;
@@ -83,25 +84,25 @@ export class Typesetter {
   private wrap(text: string, width: number, size: number, weight: number): string[] {
     const lines = [''];
     for (const word of text.split(/\s+/).filter(Boolean)) {
-      const longer = `${lines.at(-1)} ${word}`.trim();
-      if (lines.at(-1) && this.widthOf(longer, size, weight) > width) lines.push(word);
-      else lines[lines.length - 1] = longer;
+      const longerLine = `${lines.at(-1)} ${word}`.trim();
+      if (lines.at(-1) && this.widthOf(longerLine, size, weight) > width) lines.push(word);
+      else lines[lines.length - 1] = longerLine;
     }
     return lines;
   }
 
   private widthOf(text: string, size: number, weight: number): number {
     this.document.fontSize(size);
-    return textRuns(text).reduce(
-      (sum, piece) => sum + this.useFont(piece.script, weight).widthOfString(piece.text, { features: [] }),
+    return splitIntoParts(text).reduce(
+      (sum, part) => sum + this.useFont(part.writingSystem, weight).widthOfString(part.text, { features: [] }),
       0,
     );
   }
 
-  private useFont(script: string, weight: number): Document {
-    const font = fontOf(script, weight);
+  private useFont(writingSystem: string, weight: number): Document {
+    const font = fontOf(writingSystem, weight);
     // The PDF library tells fonts apart by name, so each weight of a font needs a name of its own.
-    Object.defineProperty(font, 'postscriptName', { value: `Rubik-${script}-${weight}`, configurable: true });
+    Object.defineProperty(font, 'postscriptName', { value: `Rubik-${writingSystem}-${weight}`, configurable: true });
     return this.document.font(font as never);
   }
 }

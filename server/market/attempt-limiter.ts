@@ -5,7 +5,7 @@ const maxPauseMinutes = 24 * 60;
 
 /**
  * Counts wrong attempts, such as wrong passwords, for each customer or receiver of a code. After several in a row,
- * further attempts are blocked for some minutes. Each new block lasts twice as long as the one before, up to a day.
+ * no more attempts are accepted for some minutes. Each such pause lasts twice as long as the one before, up to a day.
  */
 export class AttemptLimiter {
   private readonly clock: Clock;
@@ -19,16 +19,16 @@ export class AttemptLimiter {
     this.firstPauseMinutes = firstPauseMinutes;
   }
 
-  minutesToWait(owner: string | number): number {
-    const { blockedUntil } = this.failures.get(owner) ?? { blockedUntil: 0 };
+  minutesToWait(customerIdOrReceiver: string | number): number {
+    const { blockedUntil } = this.failures.get(customerIdOrReceiver) ?? { blockedUntil: 0 };
     return Math.max(0, Math.ceil((blockedUntil - this.clock.now()) / msPerMinute));
   }
 
-  record(owner: string | number, isRight: boolean): void {
-    if (isRight) return void this.failures.delete(owner);
-    const count = (this.failures.get(owner)?.count ?? 0) + 1;
+  record(customerIdOrReceiver: string | number, isRight: boolean): void {
+    if (isRight) return void this.failures.delete(customerIdOrReceiver);
+    const count = (this.failures.get(customerIdOrReceiver)?.count ?? 0) + 1;
     const pauseMinutes = this.firstPauseMinutes * 2 ** (count / this.maxWrongInARow - 1);
     const minutes = count % this.maxWrongInARow ? 0 : Math.min(maxPauseMinutes, pauseMinutes);
-    this.failures.set(owner, { count, blockedUntil: this.clock.now() + minutes * msPerMinute });
+    this.failures.set(customerIdOrReceiver, { count, blockedUntil: this.clock.now() + minutes * msPerMinute });
   }
 }

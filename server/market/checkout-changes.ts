@@ -1,8 +1,11 @@
 import { Refusal } from '../refusal.ts';
 import type { Texts } from '../texts.ts';
 
-/** What can change while a checkout is open, with the message for the customer. Only the first change is reported. */
-const changeTexts = {
+/**
+ * What can change while the customer is at the checkout, with the message about it. If several things have changed, the
+ * customer gets only the message that comes first here.
+ */
+const messagesByChange = {
   cart: [
     'Your cart has changed meanwhile. Check it and place your order again.',
     'Tu carrito ha cambiado mientras tanto. Revísalo y vuelve a hacer el pedido.',
@@ -49,10 +52,10 @@ const changeTexts = {
  * The values that are compared before an order is placed: as the checkout page has shown them, or as they are now. A
  * page leaves out the values that it doesn't show.
  */
-export type CheckoutFacts = { [Name in keyof typeof changeTexts]?: string | number };
+export type CheckoutFacts = { [Name in keyof typeof messagesByChange]?: string | number };
 
-export function refuseChanges(seen: CheckoutFacts, current: CheckoutFacts): void {
-  for (const [name, texts] of Object.entries(changeTexts)) {
+export function refuseIfChanged(seen: CheckoutFacts, current: CheckoutFacts): void {
+  for (const [name, texts] of Object.entries(messagesByChange)) {
     const [before, after] = [seen, current].map((facts) => facts[name as keyof CheckoutFacts]);
     if (before !== undefined && after !== undefined && before !== after) throw new Refusal(texts as Texts);
   }

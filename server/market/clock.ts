@@ -3,10 +3,9 @@ import { CalendarDay } from '../../src/common/calendar-day.ts';
 
 const msPerUnit = { m: msPerMinute, h: msPerHour, d: msPerDay };
 
-/** A moment in the time zone of the server: "2027-01-31T20:15:00". */
+/** A moment in the server's time zone: "2027-01-31T20:15:00". Swedish dates look like this, but without the "T". */
 export const localTime = (moment: number) => new Date(moment).toLocaleString('sv').replace(' ', 'T');
 
-/** A day in the format of the replies: "2027-01-31T00:00:00". */
 export const dayAsDateTime = (day: CalendarDay) => `${day}T00:00:00`;
 
 interface Timer {
@@ -41,10 +40,10 @@ export class Clock {
     this.startTimer(timer, minutes * msPerUnit.m);
   }
 
-  /** Starts a timer in parts of at most 20 days, because JavaScript ends timeouts of more than 24 days immediately. */
-  private startTimer(timer: Timer, timeMs: number): void {
-    const partMs = Math.min(timeMs, 20 * msPerUnit.d);
-    const continueTimer = () => (partMs < timeMs ? this.startTimer(timer, timeMs - partMs) : this.run(timer));
+  /** Waits in parts of at most 20 days, because `setTimeout` runs at once if the time is longer than 24 days. */
+  private startTimer(timer: Timer, remainingMs: number): void {
+    const partMs = Math.min(remainingMs, 20 * msPerUnit.d);
+    const continueTimer = () => (partMs < remainingMs ? this.startTimer(timer, remainingMs - partMs) : this.run(timer));
     setTimeout(continueTimer, partMs).unref();
   }
 
@@ -52,7 +51,7 @@ export class Clock {
     if (this.timers.delete(timer)) timer.action();
   }
 
-  /** Reads a moment of the demo data, relative to `from`: "-20m", "-5h", "-3d 18:40", "+2d". */
+  /** Reads a moment of the demo data, relative to `from`: "-20m", "+2d", or "-3d 18:40" for 18:40 three days before. */
   parseMoment(moment: string, from = this.now()): number {
     const [, sign, count, unit, hours, minutes] = /^([+-])(\d+)([mhd])(?: (\d\d):(\d\d))?$/.exec(moment) ?? [];
     const timeMs = from + Number(`${sign}${count}`) * msPerUnit[unit as keyof typeof msPerUnit];
@@ -60,7 +59,7 @@ export class Clock {
   }
 
   /** Reads a day of the demo data, relative to `from`: "-5d", "+2d". */
-  parseDay(moment: string, from = this.now()): CalendarDay {
-    return CalendarDay.fromDate(new Date(from)).plus(Number.parseInt(moment, 10));
+  parseDay(day: string, from = this.now()): CalendarDay {
+    return CalendarDay.fromDate(new Date(from)).plus(Number.parseInt(day, 10));
   }
 }

@@ -1,6 +1,6 @@
 import { coupons } from '../data/shop.ts';
 import { home } from '../data/vendors.ts';
-import { Documents } from '../hosted/documents.ts';
+import { DocumentDatabase } from '../hosted/documents.ts';
 import { Customers } from './account/customers.ts';
 import { AccountDeletions } from './account/deletions.ts';
 import { Profiles } from './account/profiles.ts';
@@ -11,7 +11,7 @@ import { ServiceCarts } from './booking/service-carts.ts';
 import { Clock } from './clock.ts';
 import { Checkout } from './food-order/checkout.ts';
 import { Coupons } from './food-order/coupons.ts';
-import { Carts, LineIds } from './food-order/food-carts.ts';
+import { Carts, CartLineIds } from './food-order/food-carts.ts';
 import { FoodOrders } from './food-order/food-orders.ts';
 import { AddressBook } from './location/address-book.ts';
 import { OrderBook } from './orders/order-book.ts';
@@ -27,9 +27,9 @@ import { GoodsReviews } from './shop/goods-reviews.ts';
 import { Goods } from './shop/goods.ts';
 import { Recommendations } from './shop/recommendations.ts';
 import { Returns } from './shop/returns.ts';
-import { Discovery } from './storefront/discovery.ts';
+import { StorefrontSearch } from './storefront/discovery.ts';
 import { Favourites } from './storefront/favourites.ts';
-import { Deliveries } from './subscription/deliveries.ts';
+import { PlanDeliveries } from './subscription/deliveries.ts';
 import { PriorityPackages } from './subscription/packages.ts';
 import { PlanCheckout } from './subscription/plan-checkout.ts';
 import { Subscriptions } from './subscription/subscriptions.ts';
@@ -46,21 +46,21 @@ import { TopUps } from './wallet/top-ups.ts';
 import { WalletPasswords } from './wallet/wallet-passwords.ts';
 import { Wallets } from './wallet/wallets.ts';
 
-/** The whole marketplace. A new object starts with the demo data. */
+/** The whole marketplace. Each new `Market` starts with the demo data. */
 export class Market {
   readonly clock = new Clock();
   readonly settings = initialSettings();
   readonly outbox = new Outbox(this.clock);
-  readonly documents = new Documents();
+  readonly chatDatabase = new DocumentDatabase();
   readonly files = new StoredFiles();
   readonly customers = new Customers(this.clock, this.outbox);
   readonly deletions = new AccountDeletions(this.clock, this.customers);
   readonly profiles = new Profiles(this);
   readonly recoveries = new PasswordRecoveries(this);
   readonly favourites = new Favourites();
-  readonly lineIds = new LineIds();
-  readonly foodCarts = new Carts(this.lineIds);
-  readonly goodsCarts = new Carts<GoodsCart>(this.lineIds);
+  readonly cartLineIds = new CartLineIds();
+  readonly foodCarts = new Carts(this.cartLineIds);
+  readonly goodsCarts = new Carts<GoodsCart>(this.cartLineIds);
   readonly catalogue = new Catalogue(this.foodCarts, this.favourites);
   readonly goods = new Goods(this.catalogue, this.files);
   readonly goodsReviews = new GoodsReviews(this.clock);
@@ -68,7 +68,7 @@ export class Market {
   readonly addressBook = new AddressBook(this.customers, this.settings);
   readonly wallets = new Wallets(this);
   readonly walletPasswords = new WalletPasswords(this.clock, this.outbox, this.settings);
-  readonly walletKeys = new OneTimeKeys();
+  readonly walletFormKeys = new OneTimeKeys();
   readonly topUps = new TopUps(this);
   readonly payouts = new Payouts(this);
   readonly rewardPoints = new RewardPoints(this);
@@ -89,10 +89,10 @@ export class Market {
   readonly serviceCarts = new ServiceCarts(this);
   readonly subscriptions = new Subscriptions(this);
   readonly planCheckout = new PlanCheckout(this);
-  readonly deliveries = this.orderBook.add(new Deliveries(this));
+  readonly planDeliveries = this.orderBook.add(new PlanDeliveries(this));
   readonly chats = new Chats(this);
   readonly enquiries = new Enquiries(this.clock);
   readonly tickets = new Tickets(this);
   readonly notifications = new Notifications(this);
-  readonly discovery = new Discovery(this);
+  readonly storefrontSearch = new StorefrontSearch(this);
 }

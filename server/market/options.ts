@@ -15,8 +15,7 @@ export interface Choice {
 export interface Viewer {
   customer?: Customer;
   currency: number;
-  /** The site's URL, ending in "/". The paths of pictures are relative to it. */
-  site: string;
+  site: string; // the site's URL, ending in "/"; the paths of pictures are relative to it
 }
 
 /** The fields of a submitted choice that the server reads. */
@@ -58,8 +57,8 @@ export const areSameChoices = (first: readonly Choice[], second: readonly Choice
   first.length === second.length && second.every(({ valueId }) => first.some((choice) => choice.valueId === valueId));
 
 /**
- * The price with all choices, in the given currency. Each surcharge is converted separately, exactly as the customer
- * has seen it.
+ * The price with all choices, in the given currency. Each surcharge is converted and rounded separately, because
+ * customers see it separately.
  */
 export const priceWithChoices = (price: number, choices: readonly Choice[], currency?: number): number =>
   roundToCents(

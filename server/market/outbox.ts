@@ -7,7 +7,7 @@ export interface Message {
   code?: string;
 }
 
-/** The last codes and mails that a real server would send. People and tests can read them. */
+/** The latest codes and mails. They are not really sent, but shown on the page `/outbox`, and tests read them. */
 export class Outbox {
   readonly messages: Message[] = [];
   private readonly clock: Clock;

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { Refusal } from '../refusal.ts';
 import { translate, type LanguageId } from '../texts.ts';
 
-/** How a payment can end. All except "success" and "pending" are failures. */
+/** The results that the payment page can report. With "pending", the order is placed although it isn't paid yet. */
 export const outcomes = ['success', 'pending', 'fail', 'expired'] as const;
 export type Outcome = (typeof outcomes)[number];
 
@@ -16,7 +16,7 @@ export interface Payment {
    * pending. Refuses if the order can't be placed any more.
    */
   complete: (isPaid: boolean) => string[];
-  /** The result that the application reads; missing while the payment is open. */
+  /** The result that the application reads; missing until the payment has ended. */
   status?: string;
 }
 
@@ -24,7 +24,7 @@ export interface Payment {
 export class Payments {
   private readonly payments = new Map<string, Payment>();
 
-  /** Starts a payment and returns its token. An open payment of the same customer ends, so that nobody pays twice. */
+  /** Starts a payment and returns its token. Deletes the customer's unfinished payments, so that nobody pays twice. */
   begin(payment: Payment): string {
     for (const [token, { customerId, status }] of this.payments) {
       if (customerId === payment.customerId && !status) this.payments.delete(token);

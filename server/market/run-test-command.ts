@@ -26,8 +26,8 @@ const testCommands: TestCommands = {
   ...supportTestCommands,
 };
 
-export function runTestCommand(market: Market, { as, what, ...input }: Record<string, unknown>): unknown {
-  const command = testCommands[`${as} ${what}`];
-  if (!command) throw new Error(`Nobody "${as}" knows how to do "${what}".`);
+export function runTestCommand(market: Market, { as: role, what: action, ...input }: Record<string, unknown>): unknown {
+  const command = testCommands[`${role} ${action}`];
+  if (!command) throw new Error(`Nobody "${role}" knows how to do "${action}".`);
   return command(market, input as CommandInput);
 }

@@ -1,5 +1,5 @@
 import { UserRegistrationType } from '../../src/common/enums.ts';
-import type { CustomerSettings, ProfileSwitches, RegistrationSettings } from '../../src/records/account.ts';
+import type { CustomerSettings, ProfileSettings, RegistrationSettings } from '../../src/records/account.ts';
 import type { ServiceBookingSettings } from '../../src/records/booking.ts';
 
 /** The settings that the operator can change while the server runs. */
@@ -32,7 +32,7 @@ export const initialSettings = () => ({
     CountryRequired: true,
     AcceptPrivacyPolicyEnabled: true,
   } as Omit<RegistrationSettings, keyof CustomerSettings>,
-  /** If true, customers can set a new password in the application; otherwise the operator contacts them. */
+  /** If true, customers who forgot their password can set a new one; otherwise the operator writes to them. */
   canResetPassword: true,
   profile: {
     GenderEnabled: true,
@@ -74,7 +74,7 @@ export const initialSettings = () => ({
     ZipPostalCodeRequired: false,
     ZipPostalCodeSelectListEnabled: true,
     ZipPostalCodeFetchListBasedOnCitySelectListEnabled: true,
-  } as Omit<ProfileSwitches, 'emailAddressNonEditable'>,
+  } as Omit<ProfileSettings, 'emailAddressNonEditable'>,
   /** If true, city and postal code are chosen from lists; otherwise they are typed. */
   areCitiesListed: true,
   /**

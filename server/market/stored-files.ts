@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 export interface StoredFile {
   /** The file name for downloads. */
   name: string;
-  type: string;
+  type: string; // the MIME type, such as "image/webp"
   content: () => Buffer | Promise<Buffer>;
   /** Id of the customer who uploaded the file; missing if the server created it. */
   senderId?: number;

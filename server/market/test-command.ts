@@ -1,6 +1,6 @@
 import type { Market } from './market.ts';
 
-/** The parameters of a test command. With the type `never`, a command can use each of them as any other type. */
+/** The parameters of a test command. A value of type `never` fits every type, so the commands need no casts. */
 export type CommandInput = Record<string, never>;
 
 /**

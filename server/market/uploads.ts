@@ -5,7 +5,7 @@ import { Refusal, textFromRequest } from '../refusal.ts';
 const startsWith = (start: string) => (content: Buffer) =>
   content.subarray(0, start.length).equals(Buffer.from(start, 'latin1'));
 const isZip = startsWith('PK\x03\x04');
-const isOldOffice = startsWith('\xd0\xcf\x11\xe0');
+const isOldOfficeFile = startsWith('\xd0\xcf\x11\xe0');
 
 /**
  * The supported kinds of files. They are recognised by their content, because name and type could be wrong. The first
@@ -31,9 +31,9 @@ const fileKinds = {
   zip: { type: 'application/zip', matches: isZip },
   xls: {
     type: 'application/vnd.ms-excel',
-    matches: (content: Buffer) => isOldOffice(content) && content.includes('Workbook', 0, 'utf16le'),
+    matches: (content: Buffer) => isOldOfficeFile(content) && content.includes('Workbook', 0, 'utf16le'),
   },
-  doc: { type: 'application/msword', matches: isOldOffice },
+  doc: { type: 'application/msword', matches: isOldOfficeFile },
   mp4: { type: 'video/mp4', matches: (content: Buffer) => content.subarray(4, 8).equals(Buffer.from('ftyp')) },
   webm: { type: 'video/webm', matches: startsWith('\x1a\x45\xdf\xa3') },
   txt: { type: 'text/plain; charset=utf-8', matches: (content: Buffer) => isUtf8(content) && !content.includes(0) },

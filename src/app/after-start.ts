@@ -27,12 +27,12 @@ const offlineWorker = 'offline-worker.js';
 
 /** Starts what the first screen doesn't need, and loads code that the customer will probably need next. */
 export async function finishStart(injector: EnvironmentInjector): Promise<void> {
-  // Adds the styles of menus and messages for as long as the application runs, because these open outside the pages.
+  // The styles of menus and messages must always be there, because these open outside the pages.
   createComponent(ControlsLook, { environmentInjector: injector });
   convertTypedDigits();
   const currency = injector.get(LoginCurrency);
-  currency.followTabs();
-  void currency.resend();
+  currency.followOtherTabs();
+  void currency.resendShownCurrency();
   refreshAfterPause(injector.get(Stack));
   const common = injector.get(CommonUtility);
   const isPurchaseUnderWay = (['bookingUnderWay', 'orderUnderWay', 'planUnderWay'] as const).some((key) =>
@@ -44,12 +44,12 @@ export async function finishStart(injector: EnvironmentInjector): Promise<void> 
     );
   }
   const loaders = [
-    injector.get(Overlays).load,
+    injector.get(Overlays).loadControllers,
     injector.get(Drawer).load,
     async () => (await import('./lost-connection.ts')).watchConnection(injector),
     async () => (await import('./failed-pictures.ts')).reloadPictures(injector.get(NetworkService).getNetworkStatus()),
     async () => runInInjectionContext(injector, (await import('./keep-focus.ts')).keepFocus),
-    // The routes of all other pages, and the page of a vendor, which most customers open from the home page.
+    // The routes of the pages that aren't in `startPages`, and the page that most customers open from the home page.
     () => import('./routes/areas.ts'),
     () => import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
     // The page that opens when the server is down. Its code could not be loaded then.
@@ -68,8 +68,8 @@ export async function finishStart(injector: EnvironmentInjector): Promise<void> 
 }
 
 /**
- * Signs in to the cloud project of the chats whenever the login changes. This can't wait until a chat opens, because
- * the project accepts a login token for only one hour.
+ * Signs in to the cloud project that stores the chats, whenever the login changes. When the customer opens a chat, it
+ * could be too late, because the project accepts a new login token for only one hour.
  */
 async function signInToChats(injector: EnvironmentInjector): Promise<void> {
   const { signInToProject } = await loadInBackground(() => import('../platform/cloud-login.ts'));

@@ -78,7 +78,7 @@ export class AppComponent implements OnInit {
     this.events
       .getProfileImageObservable()
       .pipe(takeUntilDestroyed())
-      .subscribe((address) => (this.values.profilePictureUrl = address || this.values.profilePictureUrl));
+      .subscribe((url) => (this.values.profilePictureUrl = url || this.values.profilePictureUrl));
   }
 
   async ngOnInit(): Promise<void> {

@@ -2,9 +2,9 @@ import { backAction, type BackAction } from './back-button.ts';
 
 const orderListPath = '/app/tabs/food-delivery-order-list';
 
-it.each<[address: string, page: 'first' | 'second', arrow: 'arrow' | 'none', BackAction]>([
+it.each<[url: string, page: 'first' | 'second', arrow: 'arrow' | 'none', BackAction]>([
   ['/app/tabs/food-delivery-home', 'first', 'none', { do: 'ask to exit' }],
-  ['/app/tabs/food-delivery-home', 'second', 'none', { do: 'pop' }],
+  ['/app/tabs/food-delivery-home', 'second', 'none', { do: 'go back' }],
   ['/sign-in', 'first', 'arrow', { do: 'ask to exit' }],
   ['/location-detection', 'first', 'none', { do: 'ask to exit' }],
   ['/food-delivery-shopping-cart', 'first', 'arrow', { do: 'tap the arrow' }],
@@ -14,6 +14,6 @@ it.each<[address: string, page: 'first' | 'second', arrow: 'arrow' | 'none', Bac
   ['/subscription-success-page', 'first', 'none', { do: 'open', path: '/subscription-history;isBackButton=true' }],
   ['/subscription-success-page', 'second', 'none', { do: 'nothing' }],
   ['/select-country', 'first', 'none', { do: 'nothing' }],
-])('back at %s as the %s page, arrow: %s', (address, page, arrow, action) => {
-  expect(backAction(address, page === 'second', arrow === 'arrow')).toEqual(action);
+])('back at %s as the %s page, arrow: %s', (url, page, arrow, action) => {
+  expect(backAction(url, page === 'second', arrow === 'arrow')).toEqual(action);
 });

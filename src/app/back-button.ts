@@ -24,7 +24,7 @@ const exitPages = [
   '/sign-in',
 ];
 
-export type BackAction = { do: 'ask to exit' | 'nothing' | 'tap the arrow' | 'pop' } | { do: 'open'; path: string };
+export type BackAction = { do: 'ask to exit' | 'nothing' | 'tap the arrow' | 'go back' } | { do: 'open'; path: string };
 
 /**
  * Decides what the phone's back button does on a page. `hasArrow` is also true if the page has a close button instead
@@ -44,7 +44,7 @@ export function backAction(url: string, hasHistory: boolean, hasArrow: boolean):
   }
   if (path === '/subscription-success-page') return { do: 'nothing' };
   if (hasArrow) return { do: 'tap the arrow' };
-  return { do: hasHistory ? 'pop' : 'ask to exit' };
+  return { do: hasHistory ? 'go back' : 'ask to exit' };
 }
 
 /** Handles the phone's back button, except when Ionic itself closes a menu or an overlay. */
@@ -57,7 +57,7 @@ async function goBack(injector: EnvironmentInjector): Promise<void> {
   if (closing) return void (await closing);
   if (injector.get(PendingOverlays).cancelAll()) return;
   const stack = injector.get(Stack);
-  await stack.waitForArrival(); // if a page is still opening, the customer wants to leave that page
+  await stack.waitForOpeningPage(); // if a page is still opening, the customer wants to leave that page
   const arrow = findBackArrow();
   const action = backAction(injector.get(Router).url, !!stack.outlet?.canGoBack(), !!arrow);
   switch (action.do) {
@@ -67,7 +67,7 @@ async function goBack(injector: EnvironmentInjector): Promise<void> {
       return stack.replacePage(action.path);
     case 'tap the arrow':
       return arrow!.click();
-    case 'pop':
+    case 'go back':
       return stack.goBack();
   }
 }

@@ -4,30 +4,31 @@ const overlaySelector = 'ion-modal, ion-alert, ion-action-sheet';
 
 /**
  * Moves the focus to the heading of each page or modal that opens, so that keyboards and screen readers start there.
- * The first page is an exception, and on search pages the search field gets the focus. When the customer comes back to
- * a page, the element that had the focus gets it again. The heading also becomes the title of the window or the name of
- * the modal.
+ * The first page doesn't need this, because the browser itself starts at its top. On search pages, the search field
+ * gets the focus. When the customer comes back to a page, the element that had the focus gets it again. The heading
+ * also becomes the title of the window or the name of the modal.
  */
 export function focusHeadings(): void {
   const appName = document.title;
-  const lastFocused = new WeakMap<Element, Element>();
+  const lastFocusedByView = new WeakMap<Element, Element>();
   let page: Element | undefined;
-  /** The page or modal that has opened, until the customer moves the focus themselves. */
+  /** The page or modal that has just opened; undefined as soon as the customer moves the focus. */
   let openedView: Element | undefined;
   /** The element in `openedView` that `moveFocus` has focused. */
   let focusedElement: Element | null | undefined;
-  let isFirstPage = true; // the browser itself starts at the top of the first page
+  let isFirstPage = true;
 
   const listen = (event: string, react: (view: Element) => void) =>
     document.addEventListener(event, ({ target }) => react(target as Element), true);
 
   listen('ionViewWillLeave', (view) => {
     isFirstPage = false;
-    if (view.contains(document.activeElement)) lastFocused.set(view, document.activeElement!);
+    if (view.contains(document.activeElement)) lastFocusedByView.set(view, document.activeElement!);
   });
   listen('ionViewDidEnter', (view) => {
     const isPage = !view.closest(overlaySelector);
-    if (isPage) page = view.querySelector('.ion-page:not(.ion-page-hidden)') ?? view; // the page inside the tabs
+    // The tabs are a page that contains other pages. The visible one of these counts.
+    if (isPage) page = view.querySelector('.ion-page:not(.ion-page-hidden)') ?? view;
     openedView = isPage && isFirstPage ? undefined : view;
     focusedElement = undefined;
     moveFocus();
@@ -35,17 +36,17 @@ export function focusHeadings(): void {
   afterEveryRender(moveFocus);
 
   function moveFocus(): void {
-    const name = headingText(page?.querySelector('h1')) || appName;
-    if (document.title !== name) document.title = name;
+    const title = headingText(page?.querySelector('h1')) || appName;
+    if (document.title !== title) document.title = title;
     if (!openedView || isCovered(openedView)) return;
     setDialogName(openedView);
     const { activeElement } = document;
     if (focusedElement?.isConnected ? focusedElement !== activeElement : openedView.contains(activeElement)) {
       openedView = undefined;
     } else if (!focusedElement?.isConnected) {
-      const last = lastFocused.get(openedView);
-      focusedElement = last?.isConnected
-        ? last
+      const lastFocused = lastFocusedByView.get(openedView);
+      focusedElement = lastFocused?.isConnected
+        ? lastFocused
         : (openedView.querySelector('ion-searchbar.lead input') ?? openedView.querySelector('h1, h2'));
       if (focusedElement) focus(focusedElement as HTMLElement);
     }

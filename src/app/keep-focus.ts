@@ -7,21 +7,21 @@ const controlSelector = 'button, a[href], input, textarea, ion-button, summary, 
 /**
  * Restores a lost focus for customers who use a keyboard. A button that is disabled while its action runs gets the
  * focus back when it is enabled again. If a button is removed together with its entry in a list, the same button of the
- * next or last entry gets the focus. If there is no such button, the nearest other control gets the focus, or else the
- * page's `main` element.
+ * next entry gets the focus, or of the previous entry if there is no next one. If there is no such button, the nearest
+ * other control gets the focus, or else the page's `main` element.
  */
 export function keepFocus(): void {
   let usesKeyboard = false;
-  let focused: HTMLElement | undefined;
+  let lastFocused: HTMLElement | undefined;
   /** The last focused element and all elements that contain it, each with its position in its parent. */
   let positions: { element: Element; index: number }[] = [];
   let page: Element | null = null;
-  /** The element that has the focus for now, because `focused` is disabled or removed. */
+  /** The element that has the focus for now, because `lastFocused` is disabled or removed. */
   let temporaryFocus: HTMLElement | undefined;
 
   const remember = (control: HTMLElement) => {
     temporaryFocus = undefined;
-    focused = control;
+    lastFocused = control;
     storePositions();
   };
   const listen = (event: string, react: (target: HTMLElement) => void) =>
@@ -30,54 +30,58 @@ export function keepFocus(): void {
   listen('pointerdown', () => (usesKeyboard = false));
   listen('keydown', (target) => {
     usesKeyboard = true;
-    if (target === temporaryFocus) remember(target); // the customer continues from here
+    if (target === temporaryFocus) remember(target); // the customer has started to use this element
   });
   listen('focusin', (target) => target !== temporaryFocus && remember(target));
   // If a customer closes the phone's keyboard, the field must not get the focus back, because the keyboard would open
   // again.
   listen('focusout', (target) =>
     queueMicrotask(() => {
-      if (target === focused && target.isConnected && isReady(target) && !hasFocus()) focused = undefined;
+      if (target === lastFocused && target.isConnected && isReady(target) && !hasFocus()) lastFocused = undefined;
     }),
   );
   afterEveryRender(restoreFocus);
 
   function storePositions(): void {
     positions = [];
-    page = focused!.closest('.ion-page');
-    for (let element: Element | null = focused!; element; element = element.parentElement) {
+    page = lastFocused!.closest('.ion-page');
+    for (let element: Element | null = lastFocused!; element; element = element.parentElement) {
       positions.push({ element, index: [...(element.parentElement?.children ?? [])].indexOf(element) });
       if (element.matches('main, .ion-page')) break;
     }
   }
 
   function restoreFocus(): void {
-    if (!usesKeyboard || !focused) return;
+    if (!usesKeyboard || !lastFocused) return;
     const { activeElement } = document;
-    if (activeElement === focused && isReady(focused)) return storePositions(); // rendering can change its position
-    if (hasFocus() && activeElement !== focused && activeElement !== temporaryFocus) return;
-    const target = focused.isConnected ? (isReady(focused) ? focused : otherButton(focused)) : findReplacement();
+    if (activeElement === lastFocused && isReady(lastFocused)) return storePositions(); // rendering can move it
+    if (hasFocus() && activeElement !== lastFocused && activeElement !== temporaryFocus) return;
+    const target = lastFocused.isConnected
+      ? isReady(lastFocused)
+        ? lastFocused
+        : otherButton(lastFocused)
+      : findReplacement();
     if (!target?.checkVisibility() || target === activeElement || isBehindOverlay(target)) return;
-    if (target !== focused) temporaryFocus = target;
+    if (target !== lastFocused) temporaryFocus = target;
     focus(target);
     // A new Ionic button can take the focus only after it has rendered.
     if (!hasFocus()) requestAnimationFrame(() => hasFocus() || focus(target));
   }
 
   function findReplacement(): HTMLElement | undefined {
-    const lastRemoved = positions.findLastIndex(({ element }) => !element.isConnected);
-    const remaining = positions.slice(lastRemoved + 1).map(({ element }) => element);
+    const lastRemovedIndex = positions.findLastIndex(({ element }) => !element.isConnected);
+    const remaining = positions.slice(lastRemovedIndex + 1).map(({ element }) => element);
     const main = page?.querySelector('main');
     // When a list becomes empty, some pages replace their whole `main` element.
     if (!remaining.length && main) remaining.push(main);
     if (!remaining.length) return undefined;
     const { children } = remaining[0];
-    const next = children[positions[lastRemoved].index] ?? children[children.length - 1];
-    const sameControl = [...(next?.querySelectorAll<HTMLElement>(focused!.localName) ?? [])].find(
-      (control) => control.className === focused!.className && isReady(control),
+    const neighbour = children[positions[lastRemovedIndex].index] ?? children[children.length - 1];
+    const sameControl = [...(neighbour?.querySelectorAll<HTMLElement>(lastFocused!.localName) ?? [])].find(
+      (control) => control.className === lastFocused!.className && isReady(control),
     );
     if (sameControl) return sameControl;
-    for (const element of [next, ...remaining]) {
+    for (const element of [neighbour, ...remaining]) {
       const control = element && [...element.querySelectorAll<HTMLElement>(controlSelector)].find(isReady);
       if (control) return control;
     }

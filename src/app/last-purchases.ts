@@ -10,7 +10,7 @@ import type { PurchaseRecovery } from '../services/cart/purchase-recovery.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { orderThanks } from '../utility/texts/order-thanks.ts';
 
-/** If the server has not created a purchase this long after it was sent, the application stops looking for it. */
+/** If the server still has no purchase this long after its request was sent, the application stops looking for it. */
 const giveUpAfterMs = msPerHour;
 
 /**
@@ -40,14 +40,14 @@ export async function reportLastPurchases(injector: EnvironmentInjector): Promis
 
 async function findLastPurchaseId(
   injector: EnvironmentInjector,
-  kind: Type<PurchaseRecovery>,
+  recoveryClass: Type<PurchaseRecovery>,
 ): Promise<number | undefined> {
-  const recovery = createEnvironmentInjector([kind], injector).get(kind);
+  const recovery = createEnvironmentInjector([recoveryClass], injector).get(recoveryClass);
   const { lastSentAt } = recovery;
   // A purchase sent since the application started is not reported here, because the page that sent it shows the result.
   const startedAt = Date.now() - performance.now();
   if (!lastSentAt || lastSentAt > startedAt) return undefined;
-  const id = await recovery.findEarlierPurchase();
+  const id = await recovery.findEarlierPurchaseId();
   if (id || (id === 0 && Date.now() - lastSentAt > giveUpAfterMs)) recovery.forget();
   return id;
 }

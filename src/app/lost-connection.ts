@@ -29,12 +29,12 @@ export function watchConnection(injector: EnvironmentInjector): void {
 }
 
 async function showBar(injector: EnvironmentInjector): Promise<HTMLIonModalElement> {
-  const modals = await injector.get(Overlays).get((all) => all.ModalController);
-  const modal = await modals.create({
+  const modalController = await injector.get(Overlays).get((all) => all.ModalController);
+  const modal = await modalController.create({
     component: ConnectionLostPage,
     animated: false,
     backdropDismiss: false,
-    // The browser's back button closes modals with the role "backdrop". It must not close this one.
+    // Keeps the modal open when the customer presses the back button, which passes "backdrop" as the role.
     canDismiss: async (_data, role) => role !== 'backdrop',
     htmlAttributes: { 'aria-label': injector.get(AppVariables).NoInternet },
   });

@@ -18,9 +18,9 @@ export function explainMissingCode(): void {
   });
 
   async function explain(): Promise<void> {
-    const isOld = await hasNewVersion();
-    if (isOld) offerNewVersion();
-    else if (isOld === undefined) common.showInformativeToast(values.NoInternetMsg);
+    const isNewVersionAvailable = await hasNewVersion();
+    if (isNewVersionAvailable) offerNewVersion();
+    else if (isNewVersionAvailable === undefined) common.showInformativeToast(values.NoInternetMsg);
     else common.showFailure(undefined);
   }
 }

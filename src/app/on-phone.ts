@@ -3,7 +3,7 @@ import { keepStatusBarReadable } from '../platform/status-bar.ts';
 import { handleBackButton } from './back-button.ts';
 
 const viewEvents = ['ionViewDidEnter', 'ionModalDidPresent', 'ionModalDidDismiss'];
-/** The status bar adapts to the colours of the page or modal, which can be read only after this time. */
+/** A page or modal is visible after this time. Only then can the status bar adapt to its colours. */
 const statusBarDelayMs = 100;
 
 export function setUpPhone(injector: EnvironmentInjector): void {

@@ -16,15 +16,15 @@ export const closeOverlayFirst: CanActivateChildFn = async (_route, { url }) => 
 };
 
 /**
- * Leaves the site with a further step back, because the history entry before the first page is the root URL, which
- * shows nothing. If there is no other site in the history, the current page stays open.
+ * The customer has stepped back from the first page to the root URL, which shows nothing. This goes back once more, to
+ * the site that was open before. If there is none, the current page stays open.
  */
 function leaveSite(): Promise<boolean> {
   history.back();
   return new Promise((resolve) => {
-    const stay = () => resolve(false);
-    const timer = setTimeout(stay, 1000);
+    const stayOnPage = () => resolve(false);
+    const timer = setTimeout(stayOnPage, 1000);
     addEventListener('beforeunload', () => clearTimeout(timer), { once: true });
-    addEventListener('pageshow', stay, { once: true }); // the customer has returned from the other site
+    addEventListener('pageshow', stayOnPage, { once: true }); // the customer has returned from the other site
   });
 }

@@ -10,12 +10,13 @@ let isRootEntryAdded = false;
  */
 export function addRootEntryBeforeFirstPage(): void {
   const stack = inject(Stack);
-  // During a step back, `history.state` already belongs to the previous page, so the stack is asked instead.
-  inject(PendingOverlays).beforeOpening = () => stack.isOnFirstEntry && addRootEntry();
+  // During a step back to the first page, `history.state` already belongs to it, although another page is still open.
+  // So the stack is asked, too.
+  inject(PendingOverlays).beforeOpening = () => stack.isOnFirstHistoryEntry && addRootEntry();
 }
 
 function addRootEntry(): void {
-  // The router stores the number of the page here, counted from 0.
+  // The router stores the position of the page in the history here, counted from 0.
   const historyState = history.state as { ɵrouterPageId?: number } | null;
   if (isRootEntryAdded || historyState?.ɵrouterPageId !== 0) return;
   isRootEntryAdded = true;

@@ -11,5 +11,8 @@ const timeoutMs = 100;
 let paintAfterTap: Promise<unknown> = Promise.resolve();
 addEventListener('click', () => (paintAfterTap = Promise.race([nextPaint(), wait(timeoutMs)])), { capture: true });
 
-/** Delays a navigation until the tapped element has changed its look, because building the page blocks the screen. */
+/**
+ * Delays a navigation until the tapped element has changed its look, because nothing on the screen can change while the
+ * next page is being built.
+ */
 export const showTapFirst: CanActivateChildFn = () => paintAfterTap.then(() => true);

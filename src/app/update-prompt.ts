@@ -13,7 +13,7 @@ export function createUpdatePrompt(): () => Promise<void> {
   const values = inject(AppVariables);
   return async () => {
     const { UpdateAppPage } = await loadInBackground(() => import('../pages/shell/update-app/update-app.page.ts'));
-    await loadInBackground(overlays.load);
+    await loadInBackground(overlays.loadControllers);
     const options = {
       cssClass: 'update-app-css',
       backdropDismiss: false,

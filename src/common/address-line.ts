@@ -7,15 +7,15 @@ type AddressFields = Pick<
 >;
 
 /**
- * Matches Hebrew and Arabic letters. In an address with such letters, each part between commas needs its own writing
+ * Matches Hebrew and Arabic letters. In an address with such letters, each piece between commas needs its own writing
  * direction. Otherwise house numbers would appear in the wrong place.
  */
 const rightToLeftLetter = /[\u0590-\u08ff]/;
 
 const splitAtCommas = (text?: string | null) => (text ?? '').split(',').flatMap((piece) => piece.trim() || []);
 
-/** The words of a piece of an address, without house numbers and postal codes, for comparing pieces. */
-const wordsOf = (piece: string) =>
+/** Prepares a piece of an address for comparisons, in which house numbers and postal codes don't count. */
+const normalizePiece = (piece: string) =>
   normalizeForSearch(piece)
     .split(/\s+/)
     .filter((word) => !/\d/.test(word))
@@ -29,17 +29,22 @@ const wordsOf = (piece: string) =>
 export function addressLine(address: Partial<AddressFields>): string {
   const { Address1, Address2, City, ZipPostalCode, StateProvinceName, CountryName } = address;
   const town = splitAtCommas(City).join(', ');
-  const region = [StateProvinceName, CountryName].flatMap(splitAtCommas).filter((name) => name !== town);
-  const names = [town, ...region].map(wordsOf);
+  const stateAndCountry = [StateProvinceName, CountryName].flatMap(splitAtCommas).filter((name) => name !== town);
+  const regionNames = [town, ...stateAndCountry].map(normalizePiece);
   const isStreetLevel = (piece: string) =>
-    !piece.split(/\s+/).includes(ZipPostalCode!) && !(wordsOf(piece) && names.includes(wordsOf(piece)));
+    !piece.split(/\s+/).includes(ZipPostalCode!) &&
+    !(normalizePiece(piece) && regionNames.includes(normalizePiece(piece)));
 
-  const ownPieces = splitAtCommas(Address1).filter(isStreetLevel);
-  const isInOwnPieces = (piece: string) =>
-    ownPieces.some((own) => own === piece || (wordsOf(piece) && ` ${wordsOf(own)} `.includes(` ${wordsOf(piece)} `)));
-  const additions = splitAtCommas(Address2).filter((piece) => isStreetLevel(piece) && !isInOwnPieces(piece));
+  const typedPieces = splitAtCommas(Address1).filter(isStreetLevel);
+  const isInTypedPieces = (piece: string) =>
+    typedPieces.some(
+      (typed) =>
+        typed === piece ||
+        (normalizePiece(piece) && ` ${normalizePiece(typed)} `.includes(` ${normalizePiece(piece)} `)),
+    );
+  const mapPieces = splitAtCommas(Address2).filter((piece) => isStreetLevel(piece) && !isInTypedPieces(piece));
 
   const townAndCode = [town, ZipPostalCode].filter(Boolean).join('-');
-  const line = [...ownPieces, ...additions, townAndCode, ...region].filter(Boolean).join(', ');
+  const line = [...typedPieces, ...mapPieces, townAndCode, ...stateAndCountry].filter(Boolean).join(', ');
   return rightToLeftLetter.test(line) ? line.replace(/[^,\s][^,]*/g, '\u2068$&\u2069') : line;
 }

@@ -40,7 +40,7 @@ export const Controller = {
 
 export type ControllerName = (typeof Controller)[keyof typeof Controller];
 
-/** Some names differ only in upper and lower case. */
+/** `UpdateWishList` and `UpdateWishlist` are two names of the server, not a typing mistake. */
 export const Action = {
   addDataToCart: 'addDataToCart',
   AddDeleteHomeServiceWishlist: 'AddDeleteHomeServiceWishlist',
@@ -278,7 +278,7 @@ export const localstorageKeys = {
   doNotShowAgainUpdate: '_doNotShowAgainUpdate',
   isIntroPageShown: '_isIntroPageShown',
   doNotShowUpdateForVersion: '_doNotShowUpdateForVersion',
-  isAppOffered: '_isAppOffered',
+  isAppOffered: '_isAppOffered', // whether the phone application was offered in the browser
   memFullName: '_memFullName',
   memId: '_memId',
   memPictureId: '_memPictureId',
@@ -289,7 +289,7 @@ export const localstorageKeys = {
   fetchedLanguageId: '_fetchedLanguageId',
   selectedLanguageId: '_selectedLanguageId',
   selectedCurrencyId: '_selectedCurrencyId',
-  namedCurrency: '_namedCurrency',
+  namedCurrency: '_namedCurrency', // the currency that was last sent to the server
   selectedDirection: '_selectedDirection',
   IsMultiCurrency: '_IsMultiCurrency',
   IsMultiLingual: '_IsMultiLingual',
@@ -321,7 +321,7 @@ export const localstorageKeys = {
   isFilterSelected: '_isFilterSelected',
   lastCustomerId: '_lastCustomerId',
   lastHomePage: '_lastHomePage',
-  typedForms: '_typedForms',
+  typedForms: '_typedForms', // what the customer had typed in forms when the login ended
   unsentMessages: '_unsentMessages',
   bookingNote: '_bookingNote',
   bookingUnderWay: '_bookingUnderWay',

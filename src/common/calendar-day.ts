@@ -17,7 +17,7 @@ export class CalendarDay {
     return CalendarDay.fromDate(new Date());
   }
 
-  /** The day of a moment in the device's time zone. */
+  /** The day on which a moment falls in the device's time zone. */
   static fromDate(moment: Date): CalendarDay {
     return new CalendarDay(moment.getFullYear(), moment.getMonth() + 1, moment.getDate());
   }
@@ -45,8 +45,8 @@ export class CalendarDay {
 
   /** The number of full years until another day. For a birthday, this is the age on the other day. */
   yearsUntil({ year, month, day }: CalendarDay): number {
-    const isBefore = month < this.month || (month === this.month && day < this.day);
-    return year - this.year - Number(isBefore);
+    const isEarlierInYear = month < this.month || (month === this.month && day < this.day);
+    return year - this.year - Number(isEarlierInYear);
   }
 
   /** 0 is Sunday. */
@@ -60,8 +60,8 @@ export class CalendarDay {
   }
 
   toString(): string {
-    const twoDigits = (part: number) => String(part).padStart(2, '0');
-    return `${String(this.year).padStart(4, '0')}-${twoDigits(this.month)}-${twoDigits(this.day)}`;
+    const toTwoDigits = (part: number) => String(part).padStart(2, '0');
+    return `${String(this.year).padStart(4, '0')}-${toTwoDigits(this.month)}-${toTwoDigits(this.day)}`;
   }
 
   /** Writes the date as "31/01/2027", or with another separator. */

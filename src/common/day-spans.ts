@@ -4,8 +4,8 @@ import type { CalendarDay } from './calendar-day.ts';
 export function daySpans(days: readonly CalendarDay[]): [first: CalendarDay, last: CalendarDay][] {
   const spans: [CalendarDay, CalendarDay][] = [];
   for (const day of days) {
-    const span = spans.at(-1);
-    if (span && +span[1].plus(1) === +day) span[1] = day;
+    const lastSpan = spans.at(-1);
+    if (lastSpan && +lastSpan[1].plus(1) === +day) lastSpan[1] = day;
     else spans.push([day, day]);
   }
   return spans;

@@ -8,7 +8,7 @@ export interface ClosedDays {
   days: readonly CalendarDay[];
 }
 
-/** The schedule that a customer has chosen for a subscription. */
+/** The deliveries that a customer has chosen for a subscription. */
 export interface DeliveryPlan {
   start: CalendarDay;
   schedule: SubscriptionScheduleType;
@@ -20,30 +20,30 @@ export interface DeliveryPlan {
 }
 
 const { AlternateDay, Every3Days, Monthly, Weekly } = SubscriptionScheduleType;
-const daysPerYear = 366;
+const daysInLeapYear = 366;
 
-export const isOpen = (day: CalendarDay, { days, weekdays }: ClosedDays): boolean =>
+export const canDeliverOn = (day: CalendarDay, { days, weekdays }: ClosedDays): boolean =>
   !weekdays.includes(day.weekday) && !days.some((closed) => +closed === +day);
 
 function isChosen(day: CalendarDay, { monthDays, schedule, start, weekdays }: DeliveryPlan): boolean {
   if (schedule === Monthly) return monthDays.includes(day.day);
   if (schedule === Weekly) return weekdays.includes(day.weekday);
-  const interval = schedule === AlternateDay ? 2 : schedule === Every3Days ? 3 : 1;
-  return ((+day - +start) / msPerDay) % interval === 0;
+  const intervalDays = schedule === AlternateDay ? 2 : schedule === Every3Days ? 3 : 1;
+  return ((+day - +start) / msPerDay) % intervalDays === 0;
 }
 
-/** The days on which a subscription is delivered. Closed days are skipped, so the subscription lasts longer. */
+/** The days on which a subscription is delivered. A closed day is skipped, and another day is added at the end. */
 export function deliveryDays(plan: DeliveryPlan, closed: ClosedDays): CalendarDay[] {
   const deliveryDates: CalendarDay[] = [];
-  // After this many days without a delivery, no further one can follow, so the search ends.
-  const maxDaysWithoutDelivery = daysPerYear + closed.days.length;
+  // Ends the search if there are no further delivery days, for example because every chosen weekday is closed.
+  const maxDaysWithoutDelivery = daysInLeapYear + closed.days.length;
   let day = plan.start;
   for (
     let daysWithoutDelivery = 0;
     deliveryDates.length < plan.deliveryCount && daysWithoutDelivery < maxDaysWithoutDelivery;
     day = day.plus(1), daysWithoutDelivery++
   ) {
-    if (!isChosen(day, plan) || !isOpen(day, closed)) continue;
+    if (!isChosen(day, plan) || !canDeliverOn(day, closed)) continue;
     deliveryDates.push(day);
     daysWithoutDelivery = 0;
   }

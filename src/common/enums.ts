@@ -1,6 +1,6 @@
 /**
  * Numbers with a fixed meaning that the application and the server exchange. Each group is a constant object with a
- * type of the same name instead of a TypeScript `enum`, because the server runs the TypeScript files without a build.
+ * type of the same name instead of a TypeScript `enum`, because the demo server runs TypeScript files without a build.
  */
 
 export const ApiResultStatus = {
@@ -142,8 +142,8 @@ export type LookingForType = (typeof LookingForType)[keyof typeof LookingForType
 export const ProviderSorting = {
   BestRated: 2,
   Farthest: 4,
-  NameUp: 7,
-  NameDown: 8,
+  NameAscending: 7,
+  NameDescending: 8,
 } as const;
 export type ProviderSorting = (typeof ProviderSorting)[keyof typeof ProviderSorting];
 
@@ -241,7 +241,7 @@ export type HttpMethod = (typeof HttpMethod)[keyof typeof HttpMethod];
 export const ApiEnvironment = {
   LIVE: 1,
   UAT: 2,
-  QEX: 3,
+  QEX: 3, // any other environment
 } as const;
 export type ApiEnvironment = (typeof ApiEnvironment)[keyof typeof ApiEnvironment];
 
@@ -386,7 +386,7 @@ export const HomePageTemplate = {
 } as const;
 export type HomePageTemplate = (typeof HomePageTemplate)[keyof typeof HomePageTemplate];
 
-/** The database of the chats stores these texts with the messages. */
+/** The chat database stores one of these types with each message. */
 export const MessageTypes = {
   text: 'text',
   image: 'image',

@@ -2,8 +2,8 @@ import { msPerMinute } from './durations.ts';
 import { CalendarDay } from './calendar-day.ts';
 
 /**
- * Requests contain the moment at which a day begins, instead of its date. The time zone of that moment is the same for
- * all operators, and this many minutes ahead of UTC.
+ * Requests contain a day as the moment at which it begins in a fixed time zone. That time zone is this many minutes
+ * ahead of UTC.
  */
 const minutesAheadOfUtc = 330;
 
@@ -43,15 +43,15 @@ function createFormatter(timeZone: string): Intl.DateTimeFormat {
  */
 export function timeInZone(timeZone: string, moment: number): Date {
   if (Number.isNaN(+new Date(moment))) return new Date(NaN); // formatting an invalid date throws an error
-  const format = createFormatter(timeZone);
-  const localTime = Object.fromEntries(format.formatToParts(moment).map(({ type, value }) => [type, Number(value)]));
+  const formatter = createFormatter(timeZone);
+  const timeParts = Object.fromEntries(formatter.formatToParts(moment).map(({ type, value }) => [type, Number(value)]));
   return new Date(
-    localTime['year'],
-    localTime['month'] - 1,
-    localTime['day'],
-    localTime['hour'],
-    localTime['minute'],
-    localTime['second'],
+    timeParts['year'],
+    timeParts['month'] - 1,
+    timeParts['day'],
+    timeParts['hour'],
+    timeParts['minute'],
+    timeParts['second'],
   );
 }
 
@@ -60,7 +60,7 @@ export function timeInZone(timeZone: string, moment: number): Date {
  * is already in the time zone of the operator.
  */
 export function replyDateInZone(timeZone: string, date: string): Date {
-  const [, instant] = /\/Date\((-?\d+)/.exec(date) ?? [];
-  const moment = instant ? Number(instant) : /(Z|[+-]\d\d:\d\d)$/.test(date) ? Date.parse(date) : NaN;
+  const [, milliseconds] = /\/Date\((-?\d+)/.exec(date) ?? [];
+  const moment = milliseconds ? Number(milliseconds) : /(Z|[+-]\d\d:\d\d)$/.test(date) ? Date.parse(date) : NaN;
   return Number.isNaN(moment) ? new Date(date) : timeInZone(timeZone, moment);
 }

@@ -4,7 +4,7 @@ const isDigit = (code: number) => /\p{Nd}/u.test(String.fromCodePoint(code));
 export const toLatinDigits = (text: string): string =>
   text.replace(/\p{Nd}/gu, (digit) => {
     const code = digit.codePointAt(0)!;
-    let zeroCode = code;
+    let zeroCode = code; // is lowered to the code of the digit 0 in the same script
     while (isDigit(zeroCode - 1)) zeroCode--; // the ten digits of a script have consecutive codes
     return String((code - zeroCode) % 10);
   });
@@ -14,8 +14,8 @@ export const toLatinDigits = (text: string): string =>
  * text is an amount.
  */
 export function normalizeAmount(text: string | null | undefined): string {
-  const typed = toLatinDigits(text ?? '').trim();
-  const [, whole, decimalMark, cents] = /^([^]*?)(?:([.,٫])(\d{0,2}))?$/.exec(typed)!;
+  const latinText = toLatinDigits(text ?? '').trim();
+  const [, whole, decimalMark, cents] = /^([^]*?)(?:([.,٫])(\d{0,2}))?$/.exec(latinText)!;
   // Separators are between groups of three digits. In India only the last group has three, the others have two.
   const [, separator] = /^[1-9]\d{0,2}([.,٬'’\s])(?:\d{2,3}\1)*\d{3}$/.exec(whole) ?? [];
   const wholeWithoutSeparators = separator && separator !== decimalMark ? whole.replaceAll(separator, '') : whole;
@@ -24,23 +24,23 @@ export function normalizeAmount(text: string | null | undefined): string {
 
 /** Reads a typed amount. Returns undefined if the text is no amount or the number is too large. */
 export function parseAmount(text: string | null | undefined): number | undefined {
-  const typed = normalizeAmount(text);
-  return /^(?=.*\d)\d{0,9}(\.\d{0,2})?$/.test(typed) ? Number(typed) : undefined;
+  const amount = normalizeAmount(text);
+  return /^(?=.*\d)\d{0,9}(\.\d{0,2})?$/.test(amount) ? Number(amount) : undefined;
 }
 
 /**
- * Selects the fields for numbers. The field for the wallet's password is one of them, because that password is sent by
- * mail with the digits "0" to "9".
+ * Selects the fields for numbers, and the field for the wallet's password, because that password often consists of
+ * digits.
  */
 const numberFieldSelector =
   'input:is([type=tel], [inputmode=tel], [inputmode=decimal], [inputmode=numeric], app-password-field [autocomplete=off])';
 
 function convertDigits({ target }: Event): void {
   const field = target as HTMLInputElement;
-  const latin = field.matches(numberFieldSelector) ? toLatinDigits(field.value) : field.value;
-  if (latin === field.value) return;
+  const newValue = field.matches(numberFieldSelector) ? toLatinDigits(field.value) : field.value;
+  if (newValue === field.value) return;
   const cursorPosition = field.selectionStart;
-  field.value = latin;
+  field.value = newValue;
   field.setSelectionRange(cursorPosition, cursorPosition);
 }
 

@@ -35,13 +35,13 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ContentRoleDirective } from './widgets/content-role.directive.ts';
-import { SearchNameDirective } from './widgets/search-name.directive.ts';
+import { SearchBarLabelsDirective } from './widgets/search-name.directive.ts';
 
 /**
  * The Ionic components for templates. Each is imported from its own file, so that the build includes only the
  * components that a template uses.
  */
-export const KIT = [
+export const IONIC = [
   ContentRoleDirective,
   IonApp,
   IonButton,
@@ -79,5 +79,5 @@ export const KIT = [
   IonTitle,
   IonToggle,
   IonToolbar,
-  SearchNameDirective,
+  SearchBarLabelsDirective,
 ] as const;

@@ -1,4 +1,4 @@
-import { FORMS } from './form/forms.ts';
+import { FORM_DIRECTIVES } from './form/forms.ts';
 import { LOOKS } from './looks/looks.ts';
 import { WithCountPipe } from './pipes/with-count.pipe.ts';
 import { DatetimePipe } from './pipes/datetime.pipe.ts';
@@ -27,6 +27,7 @@ import { NoRecordFoundComponent } from './widgets/no-record-found/no-record-foun
 import { RecordCountComponent } from './widgets/record-count/record-count.component.ts';
 import { ScoreComponent } from './widgets/score/score.component.ts';
 
+/** The application's own components, directives and pipes that many templates use. */
 export const SHARED = [
   AppHeaderComponent,
   ButtonSpinnerComponent,
@@ -54,6 +55,6 @@ export const SHARED = [
   TruncatePipe,
   WeekdayPipe,
   WithoutMarkupPipe,
-  FORMS,
+  FORM_DIRECTIVES,
   LOOKS,
 ] as const;

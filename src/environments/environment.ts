@@ -7,7 +7,7 @@ import { ApiEnvironment } from '../common/enums.ts';
 export const environment = {
   apiEnvironment: ApiEnvironment.LIVE as ApiEnvironment,
 
-  /** The URLs of the operator's sites, by environment and country id. Requests go to `api/` on each site. */
+  /** The URLs of the operator's sites, by environment and country id. Requests go to `api/` below the URL. */
   sites: {
     [ApiEnvironment.LIVE]: { 1: '/c1/', 2: '/c2/', 3: '/c3/' },
     [ApiEnvironment.UAT]: { 1: '/c1/', 2: '/c2/', 3: '/c3/' },
@@ -18,8 +18,8 @@ export const environment = {
   cipher: { key: 'kV7!market+table', vector: 'awning~street#19' },
 
   /**
-   * The cloud project with the configuration documents. Without an `apiKey`, the documents are loaded from the
-   * application's own server.
+   * The cloud project with the configuration documents. If `apiKey` is empty, they are loaded from the `hosted` URL
+   * below.
    */
   configurationProject: {
     apiKey: '',
@@ -30,7 +30,7 @@ export const environment = {
     appId: '',
     measurementId: '',
   },
-  /** The cloud project with the chats. Without an `apiKey`, the application's own server stores the chats. */
+  /** The cloud project with the chats. If `apiKey` is empty, the server at the `hosted` URL below stores them. */
   chatProject: {
     apiKey: '',
     authDomain: '',
@@ -51,8 +51,8 @@ export const environment = {
   },
 
   /**
-   * The URLs with which a text is shared. A phone tries them in this order until one opens: the application itself,
-   * then its store page or a web page. A browser uses only the last one.
+   * The URLs that open another application to share a text. A phone tries them in this order until one opens. A browser
+   * uses only the last one.
    */
   sharing: {
     sms: ['sms:?&body={message}.%20{url}'],
@@ -92,7 +92,7 @@ export const environment = {
    */
   webPush: { client: '/push/client.js', application: '00000000-0000-4000-8000-000000000001' },
 
-  /** The id that browsers send instead of a phone's push id, for example when the customer signs out. */
+  /** All browsers send this same push id, for example when the customer signs out. Each phone sends its own. */
   webPushId: '00000000-0000-4000-8000-000000000000',
 
   /**
@@ -104,7 +104,7 @@ export const environment = {
   /** The web service that finds the postal address at a position. */
   geocoder: '/maps/api/geocode/json',
 
-  /** The services for map tiles, place search and routes. The demo server simulates all of them. */
+  /** The services for map tiles, place search and routes. The demo server simulates these three. */
   map: {
     tiles: '/tiles/{z}/{x}/{y}.png',
     search: '/places',

@@ -36,15 +36,15 @@ async function chooseMedia(accept: string, source?: 'camera'): Promise<string> {
 }
 
 const cancelCodes = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0013', 'OS-PLUG-CAMR-0020'];
-const refusedSourceByCode = { 'OS-PLUG-CAMR-0003': 'camera', 'OS-PLUG-CAMR-0005': 'photos' } as const;
+const refusedAccessByCode = { 'OS-PLUG-CAMR-0003': 'camera', 'OS-PLUG-CAMR-0005': 'photos' } as const;
 
 const errorCode = (failure: unknown) => (failure as { code?: string } | null)?.code ?? '';
 
 export const wasCancelled = (failure: unknown) => cancelCodes.includes(errorCode(failure));
 
-/** The source for which the permission is missing; undefined if there is another reason for the failure. */
-export const refusedSource = (failure: unknown): 'camera' | 'photos' | undefined =>
-  refusedSourceByCode[errorCode(failure) as keyof typeof refusedSourceByCode];
+/** Tells which access the customer has refused; undefined if there is another reason for the failure. */
+export const findRefusedAccess = (failure: unknown): 'camera' | 'photos' | undefined =>
+  refusedAccessByCode[errorCode(failure) as keyof typeof refusedAccessByCode];
 
 function requirePath(result: { uri?: string } | undefined): string {
   if (!result?.uri) throw Object.assign(new Error('Nothing was chosen.'), { code: cancelCodes.at(-1) });

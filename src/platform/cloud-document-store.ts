@@ -41,11 +41,11 @@ export function openCloudStore(getToken: () => string): DocumentStore {
     remove: (path) => write(path, (transaction, target) => transaction.delete(target)),
     watch(path, { where: fields = {}, orderBy: order }, onResult, onFailure) {
       const conditions = Object.entries(fields).map(([name, value]) => where(name, '==', value));
-      const selection = query(collection(database, path), ...conditions, ...(order ? [orderBy(order)] : []));
+      const documentsQuery = query(collection(database, path), ...conditions, ...(order ? [orderBy(order)] : []));
       const documentsById = new Map<string, StoredDocument>();
       const listen = () =>
         onSnapshot(
-          selection,
+          documentsQuery,
           (found) => {
             for (const { doc: changed } of found.docChanges()) {
               documentsById.set(changed.id, { id: changed.id, data: convertTimestamps(changed.data()) });
@@ -54,7 +54,7 @@ export function openCloudStore(getToken: () => string): DocumentStore {
           },
           onFailure,
         );
-      let stopListening: (() => void) | undefined = () => undefined;
+      let stopListening: (() => void) | undefined = () => undefined; // undefined after the caller has stopped watching
       signInToProject(getToken())
         .then(() => (stopListening &&= listen()))
         .catch(onFailure);

@@ -19,9 +19,9 @@ const projectAuth = () =>
   initializeAuth(chatProject(), { persistence: [indexedDBLocalPersistence, browserLocalPersistence] });
 
 /**
- * Signs the customer in to the cloud project if the operator's server has created the login token for that project (a
- * "custom token"). With any other token the customer is signed out of the project, which must then allow access without
- * a sign-in. Rejects only if the project can't be reached.
+ * Signs the customer in to the cloud project. This needs a "custom token": a login token that the operator's server has
+ * created for the project. With any other login token, the project must allow access without a sign-in. Rejects only if
+ * the project can't be reached.
  */
 export async function signInToProject(token: string): Promise<void> {
   const auth = projectAuth();

@@ -1,10 +1,10 @@
-/** The object that the phone application adds to the page before any other code runs. */
+/** The `Capacitor` object that the phone application adds to the page before any other code runs. */
 const bridge = () => (globalThis as { Capacitor?: { isNativePlatform?(): boolean; getPlatform?(): string } }).Capacitor;
 
 /** True in the phone application, false in a browser. */
 export const isOnDevice = () => !!bridge()?.isNativePlatform?.();
 
-export const onAndroid = () => isOnDevice() && bridge()?.getPlatform?.() === 'android';
+export const isOnAndroid = () => isOnDevice() && bridge()?.getPlatform?.() === 'android';
 
 export async function styleStatusBar(color: string): Promise<void> {
   if (isOnDevice()) await (await import('./status-bar.ts')).colorStatusBar(color);

@@ -1,5 +1,5 @@
 import { environment } from '../environments/environment.ts';
-import { onAndroid, isOnDevice } from './device.ts';
+import { isOnAndroid, isOnDevice } from './device.ts';
 import { openApplication } from './links.ts';
 import type { Coordinates } from './position.ts';
 
@@ -20,7 +20,7 @@ export async function showDirections({ from, to }: Directions): Promise<void> {
   };
   if (!isOnDevice()) return void openApplication(routeUrl(from && coordinatesText(from.at)));
   const { AppLauncher } = await import('@capacitor/app-launcher');
-  const platform = onAndroid() ? 'android' : 'ios';
+  const platform = isOnAndroid() ? 'android' : 'ios';
   const { value: isInstalled } = await AppLauncher.canOpenUrl({ url: navigationApps[platform] });
   await openApplication(
     isInstalled

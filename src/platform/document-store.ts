@@ -22,7 +22,8 @@ export interface StoreFailure extends Error {
  * The conversation of a customer and a provider about a topic is the document
  * "User_Topic/TOPIC/ConversationWithUsers/CUSTOMER_PROVIDER". Its messages are the documents in
  * "Conversations/TOPIC_CUSTOMER_PROVIDER/Messages". The database must allow only this customer and this provider to
- * read and write them, and must refuse to create a conversation that already exists.
+ * read and write them. It must refuse to create a conversation again, because another device of the customer may have
+ * created it a moment ago.
  */
 export interface DocumentStore {
   add(collection: string, data: Fields): Promise<string>;
@@ -52,7 +53,7 @@ let store: Promise<DocumentStore> | undefined;
  * Opens the database of the cloud project if its settings are given, otherwise the one on the application's own server.
  * `getToken` returns the customer's login token.
  */
-export async function documentStore(getToken: () => string): Promise<DocumentStore> {
+export async function openDocumentStore(getToken: () => string): Promise<DocumentStore> {
   store ??= environment.chatProject.apiKey
     ? import('./cloud-document-store.ts').then(({ openCloudStore }) => openCloudStore(getToken))
     : import('./hosted-document-store.ts').then(({ HostedStore }) => new HostedStore(getToken));

@@ -1,4 +1,4 @@
-import { onAndroid, isOnDevice } from './device.ts';
+import { isOnAndroid, isOnDevice } from './device.ts';
 import { timeoutsMs, request } from './request.ts';
 import { showFile } from './viewer.ts';
 
@@ -6,7 +6,7 @@ const isGranted = ({ publicStorage }: { publicStorage: string }) => publicStorag
 
 /** Asks for the permission to store files in the phone's download folder. Only Android requires it. */
 export async function requestStoragePermission(): Promise<boolean> {
-  if (!onAndroid()) return true;
+  if (!isOnAndroid()) return true;
   const { Filesystem } = await import('@capacitor/filesystem');
   return isGranted(await Filesystem.checkPermissions()) || isGranted(await Filesystem.requestPermissions());
 }
@@ -15,8 +15,8 @@ export async function requestStoragePermission(): Promise<boolean> {
  * Creates the download folder if it is missing, and returns its path with a slash at the end. The path is empty in a
  * browser, and on an iPhone, which stores downloads directly in the application's documents.
  */
-export async function downloadFolder(): Promise<string> {
-  if (!onAndroid()) return '';
+export async function prepareDownloadFolder(): Promise<string> {
+  if (!isOnAndroid()) return '';
   const { Directory, Filesystem } = await import('@capacitor/filesystem');
   const folder = { path: 'Download/', directory: Directory.ExternalStorage };
   await Filesystem.stat(folder).catch(() => Filesystem.mkdir(folder).catch(() => undefined));
@@ -25,8 +25,8 @@ export async function downloadFolder(): Promise<string> {
 
 /**
  * Downloads a file and returns its path on the phone, or its name in a browser. If the phone can't store the file, the
- * file is opened instead, and the result is undefined. If the customer has left the page by then (`isInFront` returns
- * false), the promise is rejected instead.
+ * file is opened by its URL instead, and the result is undefined. But if the customer has left the page by then
+ * (`isInFront` returns false), nothing opens, and the promise is rejected.
  */
 export async function download(
   url: string,
@@ -42,7 +42,7 @@ export async function download(
     import('@capacitor/filesystem'),
     import('@capacitor/file-transfer'),
   ]);
-  const directory = onAndroid() ? Directory.ExternalStorage : Directory.Documents;
+  const directory = isOnAndroid() ? Directory.ExternalStorage : Directory.Documents;
   const { uri } = await Filesystem.getUri({ path: folder + name, directory });
   try {
     await FileTransfer.downloadFile({ url, path: uri });

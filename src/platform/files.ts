@@ -38,8 +38,8 @@ export function toDataUrl(file: Blob): Promise<string> {
 }
 
 /**
- * Lets the customer choose a file in the system's file dialog, which needs no permission. Returns undefined if they
- * close it without a choice. `accept` lists media types or file extensions.
+ * Lets the customer choose a file in the system's file dialog. If `source` is given, browsers on phones open the camera
+ * instead. Returns undefined if the customer cancels. `accept` lists media types or file extensions.
  */
 export function chooseFile(accept: string, source?: 'camera'): Promise<ChosenFile | undefined> {
   const input = document.createElement('input');

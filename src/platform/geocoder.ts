@@ -4,7 +4,7 @@ import type { Coordinates } from './position.ts';
 import { request } from './request.ts';
 
 /** The addresses at a position, the nearest first. */
-export async function addressesAt({ latitude, longitude }: Coordinates, key: string): Promise<GeocodedAddress[]> {
-  const reply = await request(`${environment.geocoder}?latlng=${latitude},${longitude}&key=${key}`);
+export async function addressesAt({ latitude, longitude }: Coordinates, apiKey: string): Promise<GeocodedAddress[]> {
+  const reply = await request(`${environment.geocoder}?latlng=${latitude},${longitude}&key=${apiKey}`);
   return ((await reply.json()) as { results: GeocodedAddress[] }).results;
 }

@@ -16,7 +16,7 @@ interface Listener {
   onFailure?: (failure: unknown) => void;
 }
 
-/** A message from the server: the new result of the query `id`. Documents that haven't changed are sent only as ids. */
+/** The new result of the query with this `id`. Documents that haven't changed are sent only as ids. */
 interface LiveResult {
   id: string;
   found: (StoredDocument | string)[];
@@ -24,8 +24,8 @@ interface LiveResult {
 
 const documentsUrl = `${environment.hosted}documents`;
 /**
- * The server sends something at least every 20 seconds. If nothing comes for this long, the connection is treated as
- * lost.
+ * After this time without any data, the connection is treated as lost. The server sends something at least every 20
+ * seconds.
  */
 const timeoutMs = 45_000;
 
@@ -50,7 +50,7 @@ const toFailure = async (reply: Response): Promise<StoreFailure> =>
 export class HostedStore implements DocumentStore {
   private readonly getToken: () => string;
   private readonly listeners = new Map<string, Listener>();
-  private connection?: AbortController;
+  private connectionAborter?: AbortController;
   private connectTimer?: ReturnType<typeof setTimeout>;
 
   constructor(getToken: () => string) {
@@ -100,14 +100,14 @@ export class HostedStore implements DocumentStore {
     if (!reply.ok) throw await toFailure(reply);
   }
 
-  /** Opens a new connection for all queries. They are sent when it opens, so each new query needs a new connection. */
+  /** Replaces the connection by a new one for all queries, because a query can't be added to an open connection. */
   private connect(): void {
     this.connectTimer = undefined;
     this.disconnect();
     if (!this.listeners.size) return;
-    const connection = (this.connection = new AbortController());
-    this.listen(connection).catch((failure: unknown) => {
-      if (this.connection !== connection) return;
+    const connectionAborter = (this.connectionAborter = new AbortController());
+    this.listen(connectionAborter).catch((failure: unknown) => {
+      if (this.connectionAborter !== connectionAborter) return;
       const endedListeners = [...this.listeners.values()];
       this.listeners.clear();
       endedListeners.forEach(({ onFailure }) => onFailure?.(failure));
@@ -115,19 +115,19 @@ export class HostedStore implements DocumentStore {
   }
 
   private disconnect(): void {
-    this.connection?.abort();
-    this.connection = undefined;
+    this.connectionAborter?.abort();
+    this.connectionAborter = undefined;
   }
 
-  private async listen(connection: AbortController): Promise<void> {
+  private async listen(connectionAborter: AbortController): Promise<void> {
     const queries = [...this.listeners].map(([id, { collection, query }]) => ({
       id,
       collection,
       where: encodeDates(query.where ?? {}),
       orderBy: query.orderBy,
     }));
-    const giveUp = () => connection.abort();
-    const { signal } = connection;
+    const giveUp = () => connectionAborter.abort();
+    const { signal } = connectionAborter;
     const reply = await withTimeout(this.post('/live', queries, { signal }), giveUp);
     if (!reply.ok || !reply.body) throw await toFailure(reply);
     const documentsByQuery = new Map<string, Map<string, StoredDocument>>();
@@ -153,8 +153,8 @@ async function* readLines(body: ReadableStream<Uint8Array<ArrayBuffer>>, giveUp:
   for (let incompleteLine = ''; ;) {
     const { done, value } = await withTimeout(reader.read(), giveUp);
     if (done) return;
-    const parts = (incompleteLine + value).split('\n');
-    incompleteLine = parts.pop()!;
-    yield* parts.filter(Boolean);
+    const lines = (incompleteLine + value).split('\n');
+    incompleteLine = lines.pop()!;
+    yield* lines.filter(Boolean);
   }
 }

@@ -1,4 +1,10 @@
-import { loadHostedMaps, type HostedLine, type HostedMap, type HostedMaps, type HostedMarker } from './hosted-maps.ts';
+import {
+  loadGoogleMaps,
+  type GoogleMap,
+  type GoogleMapsApi,
+  type GoogleMarker,
+  type GooglePolyline,
+} from './hosted-maps.ts';
 import type { MapMarker, MapOptions, MapView } from './map.ts';
 import type { Coordinates } from './position.ts';
 
@@ -7,18 +13,18 @@ const pinSizeInPixels = 64;
 
 const toPoint = ({ latitude: lat, longitude: lng }: Coordinates) => ({ lat, lng });
 
-export async function openHostedMap(element: HTMLElement, options: MapOptions): Promise<MapView> {
-  return new HostedMapView(await loadHostedMaps(), element, options);
+export async function openGoogleMap(element: HTMLElement, options: MapOptions): Promise<MapView> {
+  return new GoogleMapView(await loadGoogleMaps(), element, options);
 }
 
-class HostedMapView implements MapView {
-  private readonly api: HostedMaps;
-  private readonly map: HostedMap;
-  private readonly markers = new Map<string, HostedMarker>();
+class GoogleMapView implements MapView {
+  private readonly api: GoogleMapsApi;
+  private readonly map: GoogleMap;
+  private readonly markers = new Map<string, GoogleMarker>();
   private readonly options: MapOptions;
-  private route?: HostedLine;
+  private route?: GooglePolyline;
 
-  constructor(api: HostedMaps, element: HTMLElement, options: MapOptions) {
+  constructor(api: GoogleMapsApi, element: HTMLElement, options: MapOptions) {
     this.api = api;
     this.options = options;
     const { hasControls } = options;
@@ -51,7 +57,7 @@ class HostedMapView implements MapView {
     isAboveOtherMarkers: isInFront,
     name,
     picture,
-  }: MapMarker): HostedMarker {
+  }: MapMarker): GoogleMarker {
     const marker = new this.api.Marker({
       map: this.map,
       position: toPoint(at),
@@ -63,15 +69,15 @@ class HostedMapView implements MapView {
     });
     marker.addListener('dragend', () => {
       const newPosition = marker.getPosition();
-      this.options.markerMoved(id, { latitude: newPosition.lat(), longitude: newPosition.lng() });
+      this.options.onMarkerMoved(id, { latitude: newPosition.lat(), longitude: newPosition.lng() });
     });
     return marker;
   }
 
-  showRoute(line: readonly Coordinates[]): void {
-    if (!line.length && !this.route) return;
+  showRoute(points: readonly Coordinates[]): void {
+    if (!points.length && !this.route) return;
     this.route ??= new this.api.Polyline({ map: this.map, strokeWeight: 5, clickable: false });
-    this.route.setPath(line.map(toPoint));
+    this.route.setPath(points.map(toPoint));
   }
 
   lookAt(points: readonly Coordinates[]): void {

@@ -1,46 +1,46 @@
 import { environment } from '../environments/environment.ts';
 import { timeoutsMs } from './request.ts';
 
-export interface HostedPosition {
+export interface GooglePosition {
   lat(): number;
   lng(): number;
 }
-export interface HostedPoint {
+export interface GooglePoint {
   lat: number;
   lng: number;
 }
 interface PlaceResult {
-  geometry?: { location: HostedPosition };
+  geometry?: { location: GooglePosition };
 }
 
-export interface HostedMarker {
-  setPosition(point: HostedPoint): void;
-  getPosition(): HostedPosition;
-  setMap(map: HostedMap | null): void;
+export interface GoogleMarker {
+  setPosition(point: GooglePoint): void;
+  getPosition(): GooglePosition;
+  setMap(map: GoogleMap | null): void;
   addListener(event: 'dragend', listener: () => void): void;
 }
-export interface HostedMap {
-  setCenter(point: HostedPoint): void;
+export interface GoogleMap {
+  setCenter(point: GooglePoint): void;
   setZoom(zoom: number): void;
   fitBounds(bounds: object, padding?: number): void;
 }
-export interface HostedLine {
-  setPath(line: HostedPoint[]): void;
+export interface GooglePolyline {
+  setPath(points: GooglePoint[]): void;
 }
 
-/** The parts of the map provider's script that the application uses. */
-export interface HostedMaps {
-  Map: new (element: HTMLElement, options: object) => HostedMap;
-  Marker: new (options: object) => HostedMarker;
-  Polyline: new (options: object) => HostedLine;
-  LatLngBounds: new () => { extend(point: HostedPoint): void };
+/** The parts of Google's map script that the application uses. */
+export interface GoogleMapsApi {
+  Map: new (element: HTMLElement, options: object) => GoogleMap;
+  Marker: new (options: object) => GoogleMarker;
+  Polyline: new (options: object) => GooglePolyline;
+  LatLngBounds: new () => { extend(point: GooglePoint): void };
   Size: new (width: number, height: number) => object;
   Animation: { DROP: unknown };
   Geocoder: new () => { geocode(request: { address: string }, next: (found: PlaceResult[] | null) => void): void };
   DirectionsService: new () => {
     route(
       request: object,
-      next: (found: { routes: { overview_path: HostedPosition[] }[] } | null, status: string) => void,
+      next: (found: { routes: { overview_path: GooglePosition[] }[] } | null, status: string) => void,
     ): unknown;
   };
   places: {
@@ -57,22 +57,23 @@ export interface HostedMaps {
 }
 
 const { key, script } = environment.map.hosted;
-const loadedMaps = () => (globalThis as { google?: { maps?: HostedMaps } }).google?.maps;
-let loading: Promise<HostedMaps> | undefined;
+const loadedMaps = () => (globalThis as { google?: { maps?: GoogleMapsApi } }).google?.maps;
+let loading: Promise<GoogleMapsApi> | undefined;
 
-/** True if the map provider's script is loaded, or can be loaded because a key for it is set. */
-export const hasHostedMaps = () => !!loadedMaps() || !!key;
+/** True if Google's map script is loaded, or can be loaded because a key for it is set. */
+export const hasGoogleMaps = () => !!loadedMaps() || !!key;
 
-export async function loadHostedMaps(): Promise<HostedMaps> {
+export async function loadGoogleMaps(): Promise<GoogleMapsApi> {
   return loadedMaps() ?? (loading ??= loadScript());
 }
 
-function loadScript(): Promise<HostedMaps> {
+function loadScript(): Promise<GoogleMapsApi> {
   return new Promise((resolve, reject) => {
-    const callback = 'hostedMapsReady';
-    Object.assign(globalThis, { [callback]: () => resolve(loadedMaps()!) });
+    const callbackName = 'hostedMapsReady';
+    Object.assign(globalThis, { [callbackName]: () => resolve(loadedMaps()!) });
     const element = document.createElement('script');
-    element.src = `${script}?${new URLSearchParams({ key, libraries: 'places', loading: 'async', callback })}`;
+    const query = { key, libraries: 'places', loading: 'async', callback: callbackName };
+    element.src = `${script}?${new URLSearchParams(query)}`;
     const giveUp = () => {
       loading = undefined; // the next map tries again
       reject(new Error('The map does not load.'));

@@ -4,7 +4,7 @@ import { isOnDevice } from './device.ts';
  * Returns the full URL if it begins with "http:" or "https:", and undefined otherwise. Some URLs from the server were
  * entered by other people. URLs of other kinds could run a script, open a local file or control another application.
  */
-export function webAddress(url: string | null | undefined, base?: string): string | undefined {
+export function toHttpUrl(url: string | null | undefined, base?: string): string | undefined {
   const parsedUrl = url ? URL.parse(url, base) : undefined;
   return parsedUrl && /^https?:$/.test(parsedUrl.protocol) ? parsedUrl.href : undefined;
 }
@@ -14,20 +14,21 @@ export function webAddress(url: string | null | undefined, base?: string): strin
  * Returns false if `url` isn't the URL of a web page, or if the phone can't open it.
  */
 export async function openOutside(url: string | null | undefined): Promise<boolean> {
-  const pageUrl = webAddress(url);
+  const pageUrl = toHttpUrl(url);
   return !!pageUrl && openApplication(pageUrl);
 }
 
 /**
- * Opens any URL, even one that controls another application, such as "mailto:". For URLs from the server, use
- * `openOutside` instead. Returns false if the phone has no application for the URL.
+ * Opens the application that a URL belongs to: the mail application for "mailto:", the browser for a web page. For URLs
+ * from the server, use `openOutside`, which opens only web pages. Returns false if the phone has no application for the
+ * URL.
  */
 export async function openApplication(url: string): Promise<boolean> {
   if (isOnDevice()) {
     const { AppLauncher } = await import('@capacitor/app-launcher');
     return (await AppLauncher.openUrl({ url })).completed;
   }
-  if (webAddress(url)) window.open(url, '_blank', 'noopener');
+  if (toHttpUrl(url)) window.open(url, '_blank', 'noopener');
   else location.assign(url); // "mailto:" and "sms:" URLs open another application, and the page stays
   return true;
 }

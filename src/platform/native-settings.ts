@@ -1,8 +1,8 @@
-import { onAndroid, isOnDevice } from './device.ts';
+import { isOnAndroid, isOnDevice } from './device.ts';
 import { openApplication } from './links.ts';
 
-const androidPages = {
-  /** The list of all applications. `openApplication` can't open the settings of a single application. */
+const androidSettingsPages = {
+  /** The phone's list of all applications, in which the customer has to choose our own. */
   applications: 'android.settings.MANAGE_APPLICATIONS_SETTINGS',
   location: 'android.settings.LOCATION_SOURCE_SETTINGS',
 };
@@ -12,7 +12,7 @@ const androidPages = {
  * permissions. In a browser nothing happens.
  */
 export const nativeSettings = {
-  async open(page: keyof typeof androidPages): Promise<void> {
-    if (isOnDevice()) await openApplication(onAndroid() ? androidPages[page] : 'app-settings:');
+  async open(page: keyof typeof androidSettingsPages): Promise<void> {
+    if (isOnDevice()) await openApplication(isOnAndroid() ? androidSettingsPages[page] : 'app-settings:');
   },
 };

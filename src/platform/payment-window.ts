@@ -3,18 +3,16 @@ import { deviceStore } from './device-store.ts';
 import { isOnDevice } from './device.ts';
 
 export interface PaymentWindow {
-  /**
-   * Reads a text from the local storage of the payment page. Returns null if there is none, and on a phone also if the
-   * window is closed.
-   */
+  /** Reads a text from the local storage of the payment page; null if there is none. */
   read(key: string): Promise<string | null>;
-  forget(keys: readonly string[]): void;
+  removeFromStorage(keys: readonly string[]): void;
   close(): void;
 }
 
-interface Events {
+interface WindowListeners {
   /**
-   * On a phone, this is called after each page that loads in the window. In a browser, it is called once, at the start.
+   * Is called after each page that loads in the window. Browsers don't report loaded pages, so there it is called only
+   * once, when the window opens.
    */
   onLoaded: () => void;
   /** Is called when the window has closed, whether the customer or the application has closed it. */
@@ -25,8 +23,8 @@ interface Events {
  * Opens the payment page in a window. Call this directly in the handler of a tap: otherwise browsers block the window,
  * and the result is undefined.
  */
-export const openPaymentWindow = (url: string, events: Events) =>
-  isOnDevice() ? openOnPhone(url, events) : openInBrowser(url, events);
+export const openPaymentWindow = (url: string, listeners: WindowListeners) =>
+  isOnDevice() ? openOnPhone(url, listeners) : openInBrowser(url, listeners);
 
 const windowOptions = [
   'location=no',
@@ -40,7 +38,7 @@ const windowOptions = [
   'hidenavigationbuttons=yes',
 ];
 
-function openOnPhone(url: string, { onClosed: closed, onLoaded: loaded }: Events): PaymentWindow | undefined {
+function openOnPhone(url: string, { onClosed, onLoaded }: WindowListeners): PaymentWindow | undefined {
   const paymentWindow = (globalThis as { cordova?: Cordova }).cordova?.InAppBrowser.open(
     url,
     '_blank',
@@ -50,37 +48,37 @@ function openOnPhone(url: string, { onClosed: closed, onLoaded: loaded }: Events
   let isOpen = true;
   const runInWindow = (code: string) =>
     new Promise<unknown[]>((resolve) => (isOpen ? paymentWindow.executeScript({ code }, resolve) : resolve([])));
-  paymentWindow.addEventListener('loadstop', loaded);
+  paymentWindow.addEventListener('loadstop', onLoaded);
   paymentWindow.addEventListener('exit', () => {
     isOpen = false;
-    closed();
+    onClosed();
   });
   return {
     read: async (key) => ((await runInWindow(`localStorage.getItem('${key}')`))[0] as string | undefined) ?? null,
-    forget: (keys) => void runInWindow(keys.map((key) => `localStorage.removeItem('${key}')`).join(';')),
+    removeFromStorage: (keys) => void runInWindow(keys.map((key) => `localStorage.removeItem('${key}')`).join(';')),
     close: () => paymentWindow.close(),
   };
 }
 
-const checkIntervalMs = 500;
+const closedCheckIntervalMs = 500;
 
 /**
- * Opens a new browser window. There the payment page has the same origin as the application, so both use the same local
- * storage.
+ * Opens a new browser window. In a browser, the payment page comes from the same site as the application, so both use
+ * the same local storage.
  */
-function openInBrowser(url: string, { onClosed: closed, onLoaded: loaded }: Events): PaymentWindow | undefined {
+function openInBrowser(url: string, { onClosed, onLoaded }: WindowListeners): PaymentWindow | undefined {
   const paymentWindow = window.open(url, '_blank');
   if (!paymentWindow) return undefined;
   paymentWindow.opener = null;
-  queueMicrotask(loaded);
+  queueMicrotask(onLoaded);
   const timer = setInterval(() => {
     if (!paymentWindow.closed) return;
     clearInterval(timer);
-    closed();
-  }, checkIntervalMs);
+    onClosed();
+  }, closedCheckIntervalMs);
   return {
     read: async (key) => deviceStore.read(key),
-    forget: (keys) => keys.forEach((key) => deviceStore.remove(key)),
+    removeFromStorage: (keys) => keys.forEach((key) => deviceStore.remove(key)),
     close: () => paymentWindow.close(),
   };
 }

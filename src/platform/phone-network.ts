@@ -11,7 +11,7 @@ export async function isPhoneOnline(): Promise<boolean> {
 
 /** Calls `onChange` when the phone goes online or offline. Returns a function that ends these calls. */
 export function watchPhoneNetwork(onChange: (isOnline: boolean) => void): () => void {
-  const handle = Network.addListener('networkStatusChange', ({ connected }) => onChange(connected));
-  const listener = handle.catch(() => undefined); // some phones don't report changes
-  return () => void listener.then((added) => added?.remove());
+  const listener = Network.addListener('networkStatusChange', ({ connected }) => onChange(connected));
+  const addedListener = listener.catch(() => undefined); // undefined if the phone can't report changes
+  return () => void addedListener.then((added) => added?.remove());
 }

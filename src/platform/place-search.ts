@@ -1,12 +1,12 @@
 import { environment } from '../environments/environment.ts';
 import type { FoundPlace } from '../records/location.ts';
-import { loadHostedMaps } from './hosted-maps.ts';
+import { loadGoogleMaps } from './hosted-maps.ts';
 import type { Coordinates } from './position.ts';
 import { timeoutsMs, request } from './request.ts';
 
 export interface PlaceEntry {
   description: string;
-  /** Only the map provider's search sets this id. `locate` needs it to request the position. */
+  /** Only Google's search sets this id. `locate` needs it to request the position. */
   place_id?: string;
   Latitude?: number;
   Longitude?: number;
@@ -14,11 +14,11 @@ export interface PlaceEntry {
 
 export interface PlaceSearch {
   find(text: string): Promise<PlaceEntry[]>;
-  /** The position of a found place; undefined if the service doesn't know it. */
+  /** Returns the position of a place that `find` has found; undefined if the position is unknown. */
   locate(place: PlaceEntry): Promise<Coordinates | undefined>;
 }
 
-export const publicPlaceSearch: PlaceSearch = {
+export const defaultPlaceSearch: PlaceSearch = {
   async find(text) {
     const query = new URLSearchParams({ q: text, format: 'json' });
     const reply = await request(`${environment.map.search}?${query}`);
@@ -34,31 +34,31 @@ export const publicPlaceSearch: PlaceSearch = {
   },
 };
 
-/** Returns the map provider's answer to a call; undefined if it finds nothing or doesn't answer in time. */
-const resultOrTimeout = <Found>(ask: (answer: (found: Found | null) => void) => void) =>
+/** Returns what Google's map service finds; undefined if it finds nothing or doesn't answer in time. */
+const askGoogle = <Found>(ask: (onFound: (found: Found | null) => void) => void) =>
   new Promise<Found | undefined>((resolve) => {
     setTimeout(resolve, timeoutsMs.service);
     ask((found) => resolve(found ?? undefined));
   });
 
-export const hostedPlaceSearch: PlaceSearch = {
+export const googlePlaceSearch: PlaceSearch = {
   async find(input) {
-    const { places } = await loadHostedMaps();
+    const { places } = await loadGoogleMaps();
     const search = new places.AutocompleteService();
-    return (await resultOrTimeout<PlaceEntry[]>((answer) => search.getPlacePredictions({ input }, answer))) ?? [];
+    return (await askGoogle<PlaceEntry[]>((onFound) => search.getPlacePredictions({ input }, onFound))) ?? [];
   },
   async locate({ place_id: placeId = '' }) {
-    const { places } = await loadHostedMaps();
+    const { places } = await loadGoogleMaps();
     const service = new places.PlacesService(document.createElement('div'));
     return toCoordinates(
-      await resultOrTimeout<LocatedPlace>((answer) => service.getDetails({ placeId, fields: ['geometry'] }, answer)),
+      await askGoogle<LocatedPlace>((onFound) => service.getDetails({ placeId, fields: ['geometry'] }, onFound)),
     );
   },
 };
 
 export async function positionOfAddress(address: string): Promise<Coordinates | undefined> {
-  const { Geocoder } = await loadHostedMaps();
-  const places = await resultOrTimeout<LocatedPlace[]>((answer) => new Geocoder().geocode({ address }, answer));
+  const { Geocoder } = await loadGoogleMaps();
+  const places = await askGoogle<LocatedPlace[]>((onFound) => new Geocoder().geocode({ address }, onFound));
   return toCoordinates(places?.[0]);
 }
 

@@ -36,7 +36,7 @@ export const isLocationOff = (failure: unknown) => (failure as { code?: string }
 export const hasRefusedToSwitchOnLocation = (failure: unknown) =>
   (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0009';
 
-async function readAccess(method: 'checkPermissions' | 'requestPermissions'): Promise<LocationAccess> {
+async function getLocationAccess(method: 'checkPermissions' | 'requestPermissions'): Promise<LocationAccess> {
   const { Geolocation } = await loadPlugin();
   try {
     const { coarseLocation } = await Geolocation[method](); // the permission for an approximate position is enough
@@ -47,12 +47,10 @@ async function readAccess(method: 'checkPermissions' | 'requestPermissions'): Pr
   }
 }
 
-export const locationAccess = () => readAccess('checkPermissions');
-export const requestLocationAccess = () => readAccess('requestPermissions');
+export const checkLocationAccess = () => getLocationAccess('checkPermissions');
+export const requestLocationAccess = () => getLocationAccess('requestPermissions');
 
-/**
- * After this time `currentPosition` rejects, even if the phone never answers. The phone's own time limit is shorter.
- */
+/** If the phone doesn't answer within this time, `currentPosition` rejects. */
 const timeoutMs = 60_000;
 
 /** Finds the device's position. If location is switched off, an Android phone asks the customer to switch it on. */
@@ -72,7 +70,7 @@ export async function currentPosition(options?: PositionOptions): Promise<Positi
 /** True if the browser can find positions, even if the customer hasn't allowed it yet. */
 export const canFindPosition = () => 'geolocation' in navigator;
 
-export async function isPositionGranted(): Promise<boolean> {
+export async function hasPositionPermission(): Promise<boolean> {
   return (await navigator.permissions.query({ name: 'geolocation' })).state === 'granted';
 }
 

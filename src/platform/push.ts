@@ -20,22 +20,24 @@ export async function registerForPush(applicationId: string, saveId: (id: string
 async function register(applicationId: string, saveId: (id: string) => void): Promise<PushService> {
   const { default: push } = await import('@onesignal/capacitor-plugin');
   push.User.pushSubscription.addEventListener('change', ({ current: { id } }) => id && saveId(id));
-  push.Notifications.addEventListener('click', () => undefined); // without a listener the plugin stores every tap
+  // Without a listener, the plugin would store every notification that the customer taps.
+  push.Notifications.addEventListener('click', () => undefined);
   await push.initialize(applicationId);
-  push.Notifications.requestPermission(false).catch(() => undefined); // even a device without the permission gets an id
+  // The customer's answer isn't awaited, because the phone gets an id even without the permission.
+  push.Notifications.requestPermission(false).catch(() => undefined);
   return push;
 }
 
 /** The phone's id at the push service. Undefined in a browser, or if the service returns no id within a second. */
-export async function pushUserId(): Promise<string | undefined> {
+export async function getPushId(): Promise<string | undefined> {
   if (!service) return undefined;
   const timeout = new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), timeoutMs));
   return Promise.race([askForId(service).catch(() => undefined), timeout]);
 }
 
 /** Waits for the id: after a new installation, the push service needs a moment to assign the first one. */
-async function askForId(registration: Promise<PushService>): Promise<string> {
-  const { pushSubscription } = (await registration).User;
+async function askForId(pushService: Promise<PushService>): Promise<string> {
+  const { pushSubscription } = (await pushService).User;
   const firstId = new Promise<string>((resolve) =>
     pushSubscription.addEventListener('change', ({ current: { id } }) => id && resolve(id)),
   );

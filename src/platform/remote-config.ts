@@ -3,23 +3,23 @@ import { request } from './request.ts';
 
 const { configurationProject: project, hosted: hostedUrl } = environment;
 
-let earlyRequest: { name: string; document: Promise<string> } | undefined;
+let earlyRequest: { environmentName: string; document: Promise<string> } | undefined;
 
 /** Requests the configuration before the application is created, because the application can't start without it. */
-export function askForConfiguration(name: string): void {
-  earlyRequest = { name, document: fetchDocument(name).catch(() => '') };
+export function askForConfiguration(environmentName: string): void {
+  earlyRequest = { environmentName, document: fetchDocument(environmentName).catch(() => '') };
 }
 
-/** The configuration document of an environment as text; empty if there is none. */
-export async function configurationDocument(name: string): Promise<string> {
-  const earlyDocument = earlyRequest?.name === name ? await earlyRequest.document : '';
+/** The configuration document of a server environment, such as "LIVE", as text; empty if there is none. */
+export async function configurationDocument(environmentName: string): Promise<string> {
+  const earlyDocument = earlyRequest?.environmentName === environmentName ? await earlyRequest.document : '';
   earlyRequest = undefined; // a later call requests the document again
-  return earlyDocument || fetchDocument(name); // the early request may have failed
+  return earlyDocument || fetchDocument(environmentName); // the early request may have failed
 }
 
-async function fetchDocument(name: string): Promise<string> {
+async function fetchDocument(environmentName: string): Promise<string> {
   if (!project.apiKey) {
-    const reply = await request(`${hostedUrl}configuration/${name}`, { cache: 'no-store' });
+    const reply = await request(`${hostedUrl}configuration/${environmentName}`, { cache: 'no-store' });
     return reply.ok ? reply.text() : '';
   }
   const [{ getApps, initializeApp }, { fetchAndActivate, getRemoteConfig, getValue }] = await Promise.all([
@@ -30,5 +30,5 @@ async function fetchDocument(name: string): Promise<string> {
   const config = getRemoteConfig(app);
   config.settings.minimumFetchIntervalMillis = 30_000;
   await fetchAndActivate(config).catch(() => false); // if it fails, the last loaded document is used
-  return getValue(config, name).asString();
+  return getValue(config, environmentName).asString();
 }

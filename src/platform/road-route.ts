@@ -1,5 +1,5 @@
 import { environment } from '../environments/environment.ts';
-import { loadHostedMaps } from './hosted-maps.ts';
+import { loadGoogleMaps } from './hosted-maps.ts';
 import type { Coordinates } from './position.ts';
 import { request } from './request.ts';
 
@@ -7,20 +7,20 @@ interface RouteReply {
   routes?: { geometry: { coordinates: [longitude: number, latitude: number][] } }[];
 }
 
-/** The route along the streets; empty if none is found. If `isHosted` is true, the map provider's service is asked. */
-export async function roadRoute(from: Coordinates, to: Coordinates, isHosted: boolean): Promise<Coordinates[]> {
-  return isHosted ? hostedRoute(from, to) : publicRoute(from, to);
+/** The route along the streets; empty if none is found. */
+export async function roadRoute(from: Coordinates, to: Coordinates, usesGoogle: boolean): Promise<Coordinates[]> {
+  return usesGoogle ? askGoogle(from, to) : askRouteService(from, to);
 }
 
-async function publicRoute(...ends: Coordinates[]): Promise<Coordinates[]> {
-  const points = ends.map(({ latitude, longitude }) => `${longitude},${latitude}`).join(';');
+async function askRouteService(...startAndEnd: Coordinates[]): Promise<Coordinates[]> {
+  const points = startAndEnd.map(({ latitude, longitude }) => `${longitude},${latitude}`).join(';');
   const reply = await request(`${environment.map.routes}${points}?overview=full&geometries=geojson`);
   const { routes: [route] = [] } = (await reply.json()) as RouteReply;
   return route?.geometry.coordinates.map(([longitude, latitude]) => ({ latitude, longitude })) ?? [];
 }
 
-async function hostedRoute(from: Coordinates, to: Coordinates): Promise<Coordinates[]> {
-  const { DirectionsService } = await loadHostedMaps();
+async function askGoogle(from: Coordinates, to: Coordinates): Promise<Coordinates[]> {
+  const { DirectionsService } = await loadGoogleMaps();
   const toPoint = ({ latitude: lat, longitude: lng }: Coordinates) => ({ lat, lng });
   const options = {
     origin: toPoint(from),

@@ -1,13 +1,13 @@
 /// <reference types="cordova-plugin-inappbrowser" />
 
 /** Simulates the browser window that a phone opens inside the application, with a frame over the page. */
-export const scriptedBrowser: Pick<InAppBrowser, 'open'> = {
-  open(address) {
+export const simulatedBrowser: Pick<InAppBrowser, 'open'> = {
+  open(url) {
     const events = new EventTarget();
     const frame = document.createElement('iframe');
     const closeButton = document.createElement('button');
     const overlay = document.createElement('div');
-    frame.src = address;
+    frame.src = url;
     frame.style.cssText = 'flex: 1; border: 0';
     closeButton.textContent = '←';
     closeButton.ariaLabel = 'Close';
@@ -26,8 +26,8 @@ export const scriptedBrowser: Pick<InAppBrowser, 'open'> = {
     return {
       addEventListener: events.addEventListener.bind(events),
       executeScript: ({ code }: { code: string }, next: (result: unknown[]) => void) => {
-        const page = frame.contentWindow as unknown as { eval(code: string): unknown };
-        next([page.eval(code)]);
+        const frameWindow = frame.contentWindow as unknown as { eval(code: string): unknown };
+        next([frameWindow.eval(code)]);
       },
       close,
     } as unknown as InAppBrowser;

@@ -1,9 +1,9 @@
 import { downloadInBrowser } from './downloads.ts';
 import { chooseFile } from './files.ts';
-import { scriptedBrowser } from './scripted-browser.ts';
+import { simulatedBrowser } from './scripted-browser.ts';
 
 type Listener = (event: unknown) => void;
-type Answer = (options: never) => unknown;
+type PluginMethod = (options: never) => unknown;
 
 const listeners = new Map<string, Set<Listener>>();
 const calls: { plugin: string; method: string; options: unknown }[] = [];
@@ -12,25 +12,25 @@ const permissions = { location: 'granted', coarseLocation: 'granted', publicStor
 
 /** The files on the simulated phone: the key is the path on the phone, the value is the file's URL in the browser. */
 const fileUrls = new Map<string, string>();
-const bridge = (globalThis as unknown as { Capacitor: { getPlatform(): string; convertFileSrc?: unknown } }).Capacitor;
-bridge.convertFileSrc = (path: string) => fileUrls.get(path) ?? path;
+const { Capacitor } = globalThis as unknown as { Capacitor: { getPlatform(): string; convertFileSrc?: unknown } };
+Capacitor.convertFileSrc = (path: string) => fileUrls.get(path) ?? path;
 const fileFolder =
-  bridge.getPlatform() === 'ios'
+  Capacitor.getPlatform() === 'ios'
     ? 'file:///var/mobile/Containers/Data/Application/8E2F/tmp/'
     : '/data/user/0/example.korvalo.customer/cache/';
 
 /** Opens the browser's file dialog instead of the camera or the photo library. */
-async function chooseMedia(accept: string, cancelCode: string) {
+async function chooseMedia(accept: string, errorCodeOnCancel: string) {
   const file = await chooseFile(accept);
-  if (!file) throw Object.assign(new Error('The process was canceled.'), { code: cancelCode });
+  if (!file) throw Object.assign(new Error('The process was canceled.'), { code: errorCodeOnCancel });
   fileUrls.set(fileFolder + file.name, file.path);
   return { uri: fileFolder + file.name };
 }
 
 /** The simulated results of calls to the phone's plugins. All other calls succeed without a result. */
-const answers: Record<string, Answer> = {
+const answers: Record<string, PluginMethod> = {
   'App.exitApp': () => {
-    if (bridge.getPlatform() === 'ios') throw Object.assign(new Error('not implemented'), { code: 'UNIMPLEMENTED' });
+    if (Capacitor.getPlatform() === 'ios') throw Object.assign(new Error('not implemented'), { code: 'UNIMPLEMENTED' });
   },
   'App.getInfo': () => ({ name: 'Korvalo', id: 'example.korvalo.customer', version: '1.0.0', build: '1' }),
   'AppLauncher.openUrl': () => ({ completed: true }),
@@ -57,39 +57,39 @@ const answers: Record<string, Answer> = {
   'SpeechRecognition.requestPermissions': () => ({ speechRecognition: 'granted' }),
   'SpeechRecognition.start': ({ partialResults }: { partialResults?: boolean }) => {
     const result = { matches: [prompt('What do you say?') ?? ''] };
-    if (partialResults) tell('SpeechRecognition', 'partialResults', result);
+    if (partialResults) emitEvent('SpeechRecognition', 'partialResults', result);
     return result;
   },
 };
 
-export async function answer(plugin: string, method: string, options: unknown): Promise<unknown> {
+export async function callPlugin(plugin: string, method: string, options: unknown): Promise<unknown> {
   calls.push({ plugin, method, options });
   return answers[`${plugin}.${method}`]?.(options as never);
 }
 
-export function listen(plugin: string, _method: string, options: unknown, next: Listener): string {
+export function addPluginListener(plugin: string, _method: string, options: unknown, listener: Listener): string {
   const { eventName } = options as { eventName: string };
-  const name = `${plugin}.${eventName}`;
-  listeners.set(name, (listeners.get(name) ?? new Set()).add(next));
-  return name;
+  const pluginEvent = `${plugin}.${eventName}`;
+  listeners.set(pluginEvent, (listeners.get(pluginEvent) ?? new Set()).add(listener));
+  return pluginEvent;
 }
 
-function tell(plugin: string, event: string, data: unknown): void {
+function emitEvent(plugin: string, event: string, data: unknown): void {
   listeners.get(`${plugin}.${event}`)?.forEach((listener) => listener(data));
 }
 
-/** Tests and developers control the simulated phone through `phone` in the browser's console. */
+/** The global variable `phone`. Tests, and developers in the browser's console, control the simulated phone with it. */
 const controls = {
   calls,
   answers,
-  tell,
+  tell: emitEvent,
   back: () => document.dispatchEvent(new Event('backbutton')),
   network: (connected: boolean) => {
     network = { connected, connectionType: connected ? 'wifi' : 'none' };
-    tell('Network', 'networkStatusChange', network);
+    emitEvent('Network', 'networkStatusChange', network);
   },
 };
-Object.assign(globalThis, { phone: controls, cordova: { InAppBrowser: scriptedBrowser } });
+Object.assign(globalThis, { phone: controls, cordova: { InAppBrowser: simulatedBrowser } });
 
 const originalAddEventListener = document.addEventListener.bind(document);
 /** Sends "deviceready" to each listener as soon as it is added, as a phone does. Ionic waits for this event. */
@@ -98,4 +98,4 @@ document.addEventListener = (type: string, listener: EventListener, options?: Ad
   else originalAddEventListener(type, listener, options);
 };
 
-export type ScriptedPhone = typeof controls;
+export type SimulatedPhone = typeof controls;

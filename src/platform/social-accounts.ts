@@ -13,18 +13,18 @@ export interface SocialAccount {
   familyName?: string | null;
 }
 
-/** The phone application's own plugin, which signs the customer in at a social network. */
-interface SocialAccounts {
+/** The plugin that signs the customer in at a social network. It isn't included in this project. */
+interface SocialAccountsPlugin {
   signIn(options: { network: SocialNetwork; scopes: readonly string[] }): Promise<SocialAccount>;
   signOut(options: { network: SocialNetwork }): Promise<void>;
 }
 
-const accounts = registerPlugin<SocialAccounts>('SocialAccounts');
+const accountsPlugin = registerPlugin<SocialAccountsPlugin>('SocialAccounts');
 const scopes = { apple: ['email', 'name'], facebook: ['public_profile', 'email'], google: ['email'] };
 
-/** Lets the customer choose their account at a network. Rejects if the customer cancels or the network refuses. */
+/** Lets the customer choose an account at a social network. Rejects if the customer cancels or the sign-in fails. */
 export async function askForAccount(network: SocialNetwork): Promise<SocialAccount> {
   if (!isOnDevice()) return {}; // browsers have no such sign-in
-  if (network !== 'apple') await accounts.signOut({ network }).catch(() => undefined);
-  return accounts.signIn({ network, scopes: scopes[network] });
+  if (network !== 'apple') await accountsPlugin.signOut({ network }).catch(() => undefined);
+  return accountsPlugin.signIn({ network, scopes: scopes[network] });
 }

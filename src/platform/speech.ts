@@ -1,8 +1,8 @@
 import type { SpeechRecognitionPlugin } from '@capgo/capacitor-speech-recognition';
 import { BehaviorSubject, debounce, firstValueFrom, timer } from 'rxjs';
-import { onAndroid, isOnDevice } from './device.ts';
+import { isOnAndroid, isOnDevice } from './device.ts';
 
-interface BrowserRecognition {
+interface BrowserSpeechRecognition {
   lang: string;
   onresult: (event: { results: { [index: number]: { transcript: string }[] } }) => void;
   onend: () => void;
@@ -11,7 +11,7 @@ interface BrowserRecognition {
 }
 
 const { SpeechRecognition, webkitSpeechRecognition } = globalThis as unknown as Partial<
-  Record<'SpeechRecognition' | 'webkitSpeechRecognition', new () => BrowserRecognition>
+  Record<'SpeechRecognition' | 'webkitSpeechRecognition', new () => BrowserSpeechRecognition>
 >;
 const Recognition = SpeechRecognition ?? webkitSpeechRecognition;
 
@@ -31,18 +31,18 @@ async function listenOnDevice(language: string): Promise<string | undefined> {
   const { SpeechRecognition: plugin } = await import('@capgo/capacitor-speech-recognition');
   const { speechRecognition: access } = await plugin.requestPermissions();
   if (access !== 'granted') throw new Error('Permission denied');
-  if (!onAndroid()) return listenUntilPause(plugin, language);
+  if (!isOnAndroid()) return listenUntilPause(plugin, language);
   try {
     const { matches } = await plugin.start({ language, maxResults: 1, popup: true });
     return matches?.[0];
   } catch (failure) {
-    if (silentErrors.includes((failure as Error).message)) return undefined;
+    if (nothingHeardErrors.includes((failure as Error).message)) return undefined;
     throw failure;
   }
 }
 
 /** The error texts of Android's speech window: "0" if the customer closes it, "1" if no words were recognised. */
-const silentErrors = ['0', '1'];
+const nothingHeardErrors = ['0', '1'];
 
 const [waitForFirstWordMs, waitForNextWordMs] = [5000, 1500];
 

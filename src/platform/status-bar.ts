@@ -1,12 +1,12 @@
 import { StatusBar, Style } from '@capacitor/status-bar';
-import { onAndroid } from './device.ts';
+import { isOnAndroid } from './device.ts';
 
 let barColor = '#ffffff';
 
-/** Sets the background colour of the status bar, for phones on which the page isn't visible behind it. */
+/** Sets the background colour of the phone's status bar. */
 export async function colorStatusBar(color: string): Promise<void> {
   barColor = color;
-  if (!onAndroid()) await StatusBar.setOverlaysWebView({ overlay: false });
+  if (!isOnAndroid()) await StatusBar.setOverlaysWebView({ overlay: false });
   await StatusBar.setBackgroundColor({ color });
   await keepStatusBarReadable();
 }

@@ -6,12 +6,12 @@ import type { Coordinates } from './position.ts';
 const { credit: attribution, tiles: tilesUrl } = environment.map;
 const streetZoom = 13;
 const pinSizeInPixels = 64;
-const stepInPixels = 12;
+const keyStepInPixels = 12;
 const stepByKey: Partial<Record<string, [x: number, y: number]>> = {
-  ArrowUp: [0, -stepInPixels],
-  ArrowDown: [0, stepInPixels],
-  ArrowLeft: [-stepInPixels, 0],
-  ArrowRight: [stepInPixels, 0],
+  ArrowUp: [0, -keyStepInPixels],
+  ArrowDown: [0, keyStepInPixels],
+  ArrowLeft: [-keyStepInPixels, 0],
+  ArrowRight: [keyStepInPixels, 0],
 };
 
 const toLatLng = ({ latitude, longitude }: Coordinates): LatLngTuple => [latitude, longitude];
@@ -61,38 +61,31 @@ class TileMap implements MapView {
     }
   }
 
-  private addMarker({
-    position: at,
-    id,
-    isDraggable,
-    isAboveOtherMarkers: isInFront,
-    name,
-    picture,
-  }: MapMarker): Marker {
+  private addMarker({ position, id, isDraggable, isAboveOtherMarkers, name, picture }: MapMarker): Marker {
     const icon = leaflet.icon({
       iconUrl: picture,
       iconSize: [pinSizeInPixels, pinSizeInPixels],
       iconAnchor: [pinSizeInPixels / 2, pinSizeInPixels],
       className: 'pin',
     });
-    const marker = leaflet.marker(toLatLng(at), {
+    const marker = leaflet.marker(toLatLng(position), {
       icon,
       alt: name,
       draggable: isDraggable,
       autoPan: true,
-      zIndexOffset: isInFront ? 1000 : 0,
+      zIndexOffset: isAboveOtherMarkers ? 1000 : 0,
     });
     marker.addTo(this.map);
     const reportMove = () => {
       const { lat: latitude, lng: longitude } = marker.getLatLng();
-      this.options.markerMoved(id, { latitude, longitude });
+      this.options.onMarkerMoved(id, { latitude, longitude });
     };
     marker.on('dragend', reportMove);
-    if (isDraggable) this.moveByKeys(marker, reportMove);
+    if (isDraggable) this.makeMovableByKeys(marker, reportMove);
     return marker;
   }
 
-  private moveByKeys(marker: Marker, reportMove: () => void): void {
+  private makeMovableByKeys(marker: Marker, reportMove: () => void): void {
     const element = marker.getElement()!;
     element.addEventListener('keydown', (event) => {
       const step = stepByKey[event.key];
@@ -104,11 +97,11 @@ class TileMap implements MapView {
     element.addEventListener('keyup', (event) => event.key in stepByKey && reportMove());
   }
 
-  showRoute(line: readonly Coordinates[]): void {
-    if (!line.length && !this.route) return;
+  showRoute(points: readonly Coordinates[]): void {
+    if (!points.length && !this.route) return;
     const color = getComputedStyle(this.map.getContainer()).getPropertyValue('--accent-text');
     this.route ??= leaflet.polyline([], { color, weight: 5, interactive: false }).addTo(this.map);
-    this.route.setLatLngs(line.map(toLatLng));
+    this.route.setLatLngs(points.map(toLatLng));
   }
 
   lookAt(points: readonly Coordinates[]): void {

@@ -1,7 +1,7 @@
 const maxPixels = 120;
 const timeoutMs = 4000;
 /** The time in the video from which the picture is taken. The first frame is often black. */
-const thumbnailSecond = 0.5;
+const secondsToSkip = 0.5;
 
 /** Creates a small picture from a video, as a "data:" URL. Rejects if the browser can't play the video in time. */
 export async function videoThumbnail(file: Blob): Promise<string> {
@@ -10,7 +10,7 @@ export async function videoThumbnail(file: Blob): Promise<string> {
   try {
     Object.assign(video, { muted: true, playsInline: true, preload: 'auto' });
     await waitForEvent(video, 'loadeddata', () => (video.src = url));
-    await waitForEvent(video, 'seeked', () => (video.currentTime = Math.min(thumbnailSecond, video.duration / 2 || 0)));
+    await waitForEvent(video, 'seeked', () => (video.currentTime = Math.min(secondsToSkip, video.duration / 2 || 0)));
     return drawThumbnail(video);
   } finally {
     video.removeAttribute('src');

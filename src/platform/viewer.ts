@@ -1,9 +1,9 @@
 import { isOnDevice } from './device.ts';
-import { webAddress } from './links.ts';
+import { toHttpUrl } from './links.ts';
 
 /** Shows a file from the web in the phone's viewer or in a new browser window. */
 export async function showFile(url: string): Promise<void> {
-  const fullUrl = webAddress(url, location.href);
+  const fullUrl = toHttpUrl(url, location.href);
   if (!fullUrl) return;
   if (!isOnDevice()) return void window.open(fullUrl, '_blank', 'noopener');
   await (await import('@capacitor/file-viewer')).FileViewer.openDocumentFromUrl({ url: fullUrl });

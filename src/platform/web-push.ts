@@ -26,10 +26,10 @@ export function registerBrowser(saveId: (id: string) => void): void {
   const globalScope = globalThis as unknown as { OneSignal?: Pick<PushClient, 'push'> };
   globalScope.OneSignal ??= [] as Command[];
   // The service's script replaces the list in `OneSignal` by an object, so each command must read `OneSignal` again.
-  const queue = (command: Command) => globalScope.OneSignal!.push(command);
-  queue(['init', settings]);
-  queue(() => queue(['registerForPushNotifications']));
-  queue(() => {
+  const addCommand = (command: Command) => globalScope.OneSignal!.push(command);
+  addCommand(['init', settings]);
+  addCommand(() => addCommand(['registerForPushNotifications']));
+  addCommand(() => {
     const service = globalScope.OneSignal as PushClient;
     service.on('subscriptionChange', () => void service.getUserId().then((id) => id && saveId(id)));
   });

@@ -52,7 +52,7 @@ export interface LoginResponseData {
   SelectedLanguageId: number;
 }
 
-/** The data to ask for a one-time code. The modal writes the typed code into `otp`. */
+/** The data for requesting a one-time code. Afterwards, `otp` contains the code that the customer has typed. */
 export interface OtpModel {
   email?: string;
   mobileNumber?: string;
@@ -98,7 +98,7 @@ export interface RegistrationSettings extends CustomerSettings {
 export interface RegistrationData extends RegistrationSettings {
   AvailableCountries: SelectListItem[];
   DefaultCountry: number | string;
-  /** Whether the referral code from the customer's link is valid. */
+  /** True if the customer was invited by a link with a valid referral code. */
   IsValidReferralCode: boolean;
 
   ReferralCode: string | null;
@@ -166,7 +166,7 @@ export interface PasswordChange {
   ConfirmPass: string;
 }
 
-export interface ProfileSwitches {
+export interface ProfileSettings {
   GenderEnabled: boolean;
   GenderRequired: boolean;
   FirstNameNonEditable: boolean;
@@ -220,7 +220,7 @@ export interface ProfileValues {
   Email: string | null;
   Phone: string | null;
   Company: string | null;
-  /** Received as "/Date(1735689600000)/", and sent as "2027-01-31". */
+  /** Received as "/Date(1735689600000)/", and sent as "2025-01-01". */
   DateOfIncorporation: string | null;
   HowDoYouCameToKnowAboutUs: string | null;
   Signature: string | null;
@@ -239,7 +239,7 @@ export interface ProfileValues {
 }
 
 /** The profile. The application sends the whole record back, including fields that only the server uses. */
-export interface CustomerInfo extends ProfileSwitches, ProfileValues {
+export interface CustomerInfo extends ProfileSettings, ProfileValues {
   Id: number;
   CustomerRoleId: number;
   /** The referral code of the person who invited this customer. */

@@ -34,7 +34,7 @@ export interface FoundProviders {
 
 export const providersNestedFields: NestedFields<FoundProviders> = { Partners: [] };
 
-export interface ProviderDetails extends Outcome {
+export interface ProviderDetails extends RequestOutcome {
   PartnerName: string;
   PartnerAddress: string;
   ProfilePictureUrl: string;
@@ -45,12 +45,12 @@ export interface ProviderDetails extends Outcome {
   Description: string;
   Latitude: number;
   Longitude: number;
-  /** The customer id of the provider, with which the provider's reviews are requested. */
+  /** The id of the provider's account. */
   customerVendorId: number;
 }
 
 /** A service with the price and description of one provider. */
-export interface ProvidedService {
+export interface ServiceOffer {
   ServiceId: number;
   ServiceName: string;
   /** HTML. */
@@ -74,7 +74,7 @@ export interface Promotion {
 }
 
 /** A service in general, without a provider. */
-export interface CatalogueService {
+export interface ServiceOverview {
   Id: number;
   Name: string;
   /** HTML, like `Description`. */
@@ -93,7 +93,7 @@ export interface ServiceWishlistToggle {
 }
 
 export interface ServiceSearch {
-  /** The number of the page; the first one is 0. */
+  /** The number of the page of results; the first one is 0. */
   PageNo: number;
   RecordCount: number;
   SearchKeyword: string;
@@ -155,7 +155,7 @@ export interface OrderPicture {
 
 export interface OrderVideo {
   Id: number;
-  /** This URL and `FileUrl` are relative to the site's URL. */
+  /** This URL and `FileUrl` are relative to the URL of the operator's site. */
   VideoThumbnailUrl: string;
   FileUrl: string;
 }
@@ -167,7 +167,7 @@ export interface ServiceCriteria {
   BookingType: BookingType;
 }
 
-export interface ServiceAddition {
+export interface AddServicesRequest {
   TempParentOrderNo: number | string;
   ServiceIds: number[];
   PartnerId: number;
@@ -175,16 +175,16 @@ export interface ServiceAddition {
   BookingType: 1;
 }
 
-export interface Outcome {
+export interface RequestOutcome {
   ResponseStatus: boolean;
   ErrorMessage: string;
 }
 
-export interface ServiceBookingResult extends Outcome {
+export interface ServiceBookingResult extends RequestOutcome {
   BookingId: number;
 }
 
-export interface ProviderDashboard extends Outcome {
+export interface ProviderDashboard extends RequestOutcome {
   /** The priority package that was bought last; null if there is none. */
   SubscriptionData: { Name: string; Code: string; ValidTillDateLocal: string } | null;
   IsSubscriptionActive: boolean;
@@ -197,7 +197,7 @@ export interface ProviderDashboard extends Outcome {
   IsAvailable: boolean;
 }
 
-/** The request for a page of bookings, or for the details of the booking with the number `orderNo`. */
+/** The request for a part of the list of bookings, or for the details of the booking with the number `orderNo`. */
 export interface BookingRequest {
   startIndex: number;
   recordCount: number;
@@ -214,9 +214,9 @@ export interface ServiceBookingOrder {
   OrderNo: number;
   OrderStatusId: OrderStatus;
   OrderStatusName: string;
-  /** The day on which the customer booked, as the list shows it. */
+  /** When the customer booked, as a text in the customer's language. */
   CreatedDatesUTC: string;
-  /** The day on which the customer booked, as a date. */
+  /** When the customer booked, in a form such as "2027-01-31T14:05:00". */
   CreatedDateUTC: string;
   /** The booked day. */
   BookingDateUTC: string;
@@ -229,7 +229,7 @@ export interface ServiceBookingOrder {
   LookingFor: string;
   RejectionReason: string | null;
   AdditionalInformation: string;
-  /** The provider's own customer id. */
+  /** The id of the provider's account. */
   VendorCustomerId: number;
   CustomerId: number;
   Services: BookingServiceLine[];

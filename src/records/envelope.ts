@@ -1,4 +1,4 @@
-/** An encrypted value of type T: the JSON of a record or list, or a single value as text. */
+/** A value of type T, encrypted to a text. `holds` is never set: it only tells TypeScript the type T. */
 export type Encrypted<T> = string & { readonly holds?: T };
 
 /** Fields that every reply can have. The meaning of further one-letter fields depends on the request. */
@@ -23,7 +23,7 @@ export interface SelectListItem {
   Selected?: boolean;
 }
 
-/** A file inside a JSON request. Only browsers send files like this. */
+/** A file inside a JSON request. The application sends files like this in a browser, but not on a phone. */
 export interface BrowserFileUpload {
   Base64: string;
   FileName: string;

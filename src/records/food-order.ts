@@ -17,12 +17,12 @@ export interface AddToCartRequest {
   forceredirection: false;
   DeleteQuantityFlag: boolean;
   ClearCart?: boolean;
-  /** The line of the cart that already has the product; 0 if there is none. */
+  /** The id of the cart line that already has the product; 0 if there is none. */
   ShoppingCartItemId?: number;
 }
 
 export interface MinimumOrderNotice {
-  /** True if the cart is below the minimum and can't go to checkout. `MinimumOrderValueMessage` says why. */
+  /** True if the cart costs less than the vendor's minimum, so that it can't be ordered yet. */
   HideShowMinimumOrderValue: boolean;
   MinimumOrderValueMessage: string;
   ShowMinimumOrderNotAcceptMessage: boolean;
@@ -62,7 +62,7 @@ export interface ProductAttributeSelection {
 
 // ---- a cart
 
-/** A line of a cart, a checkout or the wishlist. */
+/** A product in a cart, at checkout or on the wishlist, with its quantity. */
 export interface ShoppingCartItem {
   Id: number;
   ProductId: number;
@@ -70,11 +70,11 @@ export interface ShoppingCartItem {
   Picture?: PictureModel;
   Quantity: number;
   UnitPrice: string;
-  /** HTML: the price of one unit before surcharges. */
+  /** The price of one unit without the surcharges for chosen options, as HTML. */
   ProductUnitPrice: string;
   SubTotal: string;
   Discount: string | null;
-  /** The chosen options as HTML. "[+" marks a surcharge. In the general shop it can also be plain text. */
+  /** The chosen options, such as "Size: Large [+$ 2.50]". This is HTML, in the general shop sometimes plain text. */
   AttributeInfo: string | null;
   DisableRemoval?: boolean;
 }
@@ -87,7 +87,7 @@ export interface TaxRateEntry {
 export interface TaxSummary {
   TaxName: string;
   TaxRate: number;
-  /** The kind of charge: 1 is a tax in percent. From 5 on it is usually a charge without a rate, such as packaging. */
+  /** The kind of charge. Some kinds, such as packaging, have no tax rate to show. */
   TaxTypeId: number;
   TaxAmountString: string;
 }
@@ -113,7 +113,7 @@ export interface OrderTotals {
   SecurityDepositTaxRateInfo: TaxSummary[];
   OrderGrandTotal: string | null;
   OrderGrandTotalAmount: number;
-  /** The same amount as the grand total. */
+  /** In the general shop the amount to pay, otherwise the same amount as the grand total. */
   OrderTotal: string | null;
   OrderTotalAmount: number;
   /** This discount isn't subtracted from the grand total yet. */
@@ -156,7 +156,7 @@ export interface AppliedDiscount {
 export interface DiscountBox {
   /** Whether coupons can be used for this cart. */
   Display: boolean;
-  /** In the reply to a coupon code: whether the code was accepted. */
+  /** After a coupon code was sent: whether the server has accepted it. */
   IsApplied: boolean;
   /** Only the first entry is used. */
   AppliedDiscountsWithCodes: AppliedDiscount[];
@@ -177,7 +177,7 @@ export interface ShoppingCartModel extends MinimumOrderNotice {
   Items: ShoppingCartItem[];
   OrderTotals: OrderTotals;
   DiscountBox: DiscountBox | null;
-  /** Each `Value` is a `DeliveryMethod` as text. */
+  /** The `Value` of each entry is the number of a `DeliveryMethod` as a text, such as "1". */
   DeliveryMethods: SelectListItem[];
   /** The vendor of all products in a food cart; 0 if the cart is empty. */
   VendorId: number;
@@ -197,7 +197,7 @@ export const cartNestedFields: NestedFields<ShoppingCartModel> = {
   GiftCards: [],
 };
 
-/** The reply with a cart, which is the first entry of a list. */
+/** A reply with one cart: the first entry of `shoppingCartModel`. */
 export interface CartReply<Cart = ShoppingCartModel> {
   shoppingCartModel: Cart[];
 }
@@ -220,7 +220,7 @@ export interface CouponcodeDetails {
   UsePercentage: boolean;
   DiscountPercentage: number;
   MaximumDiscountAmount: number | null;
-  /** "-" if the coupon has no end date. */
+  /** Null or "-" if the coupon has no end date. */
   EndDate: string | null;
   MinOrderSubTotal: number | null;
   MinOrderTotal: number | null;
@@ -234,7 +234,7 @@ export interface OfferedCoupon extends CouponcodeDetails {
 }
 
 /** The data of a meal subscription for which a coupon is checked. For a normal order all fields are 0. */
-export interface CouponSubscription {
+export interface SubscriptionForCoupon {
   /** The id of the subscribed product. */
   cid: number;
   /** The quantity of the product. */
@@ -270,7 +270,7 @@ export interface DayOfWeekSlot {
 
 export interface ChosenTimeSlot {
   selectedDate: string;
-  /** The first and last time, as "17:00-17:30". */
+  /** When the time slot starts and ends, as "17:00-17:30". */
   itemSlot: string;
   fromTime: string;
   toTime: string;
@@ -315,14 +315,14 @@ export interface CheckoutRawData extends Partial<AddressChoice>, ChequeDetails {
  * back as the order.
  */
 export interface GoodsCheckoutModel extends ShoppingCartModel, ChequeDetails {
-  OrderReviewData: GoodsReviewData | null;
+  OrderReviewData: GoodsOrderSummary | null;
   paymentMethodSystemName: string;
-  /** Data for the payment page, for methods that are paid on a page of the web site. */
+  /** If the customer pays on the operator's web site: the data that this web site needs for the payment. */
   PaymentInfo?: string | null;
   CustomerId?: number;
 }
 
-export interface GoodsReviewData {
+export interface GoodsOrderSummary {
   BillingAddress: CustomerAddress | null;
   ShippingAddress: CustomerAddress | null;
   PaymentMethod: string;
@@ -340,7 +340,7 @@ export interface CheckoutModel extends ShoppingCartModel, ChequeDetails {
 
   DayOfWeekList: DayOfWeekSlot[];
   ScheduledDeliveryDate: string;
-  /** The first and last time, as "17:00-17:30". */
+  /** When the time slot starts and ends, as "17:00-17:30". */
   ScheduledTimeSlot: string;
   TimeSlot: string;
   TotalTimeInMinutes: number;
@@ -373,16 +373,16 @@ export interface CheckoutModel extends ShoppingCartModel, ChequeDetails {
   OrderCashbackUsedAmount?: number;
 }
 
-const reviewNestedFields = { 'BillingAddress?': addressNestedFields, 'ShippingAddress?': addressNestedFields };
+const orderAddressesNestedFields = { 'BillingAddress?': addressNestedFields, 'ShippingAddress?': addressNestedFields };
 
 export const goodsCheckoutNestedFields: NestedFields<GoodsCheckoutModel> = {
   ...cartNestedFields,
-  'OrderReviewData?': reviewNestedFields,
+  'OrderReviewData?': orderAddressesNestedFields,
 };
 
 export const checkoutNestedFields: NestedFields<CheckoutModel> = {
   ...cartNestedFields,
-  'OrderReviewData?': reviewNestedFields,
+  'OrderReviewData?': orderAddressesNestedFields,
   DayOfWeekList: [{ DeliveryTimeSlots: [] }],
 };
 

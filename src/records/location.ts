@@ -38,9 +38,7 @@ export interface GeocodedAddress {
   geometry?: { location: { lat: number; lng: number } };
 }
 
-/**
- * The fields of the address form. For each, the server decides whether the form shows it and whether it is required.
- */
+/** Fields of the address form. For each, the server decides whether the form shows it and whether it is required. */
 type AddressField =
   | 'Tag'
   | 'FirstName'
@@ -91,7 +89,7 @@ export interface CustomerAddress extends AddressSwitches {
   /** A short name, added by the application when the address becomes the place of delivery. */
   DisplayAddress?: string;
   FullAddress?: string;
-  /** The values of the operator's own fields, as HTML. */
+  /** The values of the fields that the operator has added to the address form, as HTML. */
   FormattedCustomAddressAttributes?: string | null;
 }
 
@@ -119,7 +117,7 @@ export interface ZipPostalCode {
   Code: string;
 }
 
-/** A state in the list for a country. The server sends id and name twice, under different field names. */
+/** A state of a country, to choose from a list. The server sends its id and name twice, under different field names. */
 export type StateListItem = SelectListItem & { id: number; name: string };
 
 export interface FoundPlace {

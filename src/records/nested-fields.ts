@@ -7,8 +7,8 @@ type PlainValue = string | number | boolean | null | undefined;
 
 /**
  * Names the lists and records that a value of type T contains, as in `{ Items: [{ Taxes: [] }], 'Address?': {} }`.
- * Servers sometimes leave them out. Then a missing list becomes an empty list, and a missing record whose name ends in
- * "?" here becomes null. If any other record is missing, the whole value counts as missing. In a list it is left out.
+ * Servers sometimes leave them out. Then a missing list becomes an empty list. A missing record becomes null if its
+ * name ends in "?" here. If any other record is missing, the whole value counts as missing.
  */
 export type NestedFields<T> = T extends PlainValue
   ? NoNestedFields
@@ -19,8 +19,8 @@ export type NestedFields<T> = T extends PlainValue
     : { [Name in keyof T as NestedFieldName<Name, T[Name]>]-?: NestedFields<NonNullable<T[Name]>> };
 
 /**
- * The name under which `NestedFields` lists a field: with a "?" for a record that may be missing, and `never` for a field that
- * isn't listed.
+ * The name under which `NestedFields` lists a field. The name of a record that may be missing gets a "?" at its end.
+ * The result is `never` for a field that isn't listed.
  */
 type NestedFieldName<Name, Field> = unknown extends Field
   ? never
@@ -47,7 +47,7 @@ export type Payload<Field> = 'holds' extends keyof NonNullable<Field>
 export type PayloadIfAny<Field> =
   Payload<Field> extends readonly unknown[] ? Payload<Field> : Payload<Field> | undefined;
 
-/** `NestedFields` for all fields of a reply, or for the reply itself if it is a list. */
+/** `NestedFields` for all fields of a reply, or for the reply itself if it is a list or a plain value. */
 export type NestedReplyFields<Reply> = Reply extends PlainValue | readonly unknown[]
   ? NestedFields<Reply>
   : {

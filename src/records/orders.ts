@@ -133,7 +133,7 @@ export interface DeliveryAgentTracking {
   ShipmentStatusId: ShippingStatus;
   DeliveryAgentName: string | null;
   DeliveryAgentId: number;
-  /** If this status or `DeliveryOtp` is empty, its last value is still valid. */
+  /** If `PaymentMethodStatus` or `DeliveryOtp` is empty, its value from an earlier reply is still valid. */
   PaymentMethodStatus: string;
   DeliveryOtp: string;
   durationInMinutes: number;
@@ -148,12 +148,12 @@ export interface CancellationReason {
 }
 
 export interface CancellationPreview {
-  /** Whether there is a cancellation policy to show. */
+  /** Despite its name, it only says whether there is a cancellation policy to show. */
   OrderCancellationEnabled: boolean;
   ReturnRequestReasons: CancellationReason[];
   CancellationNote: string | null;
   RefundAmount: number;
-  // the deliveries of a subscription
+  // only for a subscription: the numbers of its deliveries
   TotalOrders: number;
   DeliveredOrders: number;
   CancelledOrders: number;
@@ -175,7 +175,7 @@ export interface AddOrderReview {
 
 // ---- orders of the general shop
 
-export type GoodsAddress = Omit<OrderAddress, 'Latitude' | 'Longitude' | 'PhoneEnabled'> & {
+export type GoodsOrderAddress = Omit<OrderAddress, 'Latitude' | 'Longitude' | 'PhoneEnabled'> & {
   PhoneEnabled?: boolean;
 } & Pick<CustomerAddress, 'CountryName' | 'Email' | 'FirstName' | 'LastName'>;
 
@@ -192,11 +192,11 @@ export interface CustomerOrderDetail {
   Id: number;
   CustomOrderNumber: string;
   VendorName: string;
-  BillingAddress: GoodsAddress | null;
-  ShippingAddress: GoodsAddress | null;
-  /** Null if nothing is shipped. */
+  BillingAddress: GoodsOrderAddress | null;
+  ShippingAddress: GoodsOrderAddress | null;
+  /** Null if the order needs no shipping. */
   ShippingMethod: string | null;
-  /** "Not yet shipped", "Delivered" and "Cancelled" are the same in every language. */
+  /** The server always sends "Not yet shipped", "Delivered" and "Cancelled" in English. */
   ShippingStatus: string;
   PaymentMethod: string;
   PaymentMethodStatus: string;
@@ -217,7 +217,7 @@ export interface CustomerOrderDetail {
 }
 
 export interface ShipmentDetail extends Omit<Shipment, 'TrackingNumber'> {
-  /** The tracking number is missing in this record. It is in the order's own list of shipments. */
+  /** The order to which the shipment belongs. The tracking number is only in the order's `Shipments`. */
   Order: Pick<
     CustomerOrderDetail,
     'OrderShipping' | 'OrderTotal' | 'Shipments' | 'ShippingAddress' | 'ShippingMethod'
@@ -242,7 +242,7 @@ export interface CustomerReturnRequest {
   StaffNote: string | null;
 }
 
-export interface ReturnPictureReply {
+export interface ReturnRequestPictureReply {
   Status: ApiResultStatus;
   /** A message for the customer. */
   r?: string | null;
@@ -262,7 +262,7 @@ export interface ReturnRequestModel {
 export interface SubmitReturnRequestModel {
   ReturnRequestReasonId: string;
   ReturnRequestActionId: string;
-  /** For each ordered product its id, "_" and the number of units to return, such as "12_1". */
+  /** For each item of the order: the item's id, "_" and the number of units to return, such as "12_1". */
   AvailableQuntity: string[];
   UploadedFileGuid?: string;
   Comments?: string;

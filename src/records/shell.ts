@@ -50,29 +50,30 @@ export interface MenuEntry extends Omit<AppMenuItem, 'subCategory'> {
 }
 
 /** A boolean, which some servers send as a text. */
-type FlagText = 'true' | 'false' | boolean;
-type NumberText = number | string;
+type FlagOrText = 'true' | 'false' | boolean;
+type NumberOrText = number | string;
 
 /**
- * The configuration of an environment, loaded at the start. The operator can leave out any key except `CountryEnum`.
+ * The operator's settings, which the application loads when it starts. All keys except `CountryEnum` can be missing, so
+ * the application reads them as `Partial<AppConfig>`.
  */
 export interface AppConfig {
   AppMenu: AppMenuItem[];
   SupportWhatsAppNumber: string;
   MinimumYearsForDOB: number;
-  ThemeId: NumberText;
+  ThemeId: NumberOrText;
   CountryEnum: CountryConfig[];
 
   CustomerAppAppleStoreVersion: string;
   IOSAppId: string;
-  CustomerAppAppleIsUpdateMandatory: FlagText;
-  CustomerAppAppleServiceStatus: FlagText;
+  CustomerAppAppleIsUpdateMandatory: FlagOrText;
+  CustomerAppAppleServiceStatus: FlagOrText;
   CustomerAppAppleServiceDownMessage: string;
   CustomerAppAndroidServiceUpDateTime: string;
   CustomerAppAndroidStoreVersionForTestingPurpose: string;
   CustomerAppAndroidStoreVersion: string;
-  CustomerAppAndroidIsUpdateMandatory: FlagText;
-  CustomerAppAndroidServiceStatus: FlagText;
+  CustomerAppAndroidIsUpdateMandatory: FlagOrText;
+  CustomerAppAndroidServiceStatus: FlagOrText;
   CustomerAppAndroidServiceDownMessage: string;
 
   OtpTimeoutInSeconds: number;
@@ -80,18 +81,18 @@ export interface AppConfig {
   AppSetupNote: string;
   AppUpdateNote: string;
   LanguageEnum: Language[];
-  TemplateId: NumberText;
+  TemplateId: NumberOrText;
   CustomerAppIOSStoreUrl: string;
   CustomerAppAndroidStoreUrl: string;
-  LanguageVersion: NumberText;
+  LanguageVersion: NumberOrText;
   UpdateLanguageStringFromAPI: boolean;
   orderDetailsTrackingInterval: number;
   shareAppMessage: string;
   DefaultMap: unknown;
   IsGoogleMapEnabled: boolean;
-  maxSizeInBytes: NumberText;
+  maxSizeInBytes: NumberOrText;
   PlaceOrderFromWebEnabled: boolean;
-  maxSizeAddMoneyBankReceipt: NumberText;
+  maxSizeAddMoneyBankReceipt: NumberOrText;
   CustomerAppStatusbarBackgroundColorByHexString: string;
   CustomerAppId: string;
   CustomerAppName: string;
@@ -100,8 +101,8 @@ export interface AppConfig {
   CustomerAppMenuJson: string;
   CustomerAppResetDate: string;
   AppUpdateMessage: string;
-  ShowAppOnBoarding: FlagText;
-  PagingRecordCount: NumberText;
+  ShowAppOnBoarding: FlagOrText;
+  PagingRecordCount: NumberOrText;
   /** The operator's time zone, such as "Europe/Berlin". Without it the device's time zone is used. */
   TimeZone: string;
   GoogleConnectClientId: string;
@@ -112,8 +113,8 @@ export interface AppConfig {
   GoogleProjectNumber: string;
   CustomerAppOrderAttachmentImagesLimit: number;
   CustomerAppOrderAttachmentVideosLimit: number;
-  IsChatAttachmentAllowed: FlagText;
-  ClearStorage: FlagText;
+  IsChatAttachmentAllowed: FlagOrText;
+  ClearStorage: FlagOrText;
 }
 
 export interface ShopType {

@@ -82,7 +82,7 @@ export interface FoundProduct {
   Name: string;
 }
 
-export interface GoodsChoice {
+export interface GoodsOptionChoice {
   ProductAttributeSelectedValues: [
     { CustomerEnterQuantity: '1'; ProductAttributeSelectedValueId: number; ProductId: number },
   ];
@@ -114,7 +114,7 @@ export interface ProductRecommendation {
   YourEmailAddress: string;
 }
 
-/** An entry of the stored wishlist. The product's id is in one of these two fields. */
+/** An entry of the wishlist that is stored on the device. Older entries have the product's id in `productId`. */
 export interface WishlistEntry {
   ProductId?: number | string;
   productId?: number | string;
@@ -148,15 +148,15 @@ export interface PriceFilter {
   PriceRangeFilter: string;
 }
 
-/** The filter of a product list. The modal with the filter changes this record directly. */
+/** The filter of a product list. The customer changes it in a modal. */
 export interface ProductFilterModel {
-  /** The category: first as a record, later as its id. An empty record if none is chosen. */
+  /** The category, as a record or as its id; an empty record if there is none. */
   category: ProductCategory | number | string | Record<string, never>;
   subCategory: string;
   priceRange: { lower: number; upper: number };
   minPrice: number;
   maxPrice: number;
-  /** The name of the last chosen category. */
+  /** The category's name. It is only set if the customer has chosen the category in the modal. */
   Name?: string;
   isFilterApply: boolean;
   isFilterClear: boolean;

@@ -114,7 +114,7 @@ export interface FetchServiceProviderOptionModel {
   BookingType: BookingType | 0;
   ServiceType: number;
   LookingFor: LookingForType;
-  /** The index of the first vendor on the page, from 0. */
+  /** The number of vendors that are already loaded. The reply continues after them. */
   startIndex: number;
   RecordCount: number;
   PageNo: number;
@@ -170,7 +170,7 @@ export interface PartnerList {
   Partners: Partner[];
 }
 
-export const vendorsNestedFields: NestedFields<PartnerList> = { Partners: [{ Discounts: [] }] };
+export const partnerListNestedFields: NestedFields<PartnerList> = { Partners: [{ Discounts: [] }] };
 
 export interface NearByVendorSetting extends PartnerList {
   DeliveryMethodId: DeliveryMethod;

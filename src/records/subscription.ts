@@ -15,7 +15,7 @@ import type { ProductOverview } from './storefront.ts';
 export interface ProductSubscriptionTenure {
   Id: number;
   Name: string;
-  /** The number of deliveries. */
+  /** The number of days with a delivery. */
   NoOfDays: number;
   FreeTrialsEnabled: boolean;
   SubscriptionEnabled: boolean;
@@ -47,11 +47,11 @@ export interface ProductDaywiseDescription {
 
 export interface MonthDayCell {
   isDisabled: boolean;
-  /** The day of the month; empty for cells before and after the month. */
+  /** The day of the month. Empty in the calendar's cells before the first and after the last day. */
   date: number | '';
-  /** The letter above the column. */
+  /** The first letter of the weekday, such as "M". */
   dayName: string;
-  /** The weekday of the column; 0 is Sunday. */
+  /** The number of the weekday; 0 is Sunday. */
   day: number;
   isChecked?: boolean;
 }
@@ -92,7 +92,7 @@ export const subscriptionNestedFields: NestedFields<SubscriptionInfo> = {
 
 /** What the customer has chosen. It is sent to the server, which answers with the subscription's price. */
 export interface ChosenSubscription extends SubscriptionInfo {
-  /** A day such as "2027-01-31". The request contains it as a date with a time. */
+  /** A day such as "2027-01-31". */
   StartDate: string;
   SubscriptionTypeId: SubscriptionType;
   SubscriptionTypeName: string;
@@ -115,7 +115,7 @@ export interface ChosenSubscription extends SubscriptionInfo {
 
 /** The subscription that the customer has chosen, with its days and price, computed by the server. */
 export interface SubscriptionReviewModel {
-  /** The id of the offer, which the server has stored. Only one subscription can be bought with it. */
+  /** The id of this offer, with which only one subscription can be bought. */
   QuoteId: string;
   CustomerAddress: Pick<CustomerAddress, 'Address2' | 'Tag'> | null;
   /** `Company` is the vendor's name. */
@@ -146,7 +146,7 @@ export const reviewNestedFields: NestedFields<SubscriptionReviewModel> = {
   SubscriptionTypes: [],
 };
 
-/** The reviewed subscription with the chosen payment and coupon, as it is sent to buy it. */
+/** The request that buys a subscription: what the server has computed, with the chosen payment and coupon. */
 export interface ReviewedSubscription extends SubscriptionReviewModel {
   /** The type of the applied coupon; 0 if there is none. */
   DiscountTypeId: DiscountType | 0;
@@ -269,7 +269,7 @@ export interface CustomerVacation {
   Active: boolean;
 }
 
-/** A vacation as it is sent to the server, with its first and last day as "05-01-2027" or "5-01-2027". */
+/** A vacation as it is sent to the server. Its first and last day are texts such as "05-01-2027" for 5 January. */
 export interface VacationForm extends CustomerVacation {
   StartDateString: string;
   EndDateString: string;

@@ -17,7 +17,7 @@ export interface ConversationWithUser {
   ConversationId: string;
 }
 
-/** A chat message. Any field can be missing, because other applications write messages too. */
+/** A chat message as this application writes it. In messages from other applications, any field can be missing. */
 export interface ChatMessage {
   /** Null while a file is being uploaded. */
   Content: string | null;
@@ -31,18 +31,17 @@ export interface ChatMessage {
   sender?: null;
 }
 
-/**
- * The text that the input field shows when the customer opens the chat again. It contains messages that perhaps haven't
- * arrived, and text that wasn't sent yet. `id` is the id of the first message that perhaps hasn't arrived.
- */
+/** What a customer has typed in a chat but perhaps not sent. The input field shows it again at the next visit. */
 export interface UnsentMessage {
+  /** Set if the text was perhaps sent already. It is sent again with this id, so that it doesn't appear twice. */
   id?: string;
   text: string;
 }
 
 export interface TicketListRequest {
+  /** The customer's id. */
   cid: number;
-  /** The number of the page; the first one is 0. */
+  /** Which page of the list: 0 for the first `Length` entries, 1 for the next ones. */
   StartIndex: number;
   Length: number;
 }
@@ -52,7 +51,7 @@ export interface Ticket {
   Subject: string;
   TicketStatus: string;
   CreatedOn: string;
-  /** The department. The server misspells the name. */
+  /** The department. The server misspells this field's name. */
   Deparment: string;
   /** 0 if there is no file. */
   AttachmentId: number;
@@ -60,7 +59,7 @@ export interface Ticket {
   /** HTML. */
   Body: string;
   TicketCustomerLines: TicketCustomerLine[];
-  /** The customer's reply that isn't sent yet. */
+  /** The reply that the customer is writing. Only the application sets it. */
   draft?: string;
 }
 
@@ -68,7 +67,7 @@ export interface Ticket {
 export interface TicketCustomerLine {
   CreatedOn: string;
   User: string;
-  /** Empty if there is no file. */
+  /** The file's URL; empty if there is no file. */
   Attachment: string;
   /** HTML. */
   Body: string;
@@ -93,7 +92,7 @@ export interface NewTicket {
   Email: string;
 }
 
-export interface TicketResponse {
+export interface TicketReplyRequest {
   TicketId: number;
   Body: string;
   /** 0 if there is no file. */

@@ -30,7 +30,7 @@ export interface VendorViewDetails {
   VendorClosedMessage: string | null;
   /** 0 if there is no minimum. */
   MinimumOrderValue: number;
-  /** HTML; "-" if there is no description. */
+  /** HTML; null or "-" if there is no description. */
   Description: string | null;
 }
 
@@ -63,7 +63,7 @@ export interface MenuProduct extends ProductOverview {
   SecondaryCategoryId: number;
 }
 
-/** A page of a vendor's menu. `NumberOfRecords` is the page size for the next request. */
+/** One page of the list of a vendor's dishes. The next request asks for `NumberOfRecords` dishes. */
 export interface VendorProductMenuCategory extends PagedProducts {
   SecondaryCategories: SecondaryCategory[];
   productOverviewVM: MenuProduct[];

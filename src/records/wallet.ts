@@ -20,7 +20,7 @@ export interface RewardPointsEntry {
   Message: string;
 }
 
-/** The form to transfer money. The application fills it in and sends it back. */
+/** The form to transfer money to another member. The server sends it, and the application sends it back filled in. */
 export interface FundTransferModel {
   lblBalanceAmount: number;
   lblbal: WalletAmount;
@@ -56,7 +56,7 @@ export interface WalletPasswordChange {
 }
 
 export interface PagedRequest {
-  /** The number of the page; the first one is 0. */
+  /** Which page of the list: 0 for the first `Length` entries, 1 for the next ones. */
   StartIndex: number;
   Length: number;
 }
@@ -64,7 +64,7 @@ export interface PagedRequest {
 export interface WalletStatementRequest extends PagedRequest {
   /** 3 for all entries, 0 for money received, 1 for money spent. */
   AppFilterStatus: number;
-  /** A day as "31/01/2027", or empty. */
+  /** A day with slashes, as "31/01/2027", or empty. */
   AppFilterFromDate: string;
   AppFilterToDate: string;
   CustomerId?: number;
@@ -72,7 +72,7 @@ export interface WalletStatementRequest extends PagedRequest {
 
 export interface EncashReportRequest extends PagedRequest {
   AppFilterStatus: number;
-  /** A day as "31-01-2027", or empty. */
+  /** A day with hyphens, as "31-01-2027", or empty. */
   AppFilterFromDate?: string;
   AppFilterToDate?: string;
 }
@@ -90,7 +90,7 @@ export interface AddMoneyReportRequest extends PagedRequest {
 export interface WalletBalances {
   /** Whether the customer must enter the wallet's password before the list is shown. */
   PasswordEnabled: boolean;
-  /** All money in the wallet, including `PendingEncash`. In the cashback wallet: the collected cashback. */
+  /** All money in the wallet, including `PendingEncash`. In the cashback wallet: the cashback that can be used. */
   AccountBalance: WalletAmount;
   /** The money that the customer can spend. */
   ActualBalance: WalletAmount;
@@ -111,7 +111,7 @@ export interface WalletStatementEntry {
 export interface CashbackEntry extends WalletStatementEntry {
   IsUsed: boolean;
   IsExpired: boolean;
-  /** Date and time with a space between them. */
+  /** As "2027-01-31 18:22". */
   ExpiryDateUtc: string;
   UsedInCustomOrderNumber: string;
 }
@@ -147,7 +147,7 @@ export interface EncashReportEntry {
   RequestedAmount: WalletAmount;
   ConfirmedAmount: WalletAmount;
   ConfirmeRejectedDate: string;
-  /** "Pending", "Confirm", "Un-confirm", "Cancelled" or "Rejected". */
+  /** For example "Pending" or "Rejected". The application translates it. */
   Status: string;
   Action: string;
   /** HTML */
@@ -166,7 +166,7 @@ export interface EncashDetails {
   MinimumAddMoneyAmount: number | string;
 }
 
-/** A request to pay out money from the wallet. */
+/** What the application sends to withdraw money from the wallet. */
 export interface EncashRequest {
   /** The remark. */
   txtha: string;
@@ -182,7 +182,7 @@ export interface BankInfo {
   LastUpdatedOnUtc: string;
 }
 
-/** The form to add money. The application fills it in and sends it back. */
+/** The form to add money to the wallet. The server sends it, and the application sends it back filled in. */
 export interface AddEWalletMoneyModel {
   AccountBalance: WalletAmount;
   /** The smallest amount that can be added. */
@@ -194,12 +194,13 @@ export interface AddEWalletMoneyModel {
   Amount?: string;
   Remark?: string;
   Paymode?: string;
+  /** The customer's id. */
   cid?: number;
   pictureId?: number;
   BankName?: string;
   BranchName?: string;
-  /** The number of the cheque or the transfer. */
+  /** The number of the cheque or bank transfer. */
   ChequeDDNo?: string;
-  /** The date of the cheque or the transfer, as "31-01-2027". */
+  /** The date of the cheque or bank transfer, as "31-01-2027". */
   ChequeDDDate?: string;
 }

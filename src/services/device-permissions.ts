@@ -9,13 +9,13 @@ import { Dialogs } from '../utility/messages/dialogs.ts';
  * For each missing permission, the label that explains it and the page of the phone's settings where it can be given.
  */
 const explanations = {
-  camera: ['refused.camera', 'applications'],
-  files: ['refused.files', 'applications'],
-  microphone: ['refused.microphone', 'applications'],
-  photos: ['refused.photos', 'applications'],
-  position: ['common.location.PermissionInfo', 'applications'],
+  camera: { label: 'refused.camera', settingsPage: 'applications' },
+  files: { label: 'refused.files', settingsPage: 'applications' },
+  microphone: { label: 'refused.microphone', settingsPage: 'applications' },
+  photos: { label: 'refused.photos', settingsPage: 'applications' },
+  position: { label: 'common.location.PermissionInfo', settingsPage: 'applications' },
   /** Location is switched off for all applications. */
-  locationOff: ['refused.positions', 'location'],
+  locationOff: { label: 'refused.positions', settingsPage: 'location' },
 } as const;
 
 @Service()
@@ -25,17 +25,17 @@ export class DevicePermissions {
 
   /** Explains a missing permission. On a phone it offers to open the settings, which a browser can't do. */
   async explainRefusal(refused: keyof typeof explanations): Promise<void> {
-    const [label, settings] = explanations[refused];
-    const text = (key: string) => this.common.getLanguageResoureString(key);
-    if (!isOnDevice()) return this.common.showErrorToast(text(label));
+    const { label, settingsPage } = explanations[refused];
+    const findLabel = (key: string) => this.common.getLanguageResoureString(key);
+    if (!isOnDevice()) return this.common.showErrorToast(findLabel(label));
     const answer = await this.dialogs.ask({
-      message: text(label),
+      message: findLabel(label),
       buttons: [
-        { text: text('Common.Cancel'), role: 'cancel' },
-        { text: text('refused.settings'), role: 'settings' },
+        { text: findLabel('Common.Cancel'), role: 'cancel' },
+        { text: findLabel('refused.settings'), role: 'settings' },
       ],
     });
-    if (answer === 'settings') await nativeSettings.open(settings);
+    if (answer === 'settings') await nativeSettings.open(settingsPage);
   }
 
   async requestFileAccess(): Promise<boolean> {

@@ -7,7 +7,7 @@ import { AppVariables } from '../utility/app-variables.ts';
 /**
  * The titles and URLs of the operator's pages. A relative URL belongs to the operator's site for the chosen country.
  */
-const links: Record<ExternalLinkType, [title: string, address: string]> = {
+const links: Record<ExternalLinkType, [title: string, url: string]> = {
   [ExternalLinkType.ContacUs]: ['Contact Us', 'terms/contact-us.html'],
   [ExternalLinkType.PrivacyPolicy]: ['Privacy Policy', 'terms/privacy-policy.html'],
   [ExternalLinkType.TermsaAndCondition]: ['Terms & Conditions', 'terms/terms-for-members.html'],
@@ -24,15 +24,15 @@ export class WebViewService {
    * True for pages of the operator's site for the chosen country, and for the configured booking terms. Only these open
    * inside the application.
    */
-  isOperatorPage(address: string): boolean {
+  isOperatorPage(url: string): boolean {
     // `getBaseUrl` also writes a signal. A computed signal that calls this method would fail without `untracked`.
-    const site = untracked(() => this.values.getBaseUrl());
-    return [site, new URL(environment.bookingTerms, site).href].some((own) => address.startsWith(own));
+    const baseUrl = untracked(() => this.values.getBaseUrl());
+    return [baseUrl, new URL(environment.bookingTerms, baseUrl).href].some((own) => url.startsWith(own));
   }
 
   externalLinks(type: ExternalLinkType): void {
-    const [title, address] = links[type];
-    const { href } = new URL(address, this.values.getBaseUrl());
+    const [title, url] = links[type];
+    const { href } = new URL(url, this.values.getBaseUrl());
     void this.navigation.navigateForward('/external-link', {
       queryParams: { pageName: JSON.stringify(title), externalLinkUrl: JSON.stringify(href) },
     });

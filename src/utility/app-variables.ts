@@ -9,10 +9,10 @@ import { reactiveRecord } from './reactive-record.ts';
 
 type Optional<T> = T | undefined;
 
-/** The first page, unless the operator's settings name another one that exists. */
+/** The first page if the operator's settings name no page, or one that doesn't exist. */
 export const builtInFirstPage = '/app/tabs/food-delivery-home';
 
-const fields = () => ({
+const createInitialValues = () => ({
   // server and environment
   apiEnvironment: environment.apiEnvironment,
   BaseURL: '',
@@ -26,7 +26,7 @@ const fields = () => ({
   /** How many milliseconds the server's clock is ahead of the device's clock. */
   serverClockAheadMs: 0,
 
-  // signed-in customer
+  // signed-in customer; `isLogin` and `isLoggedIn` always have the same value
   isLogin: false,
   isLoggedIn: false,
   loginToken: '',
@@ -181,12 +181,12 @@ const fields = () => ({
     { id: 4, name: 'Previously Booked', isShow: true, isSelect: false },
     { id: 5, name: 'Favourites', isShow: true, isSelect: false },
     { id: 6, name: 'Pure Veg', isShow: true, isSelect: false },
-  ] as SortType[],
+  ] as FilterChip[],
   firebaseConfig: environment.configurationProject,
 });
 
-/** A filter chip above the nearby vendors. Only the first chip has `option`: it opens this list of sort orders. */
-export interface SortType {
+/** A button that sorts or filters the nearby vendors. Only the first one has `option`, the list of ways to sort. */
+export interface FilterChip {
   id: number;
   name: string;
   isShow: boolean;
@@ -199,7 +199,7 @@ export interface SortType {
  * don't notice a change inside the old one.
  */
 @Service()
-export class AppVariables extends reactiveRecord(fields) {
+export class AppVariables extends reactiveRecord(createInitialValues) {
   setApiLink(countryId: number): void {
     const site = environment.sites[this.apiEnvironment][countryId];
     this.BaseURL = site ? new URL(site, location.origin).href : '';

@@ -5,10 +5,10 @@ import type { AnimationBuilder } from '@ionic/core/components';
 import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
 import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from '../common/enums.ts';
 import { installedApp, isOnDevice } from '../platform/device.ts';
-import { pushUserId } from '../platform/push.ts';
+import { getPushId } from '../platform/push.ts';
 import type { ApiReply, Encrypted } from '../records/envelope.ts';
 import type { PayloadIfAny, Payload } from '../records/nested-fields.ts';
-import { isPayloadValid, readField, refusal, type PayloadField } from './asking/replies.ts';
+import { isPayloadValid, readField, readRefusalReason, type PayloadField } from './asking/replies.ts';
 import { AppMessages } from './messages/app-messages.ts';
 import { initialScreen } from './pages/initial-screen.ts';
 import { slideIn, slideOut } from './pages/modal-animation.ts';
@@ -34,7 +34,7 @@ export class CommonUtility extends AppMessages {
   /** True while the layout runs from right to left. */
   changeDirection = false;
 
-  // ---- cipher
+  // ---- encryption
 
   StringEncryption<T>(value: T): Encrypted<T> {
     return encrypt(typeof value === 'string' ? value : String(value));
@@ -47,6 +47,8 @@ export class CommonUtility extends AppMessages {
   readField<T>(field: Encrypted<T> | null | undefined): T | undefined {
     return readField(field);
   }
+
+  // ---- requests
 
   /**
    * Sends a request and returns the data of a field of the reply. With several field names it returns a list of their
@@ -64,7 +66,7 @@ export class CommonUtility extends AppMessages {
   ): Promise<{ -readonly [At in keyof Names]: PayloadIfAny<Reply[Names[At]]> }>;
   async ask(request: Observable<object | null>, ...fields: string[]): Promise<unknown> {
     const reply = ((await firstValueFrom(request)) ?? {}) as Record<string, string | null>;
-    const reason = refusal(reply);
+    const reason = readRefusalReason(reply);
     if (reason) throw reason;
     if (!fields.length) return reply;
     const data = fields.map((field) => this.readField(reply[field]));
@@ -79,21 +81,21 @@ export class CommonUtility extends AppMessages {
     field: Name,
   ): Promise<Payload<Reply[Name]>> {
     const data = await this.ask(request, field);
-    if (data === undefined) throw undefined;
+    if (data === undefined) throw undefined; // `showFailure` then shows a general text
     return data as Payload<Reply[Name]>;
   }
 
   /**
-   * Sends a request whose reply tells by its status whether it has succeeded, and returns the whole reply. If it hasn't
-   * succeeded, this throws a failure for `showFailure`. A text in `e` is only the reason and doesn't decide the
-   * outcome. Pass `byResponseStatus` as `isSuccess` if the reply tells the outcome in `ResponseStatus`.
+   * Sends a request, and returns the whole reply if its `Status` says that the request has succeeded. Otherwise it
+   * throws a failure that you can pass to `showFailure`. Pass `byResponseStatus` as `isSuccess` if the reply tells the
+   * outcome in `ResponseStatus` instead.
    */
   async askByStatus<Reply extends ApiReply>(
     request: Observable<Reply>,
     isSuccess: (status: number, reply: Reply) => boolean = (status) => status > 0,
   ): Promise<Reply> {
     const reply = (await firstValueFrom(request)) ?? ({} as Reply);
-    if (!isSuccess(Number(reply.Status ?? 0), reply)) throw refusal(reply) || undefined;
+    if (!isSuccess(Number(reply.Status ?? 0), reply)) throw readRefusalReason(reply) || undefined;
     return reply;
   }
 
@@ -106,7 +108,7 @@ export class CommonUtility extends AppMessages {
     field: Name,
   ): Promise<PayloadIfAny<Reply[Name]>> {
     const reply = (await firstValueFrom(request)) ?? ({} as Reply);
-    if (!isPayloadValid(reply, reply[field])) throw refusal(reply) || undefined;
+    if (!isPayloadValid(reply, reply[field])) throw readRefusalReason(reply) || undefined;
     return this.readField(reply[field] as string) as PayloadIfAny<Reply[Name]>;
   }
 
@@ -117,7 +119,7 @@ export class CommonUtility extends AppMessages {
   // ---- stored data
 
   async saveOneSignalId(): Promise<void> {
-    const id = await pushUserId();
+    const id = await getPushId();
     if (id) this.keep('OneSignalPushPlayerId', id);
   }
 
@@ -132,12 +134,12 @@ export class CommonUtility extends AppMessages {
    */
   redirectToInitialScreen(replaceUrl = !this.router.navigated): void {
     const screen = initialScreen({
-      hasAddress: !!this.stored('currentSelectedAddress'),
+      isAddressChosen: !!this.stored('currentSelectedAddress'),
       hasShopTypes: this.stored('shopTypeListLength') !== undefined,
       isShopTypeChosen: !!this.storedText('selectedTopCategoryName'),
       savedAddressCount: this.stored('addressList')?.length,
       isLoggedIn: this.values.isLoggedIn,
-      firstPage: this.values.CustomerAppOnAppInitFirstPagePath,
+      firstPagePath: this.values.CustomerAppOnAppInitFirstPagePath,
     });
     const { path, state } = screen;
     void (screen.opensAbove
@@ -147,12 +149,12 @@ export class CommonUtility extends AppMessages {
 
   // ---- labels
 
-  /** Does nothing, since the application loads the labels of all groups when it starts. */
+  /** Reports success without a request, because the application loads the labels of all groups when it starts. */
   async fetchLanguageGroupWise(_group: LanguageGroup): Promise<'1'> {
     return '1';
   }
 
-  // ---- display
+  // ---- file types, styles and the device
 
   getMIMEtype(extension: string): string | undefined {
     return mimeType(extension);
@@ -223,8 +225,8 @@ export class CommonUtility extends AppMessages {
   // ---- update
 
   /**
-   * On a phone, opens the update prompt if there is a newer version. If the update is optional, customers can choose
-   * not to see the prompt for that version again.
+   * On a phone, opens the update prompt if there is a newer version of the application. If the update is optional,
+   * customers can choose not to see the prompt for that version again.
    */
   async checkAppUpdate(): Promise<void> {
     const { values } = this;

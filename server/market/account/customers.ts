@@ -28,22 +28,20 @@ export interface Customer {
   language: LanguageId;
   /** The currency that was chosen last on any device. New logins start with it. */
   currency: number;
-  /**
-   * The first sign-in before this moment needs no code, because the customer has just entered one at the registration.
-   */
-  confirmedUntil?: number;
+  /** The customer has just entered a code to register. So the first sign-in until this moment needs none. */
+  needsNoCodeUntil?: number;
 }
 
 /**
- * Returns the account, but with the language and the currency of the current device. Changes are written to the account
- * itself.
+ * Returns the account, but with the language and the currency of the current device. Setting a field of the returned
+ * object changes the account itself.
  */
-export const withDeviceSettings = (account: Customer, device: Pick<Customer, 'currency' | 'language'>): Customer =>
-  new Proxy(account, { get: (target, key) => Reflect.get(key in device ? device : target, key) as unknown });
+export const withDeviceSettings = (account: Customer, settings: Pick<Customer, 'currency' | 'language'>): Customer =>
+  new Proxy(account, { get: (target, key) => Reflect.get(key in settings ? settings : target, key) as unknown });
 
-const dialingCodePattern = new RegExp(`^(\\+|00)(${countries.map(({ dialling }) => dialling).join('|')}) *`);
+const diallingCodePattern = new RegExp(`^(\\+|00)(${countries.map(({ dialling }) => dialling).join('|')}) *`);
 /** A phone number as it is stored: in Latin digits and without the country's dialling code. */
-export const normalizePhone = (typed: string) => toLatinDigits(typed.trim()).replace(dialingCodePattern, '');
+export const normalizePhone = (typed: string) => toLatinDigits(typed.trim()).replace(diallingCodePattern, '');
 
 export const fullName = ({ firstName, lastName }: Customer) => `${firstName} ${lastName}`;
 /** The name for public reviews: "Maren O." */
@@ -78,8 +76,8 @@ const maxWrongPasswords = 10;
 
 const salt = 'a pinch';
 /**
- * Hashes a password. Other digits, such as Arabic ones, are converted to Latin digits first, because customers can type
- * the same password on another keyboard.
+ * Hashes a password. Arabic and other digits are converted to Latin digits first, so that customers can type the same
+ * password on any keyboard.
  */
 export const hashPassword = (password: string) =>
   scryptSync(toLatinDigits(password), salt, 16, { N: 1024 }).toString('hex');
@@ -116,7 +114,7 @@ const unknownAccountText = [
 export class Customers {
   readonly all: Customer[];
   private readonly sessions = new Map<string, Session>();
-  /** The last unused code for each owner and purpose. */
+  /** The last unused code for each purpose and owner. An owner is a customer, a registration or a password recovery. */
   private readonly codes = new Map<string, OneTimeCode>();
   private readonly passwordLimiter: AttemptLimiter;
   /** Counts wrong codes for each purpose and receiver, so that a new code doesn't start the count again. */
@@ -153,14 +151,16 @@ export class Customers {
   }
 
   /** Finds a customer by email address, member number or phone number. Deleted accounts are left out. */
-  find(userName: string, diallingCode?: string): Customer | undefined {
-    const name = normalizePhone(userName).toLowerCase();
-    if (!name) return undefined;
-    const hasKnownCode = !diallingCode || countries.some(({ dialling }) => dialling === diallingCode);
+  find(emailOrNumber: string, diallingCode?: string): Customer | undefined {
+    const normalized = normalizePhone(emailOrNumber).toLowerCase();
+    if (!normalized) return undefined;
+    const isDiallingCodeValid = !diallingCode || countries.some(({ dialling }) => dialling === diallingCode);
     return this.all.find(
       ({ email, memberNumber, phone, status }) =>
         status !== 'deleted' &&
-        (email.toLowerCase() === name || memberNumber.toLowerCase() === name || (hasKnownCode && phone === name)),
+        (email.toLowerCase() === normalized ||
+          memberNumber.toLowerCase() === normalized ||
+          (isDiallingCodeValid && phone === normalized)),
     );
   }
 
@@ -176,8 +176,8 @@ export class Customers {
   }
 
   /**
-   * Returns the customer whose login has this token. Returns undefined if the login has ended or still needs a one-time
-   * code. Throws if the account was deleted.
+   * Returns the customer whose login has this token. The login's previous token is no longer valid after that. Returns
+   * undefined if the login has ended or still needs a one-time code. Throws if the account was deleted.
    */
   byToken(token: string): Customer | undefined {
     const session = this.sessions.get(token);
@@ -193,19 +193,19 @@ export class Customers {
   }
 
   /**
-   * Signs a customer in. Returns undefined if there is no such account. If a one-time code is still needed, the
-   * returned token is not valid: the customer has to sign in again with the code.
+   * Signs a customer in. Returns undefined if there is no such account. If `isConfirmed` is false, the token can't be
+   * used: the customer has to sign in again, with a one-time code.
    */
-  signIn(request: LoginRequest, needs: { needsCode: boolean; needsPassword: boolean }) {
+  signIn(request: LoginRequest, rules: { needsCode: boolean; needsPassword: boolean }) {
     const customer = this.find(textFromRequest(request.Username), request.CountryCode);
     if (!customer) return undefined;
-    const { needsPassword } = needs;
-    const needsCode = needs.needsCode && (customer.confirmedUntil ?? 0) < this.clock.now();
+    const { needsPassword } = rules;
+    const needsCode = rules.needsCode && (customer.needsNoCodeUntil ?? 0) < this.clock.now();
     if (needsPassword) this.checkPassword(customer, textFromRequest(request.Password));
     if (customer.status === 'inactive') throw new Refusal(notActiveText, [], { Status: ApiResultStatus.NotActive });
     if (needsCode && request.Otp) this.acceptCode(String(customer.id), OtpType.Login, request.Otp);
     const isConfirmed = !needsCode || !!request.Otp;
-    customer.confirmedUntil = undefined;
+    customer.needsNoCodeUntil = undefined;
     return { customer, isConfirmed, token: this.openSession(customer, request.PushPlayerId, isConfirmed) };
   }
 
@@ -215,7 +215,7 @@ export class Customers {
     return token;
   }
 
-  currencyOf(token: string): number | undefined {
+  currencyOfSession(token: string): number | undefined {
     return this.sessions.get(token)?.currency;
   }
 
@@ -268,7 +268,10 @@ export class Customers {
     this.sendCodeTo(String(customer.id), request.otpType ?? OtpType.Login, customer.email || customer.phone, language);
   }
 
-  /** Sends a one-time code. It replaces the last code that the owner got for the same purpose. */
+  /**
+   * Sends a one-time code to an email address or phone number. It replaces the last code with the same purpose and
+   * owner. The owner is the customer, registration or password recovery that needs the code.
+   */
   sendCodeTo(
     owner: string,
     purpose: number,
@@ -285,7 +288,7 @@ export class Customers {
     this.outbox.send(receiver, translate(codeText, language, value), value);
   }
 
-  /** Refuses a wrong or expired code. A correct code can be used only once. */
+  /** Checks a one-time code. A wrong or expired code is refused, and a correct one can be used only once. */
   acceptCode(owner: string, purpose: number, typedCode: string): void {
     const key = `${owner}|${purpose}`;
     const code = this.codes.get(key);
@@ -302,14 +305,14 @@ export class Customers {
 
 function checkAttempt(
   limiter: AttemptLimiter,
-  owner: string | number,
-  isRight: () => boolean,
+  customerIdOrReceiver: string | number,
+  testAttempt: () => boolean,
   refusalText: Texts,
 ): void {
   const Status = ApiResultStatus.Fail;
-  const minutes = limiter.minutesToWait(owner);
+  const minutes = limiter.minutesToWait(customerIdOrReceiver);
   if (minutes) throw new Refusal(tooManyTriesText, [minutes], { Status });
-  const isAccepted = isRight();
-  limiter.record(owner, isAccepted);
-  if (!isAccepted) throw new Refusal(refusalText, [], { Status });
+  const isRight = testAttempt();
+  limiter.record(customerIdOrReceiver, isRight);
+  if (!isRight) throw new Refusal(refusalText, [], { Status });
 }

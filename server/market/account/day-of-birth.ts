@@ -6,7 +6,7 @@ interface DateOfBirthFields {
   DateOfBirthYear: number | string | null;
 }
 
-/** Reads the date of birth from its three form fields. Returns undefined if there is no such day. */
+/** Reads the date of birth from its three form fields. Returns undefined if the day doesn't exist, like 30 February. */
 export function dayOfBirth({
   DateOfBirthDay,
   DateOfBirthMonth,

@@ -53,8 +53,8 @@ export class AccountDeletions {
     this.clock.schedule(minutesLeft, () => this.deleteAccount(customerId, deletion));
   }
 
-  withdraw(customerId: number, id: number): void {
-    if (this.ofCustomer(customerId)?.id !== id) throw new Refusal(unknownRequestText);
+  withdraw(customerId: number, requestId: number): void {
+    if (this.ofCustomer(customerId)?.id !== requestId) throw new Refusal(unknownRequestText);
     this.pending.delete(customerId);
   }
 

@@ -13,7 +13,7 @@ export interface Profile {
   gender: string;
   birthday?: CalendarDay;
   /** The referral code of the person who invited the customer. */
-  invitedBy: string;
+  inviterReferralCode: string;
   company: string;
   incorporatedOn?: CalendarDay;
   heardAboutUsFrom: string;
@@ -65,7 +65,7 @@ const emptyAddress: ProfileAddress = {
 
 const emptyProfile: Profile = {
   gender: '',
-  invitedBy: '',
+  inviterReferralCode: '',
   company: '',
   heardAboutUsFrom: '',
   signature: '',
@@ -78,6 +78,7 @@ interface Person {
   gender?: string;
   birthday: string;
   company?: string;
+  /** The id of the customer who invited this one. */
   invitedBy?: number;
 }
 
@@ -93,7 +94,7 @@ export class Profiles {
         gender: gender ?? '',
         birthday: CalendarDay.parse(birthday),
         company: company ?? '',
-        invitedBy: market.customers.byId(invitedBy ?? 0)?.referralCode ?? '',
+        inviterReferralCode: market.customers.byId(invitedBy ?? 0)?.referralCode ?? '',
       });
     }
   }
@@ -122,9 +123,9 @@ export class Profiles {
       phone: lockedFields.phone ? customer.phone : normalizePhone(trimText(form.Phone)),
     };
     if (!changed.firstName) throw new Http400Refusal('', labelTexts('Account.Fields.FirstName.Required'));
-    for (const name of [changed.email, changed.phone]) {
-      const otherCustomer = customers.find(name);
-      if (otherCustomer && otherCustomer.id !== customer.id) throw new Refusal(alreadyUsedText, [name]);
+    for (const emailOrPhone of [changed.email, changed.phone]) {
+      const otherCustomer = customers.find(emailOrPhone);
+      if (otherCustomer && otherCustomer.id !== customer.id) throw new Refusal(alreadyUsedText, [emailOrPhone]);
     }
     Object.assign(customer, changed);
     this.all.set(customer.id, {
@@ -142,6 +143,9 @@ export class Profiles {
 
 const parseDay = (day: string) => CalendarDay.parse(day) ?? CalendarDay.parseDayFirst(day);
 
+/** The id of the entry "Another city" in the list of cities. */
+const otherCityId = -1;
+
 /** Reads the address from the form. Parts that don't belong together are left out, such as a city in another state. */
 function readAddress(form: CustomerInfo): ProfileAddress {
   const country = countries.find(({ id }) => id === Number(form.CountryId));
@@ -149,7 +153,7 @@ function readAddress(form: CustomerInfo): ProfileAddress {
     ({ countryId, id }) => countryId === country?.id && id === Number(form.StateProvinceId),
   );
   const city = region?.cities.find(({ id }) => id === Number(form.CityId));
-  const isTypedCity = !Number(form.CityId) || (region?.hasOtherCities && Number(form.CityId) === -1);
+  const isTypedCity = !Number(form.CityId) || (region?.hasOtherCities && Number(form.CityId) === otherCityId);
   const postalCode = trimText(form.ZipPostalCode);
   return {
     CountryId: country?.id ?? 0,

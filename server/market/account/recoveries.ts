@@ -10,7 +10,7 @@ import type { Customer } from './customers.ts';
 
 const codeLifetimeMs = 15 * msPerMinute;
 const [minPasswordLength, maxPasswordLength] = [8, 20];
-const minPasswordLengthInChange = 6;
+const minLengthOfChangedPassword = 6;
 
 const recoveryExpiredText = [
   'This took too long. Start again with your email address.',
@@ -30,7 +30,7 @@ const operatorWillWriteText = [
 
 export class PasswordRecoveries {
   private readonly market: Market;
-  /** The password recoveries that have been started. Each has a random id, which can be used only once. */
+  /** The password recoveries that have been started but not finished, by their random ids. */
   private readonly pending = new Map<number, { customer: Customer; expiresAt: number }>();
 
   constructor(market: Market) {
@@ -38,8 +38,8 @@ export class PasswordRecoveries {
   }
 
   /**
-   * Sends a code by email, and returns the id with which the customer can then set a new password. Returns undefined if
-   * the operator contacts the customer instead.
+   * Sends a code by email, and returns the id of the recovery. Both are needed to set a new password. Returns undefined
+   * if the operator contacts the customer instead.
    */
   start(customer: Customer, language: LanguageId): number | undefined {
     const { clock, customers, outbox, settings } = this.market;
@@ -67,7 +67,7 @@ export class PasswordRecoveries {
   change(customer: Customer, { OldPassword, NewPassword, ConfirmPass }: PasswordChange, token: string): string {
     const { customers } = this.market;
     customers.checkPassword(customer, textFromRequest(OldPassword));
-    checkNewPassword(textFromRequest(NewPassword), textFromRequest(ConfirmPass), minPasswordLengthInChange);
+    checkNewPassword(textFromRequest(NewPassword), textFromRequest(ConfirmPass), minLengthOfChangedPassword);
     customers.changePassword(customer, NewPassword, token);
     return customers.renewToken(token);
   }

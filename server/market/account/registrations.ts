@@ -37,12 +37,12 @@ const shortPasswordText = [
   'اختر كلمة مرور من {0} خانات على الأقل.',
 ] as const;
 
-/** Longer email addresses don't exist, and the regular expression below would be slow for them. */
+/** No email address is longer. The limit also keeps the check of the address fast. */
 const maxEmailLetters = 254;
 
 const trimText = (value: unknown) => textFromRequest(value as string).trim();
-const requireField = (isFilled: unknown, label: string) => {
-  if (!isFilled) throw new Http400Refusal('', labelTexts(label));
+const requireField = (isFilled: unknown, messageKey: string) => {
+  if (!isFilled) throw new Http400Refusal('', labelTexts(messageKey));
 };
 
 /** Repeats the checks of the registration page, because a request can also come from another program. */
@@ -82,22 +82,22 @@ function checkForm(form: RegistrationData, { clock, settings }: Market): void {
 }
 
 /**
- * Creates a customer from a submitted form. The form also contains the operator's settings; they are ignored, because a
- * client could have changed them.
+ * Creates a customer from a submitted form. The form also contains the operator's settings. They are ignored, because
+ * the sender could have changed them.
  */
 export function register(form: RegistrationData, language: LanguageId, market: Market): Customer {
   const { clock, customers, profiles, settings } = market;
   if (form.IsSocialSignIn) throw new Refusal(noSocialSignUpText);
   checkForm(form, market);
-  const [email, phone, referral] = [
+  const [email, phone, referralCode] = [
     trimText(form.Email),
     normalizePhone(trimText(form.Phone)),
     trimText(form.ReferralCode),
   ];
   if (email && customers.find(email)) throw new Refusal(usedEmailText);
   if (phone && customers.find(phone)) throw new Refusal(usedPhoneText);
-  const acceptedReferral = settings.registration.ReferralRewardEnabled && referral;
-  if (acceptedReferral && !customers.byReferralCode(referral)) throw new Refusal(unknownReferralText);
+  const usedReferralCode = settings.registration.ReferralRewardEnabled && referralCode;
+  if (usedReferralCode && !customers.byReferralCode(referralCode)) throw new Refusal(unknownReferralText);
   if (settings.customer.OtpEnabled) {
     customers.acceptCode(`${form.Email}|${form.Phone}`, OtpType.Registration, textFromRequest(form.Otp));
   }
@@ -111,12 +111,12 @@ export function register(form: RegistrationData, language: LanguageId, market: M
     status: 'active',
     language,
     currency: currencyOfCountry(Number(form.CountryId)),
-    confirmedUntil: settings.customer.OtpEnabled ? clock.now() + codeLifetimeMs : undefined,
+    needsNoCodeUntil: settings.customer.OtpEnabled ? clock.now() + codeLifetimeMs : undefined,
   });
   profiles.create(newCustomer, {
     gender: trimText(form.Gender),
     birthday: dayOfBirth(form),
-    invitedBy: acceptedReferral || '',
+    inviterReferralCode: usedReferralCode || '',
   });
   return newCustomer;
 }

@@ -41,12 +41,12 @@ const midnightOf = ({ day, month, year }: CalendarDay) => new Date(year, month -
 export const endOfWork = (day: CalendarDay) => midnightOf(day) + workEndMs;
 
 /**
- * Returns the given stage and those that follow: the provider accepts the booking after some minutes, starts to work on
- * the first booked day, and completes the work on the last one. Nothing follows after a booking is cancelled, rejected
- * or completed.
+ * Returns a stage with the given status, and those that follow: the provider accepts the booking after some minutes,
+ * starts to work on the first booked day, and completes the work on the last one. Nothing follows after a booking is
+ * cancelled, rejected or completed.
  */
-export function planStages(status: OrderStatus, startedAt: number, days: readonly CalendarDay[]): BookingStage[] {
-  const stages: BookingStage[] = [{ status, startsAt: startedAt, day: days[0] }];
+export function planStages(status: OrderStatus, startsAt: number, days: readonly CalendarDay[]): BookingStage[] {
+  const stages: BookingStage[] = [{ status, startsAt, day: days[0] }];
   const addStage = (next: OrderStatus, earliest: number, pauseMs: number) =>
     stages.push({ status: next, startsAt: Math.max(earliest, stages.at(-1)!.startsAt + pauseMs), day: days[0] });
   if (isCancelledOrRejected(status) || status === Complete) return stages;

@@ -54,7 +54,7 @@ export interface Booking extends BookingDraft {
 
 const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled } = OrderStatus;
 /** Providers without a studio travel to their customers, so they take only one booking a day. */
-const maxCustomersPerDay = ({ studio }: Provider) => (studio ? 4 : 1);
+const maxBookingsPerDay = ({ studio }: Provider) => (studio ? 4 : 1);
 
 const unknownBookingText = [
   'We couldn’t find that booking.',
@@ -113,14 +113,14 @@ const maxReasonLetters = 500;
 /** All bookings of services, newest first. */
 export class Bookings {
   private readonly market: Market;
-  private readonly startedAt: number;
+  private readonly serverStartedAt: number;
   private loadedBookings?: Booking[];
   /** Set if a test has stopped the time for bookings, so that bookings reach no further stages by themselves. */
   private frozenAt?: number;
 
   constructor(market: Market) {
     this.market = market;
-    this.startedAt = market.clock.now();
+    this.serverStartedAt = market.clock.now();
   }
 
   /**
@@ -177,7 +177,7 @@ export class Bookings {
     return (
       (!!movedBooking || this.market.providers.isAvailable(provider.id)) &&
       this.market.providers.worksOn(provider, day) &&
-      this.ofProvider(provider.id).filter(usesDay).length < maxCustomersPerDay(provider)
+      this.ofProvider(provider.id).filter(usesDay).length < maxBookingsPerDay(provider)
     );
   }
 
@@ -200,27 +200,27 @@ export class Bookings {
    * The days to which a booking can be moved, if the provider is free. The list has one more day at each end, because
    * the date can be different in the customer's time zone.
    */
-  selectableDays(): CalendarDay[] {
+  upcomingDays(): CalendarDay[] {
     const yesterday = CalendarDay.fromDate(new Date(this.market.clock.now())).plus(-1);
     return Array.from({ length: maxDaysAhead + 3 }, (_, days) => yesterday.plus(days));
   }
 
   /** The days that the booking would have if it started on the given day. */
-  private shiftDays(day: CalendarDay, { days }: Booking): CalendarDay[] {
+  private daysIfMovedTo(day: CalendarDay, { days }: Booking): CalendarDay[] {
     const daysMoved = Math.round((+day - +days[0]) / (24 * msPerHour));
     return days.map((one) => one.plus(daysMoved));
   }
 
   canMoveTo(day: CalendarDay, booking: Booking): boolean {
-    return this.shiftDays(day, booking).every((one) => this.isFree(booking.provider, one, booking));
+    return this.daysIfMovedTo(day, booking).every((one) => this.isFree(booking.provider, one, booking));
   }
 
   /** Moves the booking, so that it starts on the given day. The provider has to accept the new date. */
   reschedule(booking: Booking, day: CalendarDay | undefined): void {
     const movableStatuses: OrderStatus[] = [Confirmed, Rejected, Rescheduled];
     if (!movableStatuses.includes(this.status(booking))) throw new Refusal(notMovableText);
-    if (!day || !this.selectableDays().some((one) => +one === +day)) throw new Refusal(tooFarAheadText, [maxDaysAhead]);
-    const days = this.shiftDays(day, booking);
+    if (!day || !this.upcomingDays().some((one) => +one === +day)) throw new Refusal(tooFarAheadText, [maxDaysAhead]);
+    const days = this.daysIfMovedTo(day, booking);
     this.checkFree(booking.provider, days, booking);
     booking.days = days;
     this.setStatus(booking, Rescheduled);
@@ -252,7 +252,7 @@ export class Bookings {
       .filter((booking) => booking.customerId === customerId)
       .flatMap((booking) =>
         this.stagesSoFar(booking)
-          .filter(({ startsAt: at, status }) => at >= this.startedAt && status in texts)
+          .filter(({ startsAt: at, status }) => at >= this.serverStartedAt && status in texts)
           .map(({ startsAt: at, day, status }) => ({
             eventId: `booking ${booking.id} ${status} ${at}`,
             at,
@@ -270,11 +270,11 @@ export class Bookings {
   }
 
   checkFree(provider: Provider, days: readonly CalendarDay[], movedBooking?: Booking): void {
-    const bookedUpDay = days.find((day) => !this.isFree(provider, day, movedBooking));
-    if (bookedUpDay)
+    const busyDay = days.find((day) => !this.isFree(provider, day, movedBooking));
+    if (busyDay)
       throw new Refusal(
         inEachLanguage((language) =>
-          translate(providerBusyText, language, provider.name, formatDay(bookedUpDay, language)),
+          translate(providerBusyText, language, provider.name, formatDay(busyDay, language)),
         ),
       );
   }
@@ -282,8 +282,8 @@ export class Bookings {
   private fromDemoData(past: PastBooking): Booking {
     const { clock, customers, addressBook, providers } = this.market;
     const customer = customers.byId(past.customer)!;
-    const day = CalendarDay.fromDate(new Date(this.startedAt)).plus(Number.parseInt(past.day, 10));
-    const placedAt = clock.parseMoment(past.at, this.startedAt);
+    const day = CalendarDay.fromDate(new Date(this.serverStartedAt)).plus(Number.parseInt(past.day, 10));
+    const placedAt = clock.parseMoment(past.at, this.serverStartedAt);
     return {
       id: past.id,
       customerId: past.customer,
@@ -295,17 +295,17 @@ export class Bookings {
       note: past.note,
       attachments: [],
       placedAt,
-      stages: this.pastStages(OrderStatus[past.status], placedAt, day),
+      stages: this.demoStages(OrderStatus[past.status], placedAt, day),
       reason: past.reason,
       review: past.review && { ...past.review, at: endOfWork(day) },
     };
   }
 
   /**
-   * The stages of a booking of the demo data. Providers answer open requests only an hour after the server was started,
-   * so that visitors can see them unanswered.
+   * The stages of a booking of the demo data. If the provider hasn't accepted it yet, this happens an hour after the
+   * server was started, so that the demo also shows bookings without an answer.
    */
-  private pastStages(status: OrderStatus, placedAt: number, day: CalendarDay): BookingStage[] {
+  private demoStages(status: OrderStatus, placedAt: number, day: CalendarDay): BookingStage[] {
     if (status === Complete) return planStages(Placed, placedAt, [day]);
     const placed: BookingStage = { status: Placed, startsAt: placedAt, day };
     const answered: BookingStage = {
@@ -313,12 +313,12 @@ export class Bookings {
       startsAt: placedAt + providerAnswerDelayMs,
       day,
     };
-    if (status === OnGoing) return [placed, answered, ...planStages(OnGoing, this.startedAt - msPerHour, [day])];
+    if (status === OnGoing) return [placed, answered, ...planStages(OnGoing, this.serverStartedAt - msPerHour, [day])];
     if (!awaitsProvider(status)) return [placed, ...planStages(status, answered.startsAt, [day])];
     return [
       placed,
       ...(status === Placed ? [] : [answered]),
-      ...planStages(Confirmed, this.startedAt + msPerHour, [day]),
+      ...planStages(Confirmed, this.serverStartedAt + msPerHour, [day]),
     ];
   }
 }

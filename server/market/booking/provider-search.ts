@@ -15,15 +15,15 @@ type ListedProvider = ServiceProvider & { kilometres: number; hasPriority: boole
 const comparisonBySorting: Partial<Record<number, (one: ListedProvider, other: ListedProvider) => number>> = {
   [ProviderSorting.BestRated]: (one, other) => other.AverageRating - one.AverageRating,
   [ProviderSorting.Farthest]: (one, other) => other.kilometres - one.kilometres,
-  [ProviderSorting.NameUp]: (one, other) => one.CompanyName.localeCompare(other.CompanyName),
-  [ProviderSorting.NameDown]: (one, other) => other.CompanyName.localeCompare(one.CompanyName),
+  [ProviderSorting.NameAscending]: (one, other) => one.CompanyName.localeCompare(other.CompanyName),
+  [ProviderSorting.NameDescending]: (one, other) => other.CompanyName.localeCompare(one.CompanyName),
 };
 const byDistance = (one: ListedProvider, other: ListedProvider) =>
   one.kilometres - other.kilometres || one.Id - other.Id;
-/** The order if the customer has chosen none: providers with a priority package come first. */
+/** Used if the customer hasn't chosen how to sort: providers with a priority package come first. */
 const byPriority = (one: ListedProvider, other: ListedProvider) => Number(other.hasPriority) - Number(one.hasPriority);
 
-export const providerPicture = ({ id, picture }: Provider, site: string) =>
+export const providerPictureUrl = ({ id, picture }: Provider, site: string) =>
   picture ? `${site}pictures/provider/${id}.webp` : '';
 
 function parseDays(dates: readonly unknown[] = []): CalendarDay[] {
@@ -37,9 +37,9 @@ function parseDays(dates: readonly unknown[] = []): CalendarDay[] {
 export function findProviders(market: Market, search: ProviderSearch, site: string): FoundProviders {
   const { Filter, LookingFor, RecordCount = 10, ServiceId, SortingOptions = 0, startIndex = 0 } = search;
   const days = parseDays(search.selectedDates);
-  const words = search.SearchKeyword ?? '';
-  const matchesName = searchMatcher(words);
-  const foundServiceIds = new Set(searchServices(words).map(({ id }) => id));
+  const keyword = search.SearchKeyword ?? '';
+  const matchesName = searchMatcher(keyword);
+  const foundServiceIds = new Set(searchServices(keyword).map(({ id }) => id));
   const position: Position = [Number(search.Latitude), Number(search.Longitude)];
   const listedProviders = market.providers.all
     .filter(
@@ -65,7 +65,7 @@ function toListedProvider(market: Market, provider: Provider, position: Position
   return {
     Id: provider.id,
     CompanyName: provider.name,
-    ProfilePictureUrl: providerPicture(provider, site),
+    ProfilePictureUrl: providerPictureUrl(provider, site),
     IsVerified: provider.verified,
     AverageRating: providerRating(market, provider),
     Address: streetAddress(provider.position),

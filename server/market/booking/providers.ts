@@ -7,7 +7,7 @@ export class Providers {
   readonly all: readonly Provider[] = providers;
   private readonly holidays: Map<number, CalendarDay[]>;
   /** Ids of the providers who take no new bookings at the moment. */
-  private readonly unavailable = new Set<number>();
+  private readonly unavailableIds = new Set<number>();
 
   constructor(clock: Clock) {
     const toDays = (moments: readonly string[] = []) =>
@@ -19,9 +19,9 @@ export class Providers {
     return providers.find((provider) => provider.id === Number(id));
   }
 
-  /** Finds a provider by the customer id of the provider's own account. */
-  byAccount(customerId: number): Provider | undefined {
-    return providers.find(({ account }) => account === customerId);
+  /** Finds a provider by the id of the provider's own account, which is used in chats and reviews. */
+  byAccount(accountId: number): Provider | undefined {
+    return providers.find(({ account }) => account === accountId);
   }
 
   holidaysOf(id: number): readonly CalendarDay[] {
@@ -33,12 +33,12 @@ export class Providers {
   }
 
   isAvailable(id: number): boolean {
-    return !this.unavailable.has(id);
+    return !this.unavailableIds.has(id);
   }
 
   setAvailable(id: number, isAvailable: boolean): void {
-    if (isAvailable) this.unavailable.delete(id);
-    else this.unavailable.add(id);
+    if (isAvailable) this.unavailableIds.delete(id);
+    else this.unavailableIds.add(id);
   }
 
   /** Whether the provider works on that day, regardless of bookings. */

@@ -16,7 +16,7 @@ export interface ServiceCart {
   /** The days to book, sorted by date. */
   days: readonly CalendarDay[];
   /** When the customer chose the days. */
-  chosenAt: number;
+  daysChosenAt: number;
   type: BookingType;
   lookingFor: LookingForType;
   services: BookedService[];
@@ -30,7 +30,7 @@ export interface CartAttachment extends Attachment {
   version: number;
 }
 
-/** What a customer has chosen. Any value can be missing or wrong, because it comes from a client. */
+/** What a customer has chosen. The ids and days haven't been checked yet. */
 export interface ServiceChoice {
   providerId: unknown;
   serviceId: unknown;
@@ -100,7 +100,7 @@ export class ServiceCarts {
   private readonly market: Market;
   private readonly carts = new Map<number, ServiceCart>();
   private lastId = 70_000;
-  private lastFileId = 80_000;
+  private lastFileNumber = 80_000;
 
   constructor(market: Market) {
     this.market = market;
@@ -139,43 +139,49 @@ export class ServiceCarts {
     const cart = this.cartToExtend(customer, provider);
     bookings.checkFree(provider, days);
     const previous = cart ?? { id: ++this.lastId, provider, services: [], addressId: 0, attachments: [] };
-    const chosenAt = this.market.clock.now();
-    const changed = { ...previous, days, chosenAt, type, lookingFor, addressId: addressId || previous.addressId };
+    const changed: ServiceCart = {
+      ...previous,
+      days,
+      daysChosenAt: this.market.clock.now(),
+      type,
+      lookingFor,
+      addressId: addressId || previous.addressId,
+    };
     changed.services = mergeServices(previous.services, [service]);
     this.carts.set(customer.id, changed);
     return changed;
   }
 
-  addServices(customer: Customer, id: unknown, providerId: unknown, serviceIds: readonly unknown[]): void {
-    const cart = this.find(customer, id);
+  addServices(customer: Customer, cartId: unknown, providerId: unknown, serviceIds: readonly unknown[]): void {
+    const cart = this.find(customer, cartId);
     if (cart.provider.id !== Number(providerId)) throw new Refusal(unknownCartText);
     if (!serviceIds.length) throw new Refusal(noServiceText);
     const services = serviceIds.map((serviceId) => findOffer(cart.provider, serviceId));
     cart.services = mergeServices(cart.services, services);
   }
 
-  /** Adds a picture or video to the cart. If the id is not 0, it replaces the attachment with this id. */
+  /** Adds a picture or video to the cart. If `replacedId` is not 0, it replaces the attachment with this id. */
   attach(
     customer: Customer,
     cartId: unknown,
-    id: number,
+    replacedId: number,
     file: Omit<Attachment, 'id'>,
     maxFiles: number,
   ): CartAttachment {
     const { attachments } = this.find(customer, cartId);
     const isSameKind = ({ isVideo }: Attachment) => isVideo === file.isVideo;
-    const replaced = attachments.find((one) => one.id === id && isSameKind(one));
-    if (id && !replaced) throw new Refusal(unknownFileText);
+    const replaced = attachments.find((one) => one.id === replacedId && isSameKind(one));
+    if (replacedId && !replaced) throw new Refusal(unknownFileText);
     if (!replaced && attachments.filter(isSameKind).length >= maxFiles) throw new Refusal(tooManyFilesText, [maxFiles]);
-    const version = ++this.lastFileId;
-    const attachment = Object.assign(replaced ?? { id: version }, file, { version });
+    const fileNumber = ++this.lastFileNumber;
+    const attachment = Object.assign(replaced ?? { id: fileNumber }, file, { version: fileNumber });
     if (!replaced) attachments.push(attachment);
     return attachment;
   }
 
-  detach(customer: Customer, id: unknown): void {
+  detach(customer: Customer, attachmentId: unknown): void {
     const attachments = this.ofCustomer(customer)?.attachments ?? [];
-    const index = attachments.findIndex((one) => one.id === Number(id));
+    const index = attachments.findIndex((one) => one.id === Number(attachmentId));
     if (index < 0) throw new Refusal(unknownFileText);
     attachments.splice(index, 1);
   }
@@ -212,8 +218,11 @@ export class ServiceCarts {
     return +day >= +CalendarDay.fromDate(new Date(this.market.clock.now())).plus(-1);
   }
 
-  /** Whether the first day has passed since the customer chose it. */
-  private hasExpired({ chosenAt, days: [day] }: ServiceCart): boolean {
+  /**
+   * Whether the first booked day is over. Yesterday isn't over if it was chosen today, because the customer's time zone
+   * can be a day behind.
+   */
+  private hasExpired({ daysChosenAt: chosenAt, days: [day] }: ServiceCart): boolean {
     const [choiceDay, today] = [chosenAt, this.market.clock.now()].map((moment) =>
       CalendarDay.fromDate(new Date(moment)),
     );
@@ -230,9 +239,9 @@ export class ServiceCarts {
     const { bookings } = this.market;
     const isOutdated = this.hasExpired(cart) || !cart.days.every((day) => bookings.isFree(cart.provider, day));
     if (isOutdated) return undefined;
-    const text = (language: LanguageId) =>
+    const textIn = (language: LanguageId) =>
       translate(otherBookingText, language, cart.provider.name, formatDay(cart.days[0], language));
-    throw new Refusal(inEachLanguage(text));
+    throw new Refusal(inEachLanguage(textIn));
   }
 }
 

@@ -22,7 +22,7 @@ export const bookingTestCommands: TestCommands = {
       addressId,
     }).id;
   },
-  /** Books the provider's first service, at the provider's place. */
+  /** Books the first service that the provider offers. */
   'customer books': ({ bookings, providers }, { customerId, day, providerId }) => {
     const provider = providers.find(providerId)!;
     const [{ price, service: id }] = provider.services;

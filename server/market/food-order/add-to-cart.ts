@@ -32,7 +32,10 @@ export class OtherVendorRefusal extends Refusal {}
 export interface CartRequest {
   dishId: number;
   quantity: number;
-  /** Id of a line in the cart. If that line has the same dish, its choices are used instead of `selections`. */
+  /**
+   * Set if the customer wants more of a dish that is in the cart: the id of its cart line. The choices of that line are
+   * used again.
+   */
   lineId?: number;
   selections?: readonly Selection[];
 }
@@ -46,13 +49,16 @@ export function addToCart({ catalogue, foodCarts }: Market, customerId: number, 
   const { clearsCart = false, quantity } = addition;
   const { lines } = foodCarts.ofCustomer(customerId);
   const { choices, dish } = checkAddition(catalogue, clearsCart ? [] : lines, addition);
-  const vendorInCart = lines.find(({ dish: { vendor } }) => vendor.id !== dish.vendor.id)?.dish.vendor;
+  const otherVendor = lines.find(({ dish: { vendor } }) => vendor.id !== dish.vendor.id)?.dish.vendor;
   if (clearsCart) foodCarts.clear(customerId);
-  else if (vendorInCart) throw new OtherVendorRefusal(otherVendorText, [vendorInCart.name, dish.vendor.name]);
+  else if (otherVendor) throw new OtherVendorRefusal(otherVendorText, [otherVendor.name, dish.vendor.name]);
   return foodCarts.add(customerId, dish, quantity, choices);
 }
 
-/** Checks that the dish is in stock, counting what the cart already has, and that its options are chosen. */
+/**
+ * Returns the dish and the customer's choices. Refuses if a choice is missing, or if fewer units are left than the cart
+ * would then have.
+ */
 export function checkAddition(
   catalogue: Catalogue,
   lines: readonly CartLine[],

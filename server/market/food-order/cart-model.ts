@@ -19,7 +19,7 @@ export function selectedDeliveryMethod({ lines, deliveryMethod }: FoodCart): Del
   return offered.find((method) => method === deliveryMethod) ?? offered[0] ?? DeliveryMethod.HomeDelivery;
 }
 
-export function orderLine(line: CartLine, currency: number): OrderLine {
+export function toOrderLine(line: CartLine, currency: number): OrderLine {
   const { choices, dish, quantity } = line;
   const optionName = (id: number) => dish.options.find((one) => one.id === id)?.name ?? '';
   return {
@@ -35,7 +35,7 @@ export function orderLine(line: CartLine, currency: number): OrderLine {
   };
 }
 
-/** One text for each choice: "Pressed: Double [+$ 2.50]". */
+/** One text for each choice: "Size: Large [+$ 2.50]". */
 export const choicesAsText = ({ choices }: OrderLine, currency: number): string[] =>
   choices.map(
     ({ option, value, surcharge }) =>
@@ -56,7 +56,7 @@ function cartItem(line: CartLine, currency: number): ShoppingCartItem {
     ProductUnitPrice: formatAmount(fromDollars(dish.price, currency), currency),
     SubTotal: formatAmount(linePrice(line, currency), currency),
     Discount: discount > 0 ? formatAmount(discount, currency) : null,
-    AttributeInfo: choicesAsText(orderLine(line, currency), currency).map(escapeHtml).join('<br />') || null,
+    AttributeInfo: choicesAsText(toOrderLine(line, currency), currency).map(escapeHtml).join('<br />') || null,
   };
 }
 

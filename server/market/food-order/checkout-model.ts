@@ -18,7 +18,7 @@ const otherShopTypeText = [
   'سلتك من «{0}». أفرغها أو ارجع إلى القسم السابق.',
 ] as const;
 
-interface CheckoutView {
+interface CheckoutModelInput {
   address: CustomerAddress & SavedAddress;
   /** Id of the shop type that is selected in the application. */
   shopType: number;
@@ -29,7 +29,7 @@ interface CheckoutView {
 export function checkoutModel(
   market: Market,
   customer: Customer,
-  { address, language, shopType }: CheckoutView,
+  { address, language, shopType }: CheckoutModelInput,
 ): CheckoutModel {
   const cart = market.foodCarts.ofCustomer(customer.id);
   const { vendor } = cart.lines[0].dish;

@@ -8,8 +8,8 @@ import { distance } from '../location/distance.ts';
 import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { toDollars } from '../money.ts';
-import { refuseChanges, type CheckoutFacts } from '../checkout-changes.ts';
-import { selectedDeliveryMethod, orderLine } from './cart-model.ts';
+import { refuseIfChanged, type CheckoutFacts } from '../checkout-changes.ts';
+import { selectedDeliveryMethod, toOrderLine } from './cart-model.ts';
 import type { FoodCart } from './food-carts.ts';
 import type { FoodOrder, OrderDraft } from './food-orders.ts';
 import { minimumOrderRefusal } from './minimum-order.ts';
@@ -17,7 +17,7 @@ import { online, findPaymentMethod, wallet } from './payment-methods.ts';
 import { makeQuote, type Quote } from './quote.ts';
 import { deliveryDays } from './slots.ts';
 
-/** What the customer decides at the checkout. Everything else is read from the cart on the server. */
+/** What the app sends when the customer orders. Everything else is read from the cart on the server. */
 export interface CheckoutChoices {
   paymentMethod: string;
   usesWallet: boolean;
@@ -106,23 +106,22 @@ export class Checkout {
   findObstacle({ lines }: FoodCart): Refusal | undefined {
     const closedMessage = lines[0]?.dish.vendor.closed;
     if (closedMessage) return new Refusal(sameInAllLanguages(closedMessage));
-    const unavailable = lines.find(
+    const unavailableLine = lines.find(
       ({ dish, quantity }) =>
         dish.published === false || dish.buyable === false || this.market.catalogue.unitsLeft(dish.id) < quantity,
     );
-    return unavailable && new Refusal(notAvailableText, [unavailable.dish.name]);
+    return unavailableLine && new Refusal(notAvailableText, [unavailableLine.dish.name]);
   }
 
   /**
-   * Places the order. If the customer pays online, it returns the token of the payment page instead, and the order is
-   * placed after the payment. To pay from a wallet with a password, the customer must have entered the password in the
-   * same login.
+   * Places the order. If the customer pays online, returns the token of the payment page instead. The order is then
+   * placed when the payment is done or pending.
    */
   placeOrder(customer: Customer, loginToken: string, choices: CheckoutChoices): FoodOrder | { paymentToken: string } {
     const { draft, quote } = this.prepareOrder(customer, loginToken, choices);
     if (!quote.toPay || choices.paymentMethod !== online.name) return this.place(customer, draft, quote);
     const { amounts, toPay: amount } = quote;
-    const complete = (isPaid: boolean) => {
+    const placeAfterPayment = (isPaid: boolean) => {
       const current = this.prepareOrder(customer, loginToken, { ...choices, seen: { ...choices.seen, toPay: amount } });
       current.draft.payment.isPaid = isPaid;
       return [String(this.place(customer, current.draft, current.quote).id)];
@@ -130,11 +129,17 @@ export class Checkout {
     const { currency } = amounts;
     const { language } = customer;
     return {
-      paymentToken: this.market.payments.begin({ customerId: customer.id, amount, currency, language, complete }),
+      paymentToken: this.market.payments.begin({
+        customerId: customer.id,
+        amount,
+        currency,
+        language,
+        complete: placeAfterPayment,
+      }),
     };
   }
 
-  /** Places the order and empties the cart, so that a request that is sent twice can't order twice. */
+  /** Also empties the cart, so that a request that is sent twice can't order twice. */
   private place(customer: Customer, draft: OrderDraft, { endsCashbackCycle, fromWallet }: Quote): FoodOrder {
     const { cashback, catalogue, foodCarts, foodOrders, walletPasswords, wallets } = this.market;
     const order = foodOrders.place(draft);
@@ -143,8 +148,8 @@ export class Checkout {
     const walletDollars = wallets.toWalletDollars(customer, fromWallet);
     order.payment.walletDollars = walletDollars;
     wallets.pay(customer.id, walletDollars, fillPlaceholders(paymentRemark, order.id, vendor));
-    walletPasswords.lock(customer.id);
-    if (endsCashbackCycle) cashback.spend(order);
+    walletPasswords.lockPayment(customer.id);
+    if (endsCashbackCycle) cashback.spendOn(order);
     foodCarts.clear(customer.id);
     return order;
   }
@@ -158,7 +163,7 @@ export class Checkout {
     const vendor = cart.lines[0]?.dish.vendor;
     if (!vendor) throw new Refusal(emptyCartText);
     const quote = makeQuote(this.market, customer, choices.usesWallet);
-    refuseChanges(choices.seen, this.currentFacts(customer, cart, quote));
+    refuseIfChanged(choices.seen, this.currentFacts(customer, cart, quote));
     const obstacle = this.findObstacle(cart) ?? minimumOrderRefusal(cart, customer.currency);
     if (obstacle) throw obstacle;
     const address = this.address(customer);
@@ -172,7 +177,7 @@ export class Checkout {
     const draft: OrderDraft = {
       customerId: customer.id,
       vendorId: vendor.id,
-      lines: cart.lines.map((line) => orderLine(line, customer.currency)),
+      lines: cart.lines.map((line) => toOrderLine(line, customer.currency)),
       amounts,
       delivery,
       address: delivery === DeliveryMethod.HomeDelivery ? { ...address } : undefined,
@@ -194,11 +199,11 @@ export class Checkout {
 
   private currentFacts(customer: Customer, cart: FoodCart, { fromWallet, toPay }: Quote): CheckoutFacts {
     const delivery = selectedDeliveryMethod(cart);
-    const isDelivered = delivery === DeliveryMethod.HomeDelivery && !!cart.addressId;
+    const hasDeliveryAddress = delivery === DeliveryMethod.HomeDelivery && !!cart.addressId;
     return {
       cart: cartAsText(cart.lines),
       delivery,
-      address: isDelivered ? addressAsText(this.address(customer)) : undefined,
+      address: hasDeliveryAddress ? addressAsText(this.address(customer)) : undefined,
       coupon: cart.coupon?.code ?? '',
       toPay,
       fromWallet,
@@ -236,9 +241,9 @@ export class Checkout {
     const method = findPaymentMethod(name);
     if (!method) throw new Refusal(noPaymentMethodText);
     const { subTotal, subTotalDiscount, currency } = quote.amounts;
-    const isTooSmall = toDollars(subTotal - subTotalDiscount, currency) < settings.wallet.minSubTotal;
-    if (usesWallet && isTooSmall) throw new Refusal(walletTooSmallText);
-    if (usesWallet && !walletPasswords.isUnlocked(customer.id, loginToken)) throw new Refusal(walletLockedText);
+    const isOrderTooSmall = toDollars(subTotal - subTotalDiscount, currency) < settings.wallet.minSubTotal;
+    if (usesWallet && isOrderTooSmall) throw new Refusal(walletTooSmallText);
+    if (usesWallet && !walletPasswords.canPay(customer.id, loginToken)) throw new Refusal(walletLockedText);
     if (method === wallet && quote.toPay) throw new Refusal(walletTooSmallText);
   }
 }

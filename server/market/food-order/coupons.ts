@@ -47,11 +47,10 @@ export interface Purchase {
   subTotal: number;
   grandTotal: number;
   delivery: DeliveryMethod;
-  /** True for meal plans, which have coupons of their own. */
-  isPlan?: boolean;
+  isPlan?: boolean; // true for meal plans, which have coupons of their own
 }
 
-/** The coupons of the food vendors, or those of the general shop. A cart can have one coupon. */
+/** One object of this class has the coupons for food, another one those for the general shop. */
 export class Coupons {
   private readonly clock: Clock;
   private readonly all: readonly Coupon[];
@@ -73,7 +72,7 @@ export class Coupons {
   }
 
   /**
-   * The coupons to show to a customer, whatever their minimum amount is. The general shop passes 0 as `vendorId` and
+   * The coupons to show to a customer, also those that need a larger order. The general shop passes 0 as `vendorId` and
    * `method`, so it gets no coupons that are only for certain vendors or delivery methods.
    */
   availableFor(customer: Customer | undefined, vendorId: number, method: DeliveryMethod | 0, isPlan = false): Coupon[] {

@@ -17,7 +17,7 @@ export interface FoodCart {
   lines: CartLine[];
   addressId?: number;
   deliveryMethod?: DeliveryMethod;
-  /** The system name of the payment method. */
+  /** For example "Payments.CashOnDelivery". */
   paymentMethod?: string;
   coupon?: Coupon;
   /** The path of an uploaded document that the shop needs, relative to the site's URL. */
@@ -40,17 +40,17 @@ export function checkQuantity(quantity: number): void {
 /**
  * Creates the ids for the lines of carts. Food carts and shop carts use the same object, so that no id is used twice.
  */
-export class LineIds {
+export class CartLineIds {
   private lastId = 500_000;
   next = () => ++this.lastId;
 }
 
-/** The carts of all customers, either for food or for the general shop. */
+/** The carts of all customers. One object of this class has the food carts, another one those of the general shop. */
 export class Carts<Cart extends FoodCart = FoodCart> {
   private readonly carts = new Map<number, Cart>();
-  private readonly ids: LineIds;
+  private readonly ids: CartLineIds;
 
-  constructor(ids: LineIds) {
+  constructor(ids: CartLineIds) {
     this.ids = ids;
   }
 

@@ -2,7 +2,7 @@ import { OrderStatus, OrderType } from '../../../src/common/enums.ts';
 import type { CustomerOrder, DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
 import { streetAddress } from '../../data/city.ts';
 import { shopTypes } from '../../data/shop-types.ts';
-import { picture } from '../../hosted/pictures.ts';
+import { getPicture } from '../../hosted/pictures.ts';
 import { escapeHtml, translate, type LanguageId } from '../../texts.ts';
 import { localTime } from '../clock.ts';
 import type { Market } from '../market.ts';
@@ -13,7 +13,7 @@ import { isCancelledOrRejected, orderStatusText } from '../orders/order-status.t
 import { choicesAsText, deliveryTexts } from './cart-model.ts';
 import { priceToPay, type FoodOrder, type FoodOrders } from './food-orders.ts';
 import { paymentMethodText } from './payment-methods.ts';
-import { formatWindow } from './slots.ts';
+import { formatTimeSlot } from './slots.ts';
 import { orderTotals } from './totals.ts';
 
 const singleOrderText = ['Single order', 'Pedido único', 'طلب واحد'] as const;
@@ -51,7 +51,10 @@ export class FoodOrderView implements OrderView {
     return this.orders.currentStage(this.order).status;
   }
 
-  /** The status for the order's own page. `GoodsOrderView` overrides this for a status that the page doesn't know. */
+  /**
+   * The status that the order's page gets. The page doesn't know every status of the general shop, so `GoodsOrderView`
+   * overrides this.
+   */
   protected get shownStatus(): OrderStatus {
     return this.status;
   }
@@ -132,7 +135,7 @@ export class FoodOrderView implements OrderView {
       DeliveryAgentName: rider?.name ?? null,
       DeliveryAgentContactNumber: rider?.phone ?? null,
       ScheduledDeliveryDateString: slot ? `${slot.day}T00:00:00` : '',
-      ScheduledTimeSlotAmPm: slot ? formatWindow(slot.from, slot.to, this.language) : '',
+      ScheduledTimeSlotAmPm: slot ? formatTimeSlot(slot.from, slot.to, this.language) : '',
       AdditionalNotes: order.note ?? '',
       FollowupDate: '',
       FileUrl: order.document ?? '',
@@ -255,12 +258,13 @@ export class FoodOrderView implements OrderView {
     return { currency: amounts.currency, money: this.orders.refundAmount(this.order), cashback: payment.fromCashback };
   }
 
-  /** The path of the photo that the rider took at the door; empty if no rider has delivered the order. */
+  /** The path of the rider's photo at the door, which this server draws. Empty if no rider has delivered the order. */
   private get deliveryPhoto(): string {
     if (!this.order.rider || this.status !== OrderStatus.Complete) return '';
     const savedPath = deliveryPhotoPaths.get(this.order);
     if (savedPath) return savedPath;
-    const content = () => picture('shop', { things: ['1f6aa', '1f6cd-fe0f'], background: 'stone' });
+    const [door, shoppingBags] = ['1f6aa', '1f6cd-fe0f'];
+    const content = () => getPicture('shop', { things: [door, shoppingBags], background: 'stone' });
     const path = this.market.files.store({ name: `delivery-${this.order.id}.webp`, type: 'image/webp', content });
     deliveryPhotoPaths.set(this.order, path);
     return path;

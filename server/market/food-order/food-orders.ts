@@ -43,13 +43,12 @@ export interface OrderAmounts {
   deposit: number;
   grandTotal: number;
   orderTotalDiscount: number;
-  /** The costs of shipping or delivery, which are part of the grand total. Food orders have none. */
+  /** The price of the delivery, which is part of the grand total. */
   shipping?: number;
 }
 
 export interface OrderPayment {
-  /** System name of the payment method. */
-  method: string;
+  method: string; // the payment method, for example "Payments.CashOnDelivery"
   /** True if the order was paid at the checkout. All other orders count as paid when they are delivered. */
   isPaid: boolean;
   fromWallet: number;
@@ -81,14 +80,14 @@ export interface OrderDraft {
   /** The path of the uploaded document, relative to the site's URL. */
   document?: string;
   coupon?: string;
-  goods?: GoodsOrderDetails;
+  goods?: GoodsOrderDetails; // only for orders of the general shop
 }
 
 /** The details that only orders of the general shop have. */
 export interface GoodsOrderDetails {
   billing: SavedAddress;
   sellers: string[];
-  /** The system name of the shipping method. */
+  /** For example "Shipping.Standard". */
   shippingMethod: string;
   usedPoints: number;
   earnedPoints: number;
@@ -97,6 +96,7 @@ export interface GoodsOrderDetails {
 
 export type Cheque = Record<'bank' | 'branch' | 'number' | 'day', string>;
 
+/** An order of food. Orders of the general shop are stored in the same way. */
 export interface FoodOrder extends OrderDraft, BaseOrder {
   vendorId: number;
   /** The order number that the customer sees, if it is not the id. */
@@ -104,10 +104,8 @@ export interface FoodOrder extends OrderDraft, BaseOrder {
   stages: DeliveryStage[];
   /** Only for orders of the general shop. */
   parcels?: Parcel[];
-  /** The code that the customer tells the rider at the door. */
-  code: string;
-  /** Why the order was cancelled or declined. */
-  reason?: string;
+  code: string; // the customer tells it to the rider at the door
+  reason?: string; // why the order was cancelled or declined
 }
 
 /** The amount that the customer pays in money, without cashback and points. */
@@ -154,9 +152,7 @@ export class FoodOrders implements OrderSource {
     this.serverStartedAt = market.clock.now();
   }
 
-  /**
-   * All orders. Those of the demo data are created on first use, because reading the city's addresses takes a moment.
-   */
+  /** All orders. Those of the demo data are created on first use, so that the server starts sooner. */
   protected get all(): FoodOrder[] {
     return (this.loadedOrders ??= this.loadPast(this.serverStartedAt));
   }
@@ -209,6 +205,10 @@ export class FoodOrders implements OrderSource {
     return new FoodOrderView(this.market, this, order, language);
   }
 
+  byId(id: number): FoodOrder | undefined {
+    return this.all.find((order) => order.id === id);
+  }
+
   ofCustomer(customerId: number): FoodOrder[] {
     return this.all.filter((order) => order.customerId === customerId);
   }
@@ -237,7 +237,7 @@ export class FoodOrders implements OrderSource {
       : status === OrderStatus.Placed || status === OrderStatus.Pending;
   }
 
-  /** Until when the order's status allows cancelling. Restaurants allow it for a shorter time. */
+  /** The time until which an order can be cancelled. For orders from restaurants, use `secondsToCancel` instead. */
   cancellableUntil({ placedAt, stages }: FoodOrder): number {
     const { Pending, Placed } = OrderStatus;
     return stages.find(({ status }) => status !== Placed && status !== Pending)?.startsAt ?? placedAt;
@@ -272,11 +272,7 @@ export class FoodOrders implements OrderSource {
     return { ...position, remainingMinutes: Math.max(0, Math.ceil((delivered.startsAt - now) / msPerMinute)) };
   }
 
-  // ---- changes by vendors, riders and the operator
-
-  byId(id: number): FoodOrder | undefined {
-    return this.all.find((order) => order.id === id);
-  }
+  // ---- changing an order
 
   /**
    * Sets a new status. If the order is cancelled or rejected, the customer gets the money back, the goods return to the
@@ -291,19 +287,19 @@ export class FoodOrders implements OrderSource {
     this.restock(order);
     const { customerId, id, number = id } = order;
     const remark = fillPlaceholders(cancelledRemark, number);
-    this.market.wallets.credit(customerId, refund, remark);
+    this.market.wallets.refund(customerId, refund, remark);
   }
 
   protected restock({ lines }: FoodOrder): void {
     for (const { dishId, quantity } of lines) this.market.catalogue.reduceStock(dishId, -quantity);
   }
 
-  /** Changes an order. `Deliveries` overrides this method to store the changed order. */
+  /** Changes an order. `Deliveries` overrides this, because it stores an order only once it is changed. */
   protected update(order: FoodOrder, changes: Partial<FoodOrder>): void {
     Object.assign(order, changes);
   }
 
-  freeze(): void {
+  freezeStages(): void {
     this.frozenAt = this.market.clock.now();
   }
 

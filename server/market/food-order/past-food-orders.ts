@@ -2,26 +2,28 @@ import { msPerMinute } from '../../../src/common/durations.ts';
 import { DeliveryMethod, OrderStatus, ShippingStatus } from '../../../src/common/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { vendors } from '../../data/vendors.ts';
-import { picture } from '../../hosted/pictures.ts';
+import { getPicture } from '../../hosted/pictures.ts';
 import type { Market } from '../market.ts';
 import { roundToCents } from '../money.ts';
 import { planStages, riderForOrder, riders, type DeliveryStage } from '../orders/deliveries.ts';
 import type { StoredFile } from '../stored-files.ts';
 import type { FoodOrder } from './food-orders.ts';
 
+type Id = number;
+
 /** An order of the demo data. Amounts are in dollars. */
 interface PastOrder {
-  id: number;
-  customer: number;
-  vendor: number;
+  id: Id;
+  customer: Id;
+  vendor: Id;
   at: string; // when it was placed, relative to the start of the server: "-2d 20:14"
   status: string;
   payment: string;
   delivery?: string;
-  address?: number;
-  rider?: number;
-  code?: string;
-  lines: { dish: number; name: string; quantity: number; price: number }[];
+  address?: Id;
+  rider?: Id;
+  code?: string; // the customer tells it to the rider at the door
+  lines: { dish: Id; name: string; quantity: number; price: number }[];
   subtotal: number;
   tax?: number;
   packaging?: number;
@@ -63,10 +65,11 @@ function stagesOf(
   }));
 }
 
+const [sheet, pill] = ['1f4c4', '1f48a'];
 const prescription: StoredFile = {
   name: 'prescription.webp',
   type: 'image/webp',
-  content: () => picture('shop', { things: ['1f4c4', '1f48a'], background: 'sky' }),
+  content: () => getPicture('shop', { things: [sheet, pill], background: 'sky' }),
 };
 
 export function pastFoodOrders({ clock, customers, files, addressBook }: Market, serverStartedAt: number): FoodOrder[] {

@@ -15,13 +15,16 @@ export interface Quote {
    */
   endsCashbackCycle: boolean;
   fromCashback: number;
-  lapsedCashback: number;
+  lapsedCashback: number; // the collected cashback that this order doesn't need; it expires
   earnedCashback: number;
   fromWallet: number;
   toPay: number;
 }
 
-/** The cashback rules of a shop type, and what the customer has collected, in the customer's currency. */
+/**
+ * The cashback rules of a shop type, how much cashback the customer has, and the number of orders since cashback was
+ * last used. Amounts are in the customer's currency.
+ */
 export function cashbackState({ cashback }: Market, { currency, id }: Customer, shopType: number | undefined) {
   const noCashback: CashbackWalletSettings = {
     PerOrderCashbackEnabled: false,
@@ -30,7 +33,7 @@ export function cashbackState({ cashback }: Market, { currency, id }: Customer, 
     PerOrderMaximumCashbackAmount: 0,
   };
   const shopTypeRules = shopType ? orderRules(shopType).CashbackWalletSettings : noCashback;
-  const { collected, orderCount } = cashback.state(id);
+  const { spendable: collected, orderCount } = cashback.state(id);
   const rules = {
     ...shopTypeRules,
     PerOrderMaximumCashbackAmount: fromDollars(shopTypeRules.PerOrderMaximumCashbackAmount, currency),
@@ -49,9 +52,9 @@ export function makeQuote(market: Market, customer: Customer, usesWallet: boolea
   const amounts = cartAmounts(cart, currency, coupons.currentCoupon(customer));
   const payable = roundToCents(amounts.grandTotal - amounts.orderTotalDiscount);
 
-  const { collected, orders, rules } = cashbackState(market, customer, cart.lines[0]?.dish.vendor.shopType);
+  const { collected, orders: orderCount, rules } = cashbackState(market, customer, cart.lines[0]?.dish.vendor.shopType);
   const percentage = rules.PerOrderCashbackEnabled ? rules.PerOrderCashbackPercentage : 0;
-  const endsCashbackCycle = percentage > 0 && orders === rules.PerOrderCashbackUseEveryXOrder;
+  const endsCashbackCycle = percentage > 0 && orderCount === rules.PerOrderCashbackUseEveryXOrder;
   const fromCashback = endsCashbackCycle ? Math.min(collected, payable) : 0;
   const earnedCashback = Math.round(roundToCents((payable * percentage) / 100));
   const remaining = roundToCents(payable - fromCashback);

@@ -7,13 +7,14 @@ import { dayAsDateTime } from '../clock.ts';
 import { distance } from '../location/distance.ts';
 import type { SavedAddress } from '../location/address-book.ts';
 
-type DeliveryWindow = [from: string, to: string];
+type TimeSlot = [from: string, to: string];
 
-const offeredDays = 6;
-const windowMinutes = 60;
+const offeredDayCount = 6;
+const minutesPerSlot = 60;
 /** If a vendor needs this long or longer to prepare an order, it doesn't deliver today. */
 const longPreparationMinutes = 60;
 const minutesPerKilometre = 4;
+const lastMinuteOfDay = 24 * 60 - 1;
 
 const todayText = ['Today', 'Hoy', 'اليوم'] as const;
 /** The words for a.m. and p.m. in each language; empty if the language uses the 24-hour clock. */
@@ -28,24 +29,24 @@ const formatMinutes = (minutes: number) =>
   [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
 
 /**
- * The vendor's delivery windows. If the vendor has none of its own, there is one for each hour in which it is open;
- * hours after midnight are left out.
+ * The time slots in which the vendor delivers. If the vendor has no fixed slots, its opening hours are divided into
+ * slots of one hour. The last slot ends before midnight.
  */
-function deliveryWindows({ hours, slots }: Vendor): DeliveryWindow[] {
+function deliverySlots({ hours, slots }: Vendor): TimeSlot[] {
   if (slots) return slots;
   return hours.flatMap(([open, close]) => {
     const opensAt = parseTime(open);
-    const closesAt = parseTime(close) > opensAt ? parseTime(close) : 24 * 60 - 1;
-    const count = Math.floor((closesAt - opensAt) / windowMinutes);
-    return Array.from({ length: count }, (_, index): DeliveryWindow => {
-      const from = opensAt + index * windowMinutes;
-      return [formatMinutes(from), formatMinutes(from + windowMinutes)];
+    const closesAt = parseTime(close) > opensAt ? parseTime(close) : lastMinuteOfDay;
+    const count = Math.floor((closesAt - opensAt) / minutesPerSlot);
+    return Array.from({ length: count }, (_, index): TimeSlot => {
+      const from = opensAt + index * minutesPerSlot;
+      return [formatMinutes(from), formatMinutes(from + minutesPerSlot)];
     });
   });
 }
 
-/** A delivery window as customers read it: "6:30 - 7:00 PM". */
-export function formatWindow(from: string, to: string, language: LanguageId): string {
+/** A time slot as customers read it: "6:30 - 7:00 PM". */
+export function formatTimeSlot(from: string, to: string, language: LanguageId): string {
   const amPmWords = amPmByLanguage[language - 1];
   if (!amPmWords[0]) return `${from} - ${to}`;
   const clockTime = (time: string) => `${Number(time.slice(0, 2)) % 12 || 12}${time.slice(2)}`;
@@ -54,30 +55,35 @@ export function formatWindow(from: string, to: string, language: LanguageId): st
   return `${start} - ${clockTime(to)} ${amOrPm(to)}`;
 }
 
-type Place = Pick<SavedAddress, 'Latitude' | 'Longitude'>;
+type Coordinates = Pick<SavedAddress, 'Latitude' | 'Longitude'>;
 
-export function minutesToDelivery({ position, preparation }: Vendor, { Latitude, Longitude }: Place): number {
+export function minutesToDelivery({ position, preparation }: Vendor, { Latitude, Longitude }: Coordinates): number {
   const drivingMinutes = distance(position, [Latitude, Longitude]) * minutesPerKilometre;
   return Math.ceil(((preparation ?? 0) + drivingMinutes) / 5) * 5;
 }
 
 /**
- * The next days with the vendor's delivery windows. Windows that have passed are left out. Windows that are full, or
- * too early for this order, are disabled.
+ * The next days with the time slots in which the vendor delivers. Slots that have passed are left out. Slots that are
+ * full, or too early for this order, are disabled.
  */
-export function deliveryDays(vendor: Vendor, place: Place, now: number, language: LanguageId): DayOfWeekSlot[] {
-  const startDay = CalendarDay.fromDate(new Date(now));
-  const earliestArrival = now + minutesToDelivery(vendor, place) * msPerMinute;
+export function deliveryDays(vendor: Vendor, address: Coordinates, now: number, language: LanguageId): DayOfWeekSlot[] {
+  const today = CalendarDay.fromDate(new Date(now));
+  const earliestArrival = now + minutesToDelivery(vendor, address) * msPerMinute;
   const daysToFirstDelivery = (vendor.preparation ?? 0) >= longPreparationMinutes ? 1 : 0;
-  return Array.from({ length: offeredDays }, (_, index) => {
+  return Array.from({ length: offeredDayCount }, (_, index) => {
     const daysFromToday = daysToFirstDelivery + index;
-    const day = startDay.plus(daysFromToday);
+    const day = today.plus(daysFromToday);
     const isOpen = !vendor.closedDays?.includes(weekdays[day.weekday]);
-    const fullWindows = vendor.fullSlots?.[daysFromToday] ?? [];
-    const slots = deliveryWindows(vendor).flatMap(([from, to], index): DeliveryTimeSlot[] => {
+    const fullSlots = vendor.fullSlots?.[daysFromToday] ?? [];
+    const slots = deliverySlots(vendor).flatMap(([from, to], index): DeliveryTimeSlot[] => {
       const endsAt = Date.parse(`${day}T${to}`);
-      const isDisabled = fullWindows.includes(index) || endsAt < earliestArrival;
-      const slot = { FromTime: from, ToTime: to, TimeSlot: formatWindow(from, to, language), DisableSlot: isDisabled };
+      const isDisabled = fullSlots.includes(index) || endsAt < earliestArrival;
+      const slot = {
+        FromTime: from,
+        ToTime: to,
+        TimeSlot: formatTimeSlot(from, to, language),
+        DisableSlot: isDisabled,
+      };
       return endsAt < now ? [] : [slot];
     });
     return {

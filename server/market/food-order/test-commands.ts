@@ -5,13 +5,13 @@ import { deliveryDays } from './slots.ts';
 
 function fillCart({ catalogue, foodCarts }: Market, customerId: number, dishes: Record<string, number>): number[] {
   foodCarts.clear(customerId);
-  const lines = Object.entries(dishes).map(([id, units]) =>
-    foodCarts.add(customerId, catalogue.dish(Number(id))!, units),
+  const cartLines = Object.entries(dishes).map(([id, quantity]) =>
+    foodCarts.add(customerId, catalogue.dish(Number(id))!, quantity),
   );
-  return lines.map(({ id }) => id);
+  return cartLines.map(({ id }) => id);
 }
 
-/** Orders the given dishes, to the customer's first address and for the next free delivery window. */
+/** Orders the given dishes, to the customer's first address, for the first time slot that can be chosen. */
 function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method }: CommandInput) {
   const paymentMethod: string = method ?? cash.name;
   const customer = market.customers.byId(customerId)!;

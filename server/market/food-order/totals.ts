@@ -1,13 +1,13 @@
 import type { OrderTotals } from '../../../src/records/food-order.ts';
 import type { Coupon } from '../../data/vendors.ts';
-import { translate, type LanguageId } from '../../texts.ts';
+import { translate, type LanguageId, type Texts } from '../../texts.ts';
 import { roundToCents, fromDollars, formatAmount } from '../money.ts';
 import { cartSubTotal, type FoodCart } from './food-carts.ts';
 import type { OrderAmounts } from './food-orders.ts';
 
 const taxName = ['Sales tax', 'IVA', 'ضريبة المبيعات'] as const;
-const packagingName = ['Boxes and bags', 'Cajas y bolsas', 'العلب والأكياس'] as const;
-const depositName = ['Returned with the boxes', 'Se devuelve con los recipientes', 'يُرد عند إعادة العبوات'] as const;
+const packagingText = ['Boxes and bags', 'Cajas y bolsas', 'العلب والأكياس'] as const;
+const depositText = ['Returned with the boxes', 'Se devuelve con los recipientes', 'يُرد عند إعادة العبوات'] as const;
 
 /** How much a coupon takes off an amount. The amount and the result are in the customer's currency. */
 export function couponSaving({ amount, cap, percent }: Coupon, amountBefore: number, currency: number): number {
@@ -41,35 +41,35 @@ export function cartAmounts(cart: FoodCart, currency: number, coupon?: Coupon): 
 
 export function orderTotals(amounts: OrderAmounts, language: LanguageId): OrderTotals {
   const { currency, subTotal, subTotalDiscount, taxRate, tax, packaging, deposit, grandTotal } = amounts;
-  const text = (amount: number) => formatAmount(amount, currency);
-  const textOrNull = (amount: number) => (amount ? text(amount) : null);
-  const chargeEntries = (name: readonly [string, string, string], amount: number) =>
-    amount ? [{ TaxName: translate(name, language), TaxRate: 0, TaxTypeId: 5, TaxAmountString: text(amount) }] : [];
+  const format = (amount: number) => formatAmount(amount, currency);
+  const formatOrNull = (amount: number) => (amount ? format(amount) : null);
+  const chargeEntries = (texts: Texts, amount: number) =>
+    amount ? [{ TaxName: translate(texts, language), TaxRate: 0, TaxTypeId: 5, TaxAmountString: format(amount) }] : [];
   return {
-    SubTotal: text(subTotal),
+    SubTotal: format(subTotal),
     SubTotalAmount: subTotal,
-    SubTotalDiscount: textOrNull(subTotalDiscount),
+    SubTotalDiscount: formatOrNull(subTotalDiscount),
     SubTotalDiscountAmount: subTotalDiscount,
     DisplayTax: taxRate > 0,
     DisplayTaxRates: taxRate > 0,
-    Tax: taxRate ? text(tax) : null,
+    Tax: taxRate ? format(tax) : null,
     TaxAmount: tax,
-    TaxRates: taxRate ? [{ Rate: taxRate, Value: text(tax) }] : [],
+    TaxRates: taxRate ? [{ Rate: taxRate, Value: format(tax) }] : [],
     Taxes: taxRate
-      ? [{ TaxName: translate(taxName, language), TaxRate: taxRate, TaxTypeId: 1, TaxAmountString: text(tax) }]
+      ? [{ TaxName: translate(taxName, language), TaxRate: taxRate, TaxTypeId: 1, TaxAmountString: format(tax) }]
       : [],
-    PackagingChargesTotal: textOrNull(packaging),
+    PackagingChargesTotal: formatOrNull(packaging),
     PackagingChargesTotalAmount: packaging,
-    PackagingChargesTaxRateInfo: chargeEntries(packagingName, packaging),
+    PackagingChargesTaxRateInfo: chargeEntries(packagingText, packaging),
     SecurityDepositEnabled: deposit > 0,
-    SecurityDepositTotal: text(deposit),
+    SecurityDepositTotal: format(deposit),
     SecurityDepositTotalAmount: deposit,
-    SecurityDepositTaxRateInfo: chargeEntries(depositName, deposit),
-    OrderGrandTotal: text(grandTotal),
+    SecurityDepositTaxRateInfo: chargeEntries(depositText, deposit),
+    OrderGrandTotal: format(grandTotal),
     OrderGrandTotalAmount: grandTotal,
-    OrderTotal: text(grandTotal),
+    OrderTotal: format(grandTotal),
     OrderTotalAmount: grandTotal,
-    OrderTotalDiscount: textOrNull(amounts.orderTotalDiscount),
+    OrderTotalDiscount: formatOrNull(amounts.orderTotalDiscount),
     OrderTotalDiscountAmount: amounts.orderTotalDiscount,
     RedeemedRewardPoints: 0,
     WillEarnRewardPoints: 0,

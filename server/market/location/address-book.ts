@@ -8,7 +8,7 @@ import { Refusal } from '../../refusal.ts';
 import type { Customer, Customers } from '../account/customers.ts';
 import type { Settings } from '../settings.ts';
 
-/** An address as it is saved, without the settings and lists of the address form. */
+/** An address as the server saves it, without the fields that are only for the address form or for display. */
 export type SavedAddress = Omit<
   CustomerAddress,
   keyof AddressSwitches | 'AvailableCountries' | 'AvailableStates' | 'DisplayAddress' | 'FullAddress'
@@ -33,7 +33,7 @@ const trimText = (value: unknown) =>
 const degreesOrZero = (value: unknown, maxDegrees: number) =>
   Math.abs(Number(value)) <= maxDegrees ? Number(value) : 0;
 
-/** The addresses of the demo data. Each is moved to the nearest house on the map. */
+/** The addresses of the demo data. The data contains positions; the map finds the nearest address to each. */
 function demoAddresses(customers: Customers): Map<number, SavedAddress[]> {
   const region = regions().find(({ name }) => name === 'Merovan')!;
   return new Map(
@@ -43,8 +43,8 @@ function demoAddresses(customers: Customers): Map<number, SavedAddress[]> {
       return [
         person.id,
         addresses.map(({ id, tag, position, note }) => {
-          const house = city().address(position[0], position[1])!;
-          const place = region.cities.find(({ postalCodes }) => postalCodes.includes(house.postalCode!))!;
+          const address = city().address(position[0], position[1])!;
+          const listedCity = region.cities.find(({ postalCodes }) => postalCodes.includes(address.postalCode!))!;
           return {
             Id: id,
             Tag: tag,
@@ -52,23 +52,23 @@ function demoAddresses(customers: Customers): Map<number, SavedAddress[]> {
             LastName: customer.lastName,
             Email: customer.email,
             CountryId: region.countryId,
-            CountryName: house.country,
+            CountryName: address.country,
             StateProvinceId: region.id,
             StateProvinceName: region.name,
-            City: place.name,
-            CityId: place.id,
-            CityName: place.name,
-            Address1: `${house.number} ${house.street}, ${note}`,
-            Address2: house.text,
-            ZipPostalCode: house.postalCode,
-            ZipPostalCodeId: Number(house.postalCode),
-            ZipPostalCodeName: house.postalCode,
+            City: listedCity.name,
+            CityId: listedCity.id,
+            CityName: listedCity.name,
+            Address1: `${address.number} ${address.street}, ${note}`,
+            Address2: address.text,
+            ZipPostalCode: address.postalCode,
+            ZipPostalCodeId: Number(address.postalCode),
+            ZipPostalCodeName: address.postalCode,
             PhoneNumber: customer.phone,
             FaxNumber: null,
             Company: null,
-            Latitude: house.lat,
-            Longitude: house.lon,
-            IsServiceable: city().isInCity(house.lat, house.lon),
+            Latitude: address.lat,
+            Longitude: address.lon,
+            IsServiceable: city().isInCity(address.lat, address.lon),
           };
         }),
       ];
@@ -80,7 +80,7 @@ export class AddressBook {
   private readonly customers: Customers;
   private readonly settings: Settings;
   private addressesByCustomer?: Map<number, SavedAddress[]>;
-  private lastId = 2999;
+  private lastId = 2999; // higher than all ids of the demo data
 
   constructor(customers: Customers, settings: Settings) {
     this.customers = customers;
@@ -107,16 +107,16 @@ export class AddressBook {
    */
   add(customer: Customer, form: Partial<CustomerAddress>): SavedAddress {
     const addresses = this.ofCustomer(customer);
-    const checked = this.checkForm(customer, form);
-    const existing = addresses.find((one) => isDeepStrictEqual(one, { ...checked, Id: one.Id }));
+    const newAddress = this.parseForm(customer, form);
+    const existing = addresses.find((one) => isDeepStrictEqual(one, { ...newAddress, Id: one.Id }));
     if (existing) return existing;
-    const address = { ...checked, Id: ++this.lastId };
+    const address = { ...newAddress, Id: ++this.lastId };
     addresses.push(address);
     return address;
   }
 
   edit(customer: Customer, id: unknown, form: Partial<CustomerAddress>): SavedAddress {
-    return Object.assign(this.find(customer, id), this.checkForm(customer, form));
+    return Object.assign(this.find(customer, id), this.parseForm(customer, form));
   }
 
   remove(customer: Customer, id: unknown): void {
@@ -161,10 +161,10 @@ export class AddressBook {
     };
   }
 
-  private checkForm(customer: Customer, form: Partial<CustomerAddress>): Omit<SavedAddress, 'Id'> {
+  private parseForm(customer: Customer, form: Partial<CustomerAddress>): Omit<SavedAddress, 'Id'> {
     const country = countries.find((one) => one.id === Number(form.CountryId));
     const region = regions().find((one) => one.countryId === country?.id && one.id === Number(form.StateProvinceId));
-    // If cities are not listed, customers type city and postal code, and their ids in the form are old or missing.
+    // If customers type city and postal code, instead of choosing them from lists, the ids in the form are ignored.
     const { CityId = null, ZipPostalCodeId = null } = this.settings.areCitiesListed ? form : {};
     const hasTypedName = ({ name }: { name: string }) => name.toLowerCase() === trimText(form.City).toLowerCase();
     const listedCity = region?.cities.find((one) => (CityId ? one.id === Number(CityId) : hasTypedName(one)));

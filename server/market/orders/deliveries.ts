@@ -36,8 +36,8 @@ const pickupStages = [
 ] as const;
 
 /**
- * Plans when an order reaches each stage. With a `slowFactor` of 2, it takes twice as long. The vendor accepts the
- * order within minutes, but the order is not ready before `notReadyBefore`.
+ * Plans when an order reaches each stage. The order is not ready before `notReadyBefore`. With a `slowFactor` of 2,
+ * each stage takes twice as long.
  */
 export function planStages(
   method: DeliveryMethod,
@@ -73,24 +73,24 @@ export function moveToStatus(stages: DeliveryStage[], status: OrderStatus, now: 
   }));
 }
 
-interface Route {
+interface StreetRoute {
   points: Position[];
   /** The distance from the start to each point, in kilometres. */
-  kilometresAt: number[];
+  kmFromStart: number[];
 }
 
-const routes = new Map<string, Route>();
+const streetRoutes = new Map<string, StreetRoute>();
 
-function routeBetween(from: Position, to: Position): Route {
+function routeBetween(from: Position, to: Position): StreetRoute {
   const key = `${from} ${to}`;
-  const existingRoute = routes.get(key);
+  const existingRoute = streetRoutes.get(key);
   if (existingRoute) return existingRoute;
   const streetPoints = city().route([...from], [...to])?.line as Position[] | undefined;
   const points = streetPoints ?? [from, to];
   let kilometres = 0;
-  const kilometresAt = points.map((point, index) => (kilometres += index ? distance(points[index - 1], point) : 0));
-  const route = { points, kilometresAt };
-  routes.set(key, route);
+  const kmFromStart = points.map((point, index) => (kilometres += index ? distance(points[index - 1], point) : 0));
+  const route = { points, kmFromStart };
+  streetRoutes.set(key, route);
   return route;
 }
 
@@ -100,15 +100,15 @@ export function positionOnRoute(
   to: Position,
   share: number,
 ): { position: Position; remainingKm: number } {
-  const { points, kilometresAt } = routeBetween(from, to);
-  const totalKm = kilometresAt.at(-1) ?? 0;
+  const { points, kmFromStart } = routeBetween(from, to);
+  const totalKm = kmFromStart.at(-1) ?? 0;
   const travelledKm = totalKm * share;
   const remainingKm = totalKm - travelledKm;
-  const nextIndex = kilometresAt.findIndex((kilometres) => kilometres > travelledKm);
+  const nextIndex = kmFromStart.findIndex((kilometres) => kilometres > travelledKm);
   if (nextIndex < 1) return { position: nextIndex ? points[points.length - 1] : points[0], remainingKm };
   const [before, after] = [points[nextIndex - 1], points[nextIndex]];
   const shareOfSection =
-    (travelledKm - kilometresAt[nextIndex - 1]) / (kilometresAt[nextIndex] - kilometresAt[nextIndex - 1]);
+    (travelledKm - kmFromStart[nextIndex - 1]) / (kmFromStart[nextIndex] - kmFromStart[nextIndex - 1]);
   const interpolate = (one: number, other: number) => Number((one + (other - one) * shareOfSection).toFixed(6));
   return {
     position: [interpolate(before[0], after[0]), interpolate(before[1], after[1])],

@@ -12,9 +12,10 @@ import type { OrderEntry } from './order-book.ts';
 const accentColour = '#0b7a49';
 const greyText = '#5e5a52';
 const lineColour = '#e5e2dc';
+const a4WidthPt = 595;
 const marginPt = 48;
-const rightEdge = 595 - marginPt;
-const lastRowY = 760;
+const rightEdge = a4WidthPt - marginPt;
+const lowestRowY = 760;
 const columns = { name: [marginPt, 310], quantity: [310, 350], price: [350, 450], sum: [450, rightEdge] } as const;
 
 interface InvoiceContext {
@@ -25,7 +26,7 @@ interface InvoiceContext {
 
 type SumRow = [name: string, amount: string | null, isTotal?: boolean];
 
-export function invoice({ order, view }: OrderEntry, customer: Customer, language: LanguageId): Promise<Buffer> {
+export function makeInvoice({ order, view }: OrderEntry, customer: Customer, language: LanguageId): Promise<Buffer> {
   const label = (key: string) => labelText(key, language);
   const details = view(language).details();
   const title = `${label('account.customerorders.invoicetitle')} ${details.CustomOrderNumber}`;
@@ -33,16 +34,16 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
   const context = { document, typesetter: new Typesetter(document, languages[language - 1].Rtl), label };
 
   writeHeader(context, title, new Date(order.placedAt));
-  const itemsY = writeBuyerAndSeller(context, 112, customer, details);
-  const sumsY = writeItems(context, itemsY, details.Items);
-  writeSums(context, sumsY, sumRows(details, label));
+  const itemsStartY = writeBuyerAndSeller(context, 112, customer, details);
+  const sumsStartY = writeItems(context, itemsStartY, details.Items);
+  writeSums(context, sumsStartY, sumRows(details, label));
   document.end();
   return buffer(document);
 }
 
 function writeHeader({ document, typesetter }: InvoiceContext, title: string, orderDate: Date): void {
-  document.rect(0, 0, 595, 14).fill(accentColour);
-  for (let x = 12; x < 595; x += 24) document.circle(x, 14, 12).fill(accentColour);
+  document.rect(0, 0, a4WidthPt, 14).fill(accentColour);
+  for (let x = 12; x < a4WidthPt; x += 24) document.circle(x, 14, 12).fill(accentColour);
   typesetter.write(company.legalName, 52, marginPt, 300, { size: 13, weight: 700 });
   typesetter.write(title, 52, 300, rightEdge, { size: 13, weight: 700, isAtEnd: true });
   typesetter.write(`${company.registeredAddress} · ${company.hotline.written}`, 72, marginPt, 360, {
@@ -65,15 +66,15 @@ function writeBuyerAndSeller(
 ): number {
   const { Address1, City, ZipPostalCode } = details.BillingAddress!;
   const buyerAddress = [Address1, [ZipPostalCode, City].filter(Boolean).join(' ')];
-  const writeParty = (name: string, lines: (string | null)[], left: number, right: number) => {
+  const writeNameAndAddress = (name: string, addressLines: (string | null)[], left: number, right: number) => {
     let height = typesetter.write(name, y, left, right, { weight: 600 });
-    for (const text of lines)
+    for (const text of addressLines)
       if (text) height += typesetter.write(text, y + height, left, right, { size: 9, colour: greyText });
     return height;
   };
   const heights = [
-    writeParty(`${customer.firstName} ${customer.lastName}`, buyerAddress, marginPt, 290),
-    writeParty(details.VendorName, [details.PartnerAddress], 310, rightEdge),
+    writeNameAndAddress(`${customer.firstName} ${customer.lastName}`, buyerAddress, marginPt, 290),
+    writeNameAndAddress(details.VendorName, [details.PartnerAddress], 310, rightEdge),
   ];
   return y + Math.max(...heights) + 28;
 }
@@ -94,7 +95,7 @@ function writeItems(
   y += 18;
   drawLine('#1c1b18');
   for (const item of items) {
-    if (y > lastRowY) {
+    if (y > lowestRowY) {
       document.addPage();
       y = marginPt;
     }
@@ -139,14 +140,14 @@ function sumRows(details: FoodDeliveryOrderDetail, label: InvoiceContext['label'
 }
 
 function writeSums({ document, typesetter }: InvoiceContext, startY: number, sums: SumRow[]): void {
-  const shown = sums.filter(([, amount]) => amount);
+  const shownSums = sums.filter(([, amount]) => amount);
   let y = startY;
-  if (y + shown.length * 18 > lastRowY + 40) {
+  if (y + shownSums.length * 18 > lowestRowY + 40) {
     document.addPage();
     y = marginPt;
   }
   y += 14;
-  for (const [name, amount, isTotal] of shown) {
+  for (const [name, amount, isTotal] of shownSums) {
     const style = isTotal ? { size: 12, weight: 700 } : {};
     typesetter.write(name, y, 310, 450, style);
     typesetter.write(amount!, y, 440, rightEdge, { ...style, isAtEnd: true });

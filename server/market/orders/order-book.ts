@@ -10,12 +10,11 @@ import type { Rider } from './deliveries.ts';
 import type { Refund } from './refund.ts';
 
 export interface OrderReview {
-  quality: number;
-  price: number;
+  quality: number; // stars for the quality
+  price: number; // stars for the price
   text: string;
-  /** 0 if the customer has not rated the delivery. */
-  punctuality: number;
-  communication: number;
+  punctuality: number; // stars for the rider's punctuality; 0 if the delivery was not rated
+  communication: number; // stars for the rider's communication; 0 if the delivery was not rated
   deliveryText: string;
   writtenAt: number;
 }

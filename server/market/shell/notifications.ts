@@ -22,7 +22,7 @@ const unknownNotificationText = [
 export class Notifications {
   /** The notifications of each customer, newest first. */
   private readonly listsByCustomer: Map<number, Notification[]>;
-  private readonly reportedEvents = new Set<string>();
+  private readonly reportedEventIds = new Set<string>();
   private readonly market: Market;
 
   constructor(market: Market) {
@@ -56,8 +56,8 @@ export class Notifications {
   }
 
   notifyOnce(eventId: string, customerId: number, message: Texts, sentAt?: number): void {
-    if (this.reportedEvents.has(eventId)) return;
-    this.reportedEvents.add(eventId);
+    if (this.reportedEventIds.has(eventId)) return;
+    this.reportedEventIds.add(eventId);
     this.notify(customerId, message, sentAt);
   }
 
@@ -65,7 +65,7 @@ export class Notifications {
     return this.ofCustomer(customerId).filter(({ read }) => !read).length;
   }
 
-  markAllRead(customerId: number): readonly Notification[] {
+  listAndMarkRead(customerId: number): readonly Notification[] {
     const list = this.ofCustomer(customerId);
     for (const notification of list) notification.read = true;
     return list;
@@ -79,7 +79,7 @@ export class Notifications {
   }
 
   private ofCustomer(customerId: number): Notification[] {
-    // No code runs at the moment when a provider answers, so notifications of answers are added when the list is read.
+    // Bookings don't report when a provider answers. So new answers are looked up here, and their notifications added.
     for (const { at, message, eventId } of this.market.bookings.providerAnswers(customerId)) {
       this.notifyOnce(eventId, customerId, message, at);
     }

@@ -4,8 +4,9 @@ import { company } from '../../../src/environments/company.ts';
 import { makers, type Product } from '../../data/shop.ts';
 import { Typesetter } from '../../hosted/typesetter.ts';
 
+const a4WidthPt = 595;
 const marginPt = 48;
-const rightEdge = 595 - marginPt;
+const rightEdge = a4WidthPt - marginPt;
 
 export function makeDataSheet({ facts, maker, name, short, sku }: Product): Promise<Buffer> {
   const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: name, Author: company.legalName } });

@@ -4,7 +4,7 @@ import { Refusal } from '../../refusal.ts';
 import { fillPlaceholders, nameIn, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { checkAvailable } from '../food-order/add-to-cart.ts';
-import { orderLine } from '../food-order/cart-model.ts';
+import { toOrderLine } from '../food-order/cart-model.ts';
 import {
   addressAsText,
   cartAsText,
@@ -24,7 +24,7 @@ import {
 import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { fromDollars, toDollars, formatAmount } from '../money.ts';
-import { refuseChanges, type CheckoutFacts } from '../checkout-changes.ts';
+import { refuseIfChanged, type CheckoutFacts } from '../checkout-changes.ts';
 import { purchaseRemark } from './goods-orders.ts';
 import { makeGoodsQuote, type GoodsQuote } from './goods-quote.ts';
 
@@ -38,10 +38,7 @@ const incompleteChequeText = [
   'Rellena los datos del cheque.',
   'أدخل بيانات الشيك.',
 ] as const;
-/**
- * The message if the operator doesn't allow paying this order from the wallet, because it costs too much or too little.
- * Orders of the general shop can't be split between the wallet and another payment method.
- */
+/** The message if an order is too expensive or too cheap to be paid from the wallet. The operator sets these limits. */
 const walletNotAllowedText = [
   'You can’t pay for this order from your wallet. Choose another way to pay.',
   'No puedes pagar este pedido con tu monedero. Elige otra forma de pagar.',
@@ -101,7 +98,7 @@ export class GoodsCheckout {
 
   // ---- the order
 
-  /** To pay from a wallet with a password, the customer must have entered the password in the same login. */
+  /** For payments from the wallet, `loginToken` shows whether its password was entered in this login. */
   placeOrder(
     customer: Customer,
     loginToken: string,
@@ -111,7 +108,7 @@ export class GoodsCheckout {
     const { lines } = this.market.goodsCarts.ofCustomer(customer.id);
     if (!lines.length) throw new Refusal(emptyCartText);
     const quote = makeGoodsQuote(this.market, customer);
-    refuseChanges(seen, this.currentFacts(customer, quote, language));
+    refuseIfChanged(seen, this.currentFacts(customer, quote, language));
     this.checkStock(customer);
     this.checkPayment(customer, loginToken, quote, cheque);
     return this.place(customer, quote, cheque);
@@ -127,7 +124,7 @@ export class GoodsCheckout {
     const walletDollars = wallets.toWalletDollars(customer, order.payment.fromWallet);
     order.payment.walletDollars = walletDollars;
     wallets.pay(id, walletDollars, remark);
-    walletPasswords.lock(id);
+    walletPasswords.lockPayment(id);
     rewardPoints.addPoints(id, -quote.usedPoints, remark);
     goodsCarts.clear(id);
     return order;
@@ -141,7 +138,7 @@ export class GoodsCheckout {
     return {
       customerId: customer.id,
       vendorId: lines[0].dish.vendor.id,
-      lines: lines.map((line) => orderLine(line, customer.currency)),
+      lines: lines.map((line) => toOrderLine(line, customer.currency)),
       amounts,
       delivery: DeliveryMethod.HomeDelivery,
       address: { ...shipping },
@@ -194,7 +191,7 @@ export class GoodsCheckout {
     if (method === chequeMethod && !Object.values(cheque).every(Boolean)) throw new Refusal(incompleteChequeText);
     if (!isFromWallet(method)) return;
     this.checkWallet(customer, quote);
-    if (!walletPasswords.isUnlocked(customer.id, loginToken)) throw new Refusal(walletLockedText);
+    if (!walletPasswords.canPay(customer.id, loginToken)) throw new Refusal(walletLockedText);
   }
 
   private checkWallet({ currency, id }: Customer, { amounts, toPay }: GoodsQuote): void {

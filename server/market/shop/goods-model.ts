@@ -8,7 +8,7 @@ import type {
 import { shippingMethods } from '../../data/shop.ts';
 import { nameIn, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
-import { cartModel, choicesAsText, orderLine } from '../food-order/cart-model.ts';
+import { cartModel, choicesAsText, toOrderLine } from '../food-order/cart-model.ts';
 import { cash, goodsMethods, paymentMethodText, paymentMethodModel } from '../food-order/payment-methods.ts';
 import { orderTotals } from '../food-order/totals.ts';
 import type { Market } from '../market.ts';
@@ -19,7 +19,7 @@ import { pictureOf } from './goods.ts';
 
 export interface ViewContext {
   language: LanguageId;
-  site: string;
+  site: string; // the site's URL, ending in "/"
 }
 
 export function goodsTotals(
@@ -55,7 +55,7 @@ export function goodsCartModel(market: Market, customer: Customer, { language, s
     ...model,
     Items: model.Items.map((item, index) => ({
       ...item,
-      AttributeInfo: choicesAsText(orderLine(cart.lines[index], currency), currency).join(', ') || null,
+      AttributeInfo: choicesAsText(toOrderLine(cart.lines[index], currency), currency).join(', ') || null,
       Picture: pictureOf(market.goods.find(item.ProductId), site),
       DisableRemoval: false,
     })),
@@ -87,12 +87,12 @@ export function goodsCheckoutModel(
 }
 
 export function shippingMethodModels(market: Market, customer: Customer, language: LanguageId): ShippingMethod[] {
-  const chosen = selectedShippingMethod(market.goodsCarts.ofCustomer(customer.id));
+  const selected = selectedShippingMethod(market.goodsCarts.ofCustomer(customer.id));
   return shippingMethods.map((method) => ({
     Name: nameIn(method, language),
     Fee: formatAmount(shippingFee(market, customer, method), customer.currency),
     ShippingRateComputationMethodSystemName: method.system,
-    Selected: method === chosen,
+    Selected: method === selected,
   }));
 }
 

@@ -3,7 +3,7 @@ import type {
   CustomerOrder,
   CustomerOrderDetail,
   FoodDeliveryOrderDetail,
-  GoodsAddress,
+  GoodsOrderAddress,
   Shipment,
   ShipmentDetail,
 } from '../../../src/records/orders.ts';
@@ -28,7 +28,7 @@ const statusLabels: Partial<Record<OrderStatus, string>> = {
 const shippedText = ['Shipped', 'Enviado', 'تم الشحن'] as const;
 const partlyShippedText = ['Partly shipped', 'Enviado en parte', 'تم شحن جزء منه'] as const;
 
-const addressFields = (address: SavedAddress): GoodsAddress => ({
+const addressFields = (address: SavedAddress): GoodsOrderAddress => ({
   FirstName: address.FirstName,
   LastName: address.LastName,
   Email: address.Email,
@@ -62,10 +62,7 @@ export class GoodsOrderView extends FoodOrderView {
     return label ? translate(labelTexts(label), this.language) : super.statusText;
   }
 
-  /**
-   * The order pages don't know the status of an order whose parcels are on their way, so they get the most similar
-   * status.
-   */
+  /** The order's page has no step for `Processing`, so it gets the most similar status. */
   protected override get shownStatus(): OrderStatus {
     return this.status === OrderStatus.Processing ? OrderStatus.ReadyForDelivery : this.status;
   }
@@ -106,7 +103,7 @@ export class GoodsOrderView extends FoodOrderView {
     };
   }
 
-  // ---- records for the shop's own pages
+  // ---- for the general shop's own pages
 
   get totalText(): string {
     return formatAmount(priceToPay(this.order), this.order.amounts.currency);
@@ -135,11 +132,11 @@ export class GoodsOrderView extends FoodOrderView {
     return choicesAsText(this.order.lines[lineIndex], this.order.amounts.currency).join(', ') || null;
   }
 
-  shopOrder(site: string): CustomerOrderDetail {
+  shopOrder(siteUrl: string): CustomerOrderDetail {
     const { address, goods, lines } = this.order;
     const details = this.details();
     const items = details.Items.map(({ ProductName, Quantity, SubTotal }, index) => ({
-      PictureThumbnailUrl: `${site}pictures/dish/${lines[index].dishId}.webp`,
+      PictureThumbnailUrl: `${siteUrl}pictures/dish/${lines[index].dishId}.webp`,
       ProductName,
       Quantity,
       SubTotal,
@@ -171,8 +168,8 @@ export class GoodsOrderView extends FoodOrderView {
     };
   }
 
-  shipmentDetails(parcel: Parcel, site: string): ShipmentDetail {
-    const { OrderShipping, OrderTotal, Shipments, ShippingAddress, ShippingMethod } = this.shopOrder(site);
+  shipmentDetails(parcel: Parcel, siteUrl: string): ShipmentDetail {
+    const { OrderShipping, OrderTotal, Shipments, ShippingAddress, ShippingMethod } = this.shopOrder(siteUrl);
     const { DeliveryDate, Id, ShippedDate } = this.shipmentFields(parcel);
     return {
       Id,

@@ -26,8 +26,8 @@ export class GoodsOrders extends FoodOrders {
     { lines }: OrderDraft,
     now: number,
   ): Pick<FoodOrder, 'parcels' | 'stages'> {
-    const sellers = lines.map(({ dishId }) => this.market.catalogue.dish(dishId)!.vendor.id);
-    const parcels = packParcels(id, sellers, now);
+    const sellerIds = lines.map(({ dishId }) => this.market.catalogue.dish(dishId)!.vendor.id);
+    const parcels = packParcels(id, sellerIds, now);
     return { parcels, stages: stagesOf(now, parcels) };
   }
 

@@ -14,7 +14,7 @@ export interface GoodsQuote {
   amounts: OrderAmounts & { shipping: number };
   method: ShippingMethod;
   usedPoints: number;
-  fromPoints: number;
+  fromPoints: number; // the amount that is paid with points
   earnedPoints: number;
   toPay: number;
 }
@@ -43,13 +43,13 @@ export function makeGoodsQuote(market: Market, customer: Customer): GoodsQuote {
 
   const balance = rewardPoints.balance(id);
   const usablePoints = cart.usesPoints && balance >= minimumPoints ? balance : 0;
-  const maxFromPoints = fromDollars(pointsToDollars(usablePoints), currency);
-  const fromPoints = Math.min(maxFromPoints, totalAfterDiscount);
+  const pointsValue = fromDollars(pointsToDollars(usablePoints), currency);
+  const fromPoints = Math.min(pointsValue, totalAfterDiscount);
   const toPay = roundToCents(totalAfterDiscount - fromPoints);
   return {
     amounts: { ...amounts, shipping, grandTotal },
     method,
-    usedPoints: fromPoints === maxFromPoints ? usablePoints : pointsToPay(toDollars(fromPoints, currency)),
+    usedPoints: fromPoints === pointsValue ? usablePoints : pointsToPay(toDollars(fromPoints, currency)),
     fromPoints,
     earnedPoints: pointsEarned(toDollars(toPay, currency)),
     toPay,

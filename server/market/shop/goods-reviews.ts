@@ -41,8 +41,8 @@ export class GoodsReviews {
   }
 
   /**
-   * Adds a review, unless the customer has already written the same one: customers can send it again if the first reply
-   * is lost.
+   * Adds a review, unless the customer has already written the same one: if the server's answer gets lost, customers
+   * may send their review again.
    */
   add(product: Product, customer: Customer | undefined, { Rating: stars, ReviewText }: AddProductReview): void {
     if (!customer) throw new Refusal(signInFirstText);
@@ -51,10 +51,10 @@ export class GoodsReviews {
     const isComplete = text && text.length <= maxReviewLetters && [1, 2, 3, 4, 5].includes(stars);
     if (!isComplete) throw new Refusal(incompleteReviewText);
     const { id: customerId } = customer;
-    const existing = this.newReviews.get(product.id) ?? [];
-    if (existing.some((one) => one.customerId === customerId && one.text === text && one.stars === stars)) return;
+    const newReviews = this.newReviews.get(product.id) ?? [];
+    if (newReviews.some((one) => one.customerId === customerId && one.text === text && one.stars === stars)) return;
     const name = shortName(customer);
-    this.newReviews.set(product.id, [{ customerId, name, writtenAt: this.clock.now(), stars, text }, ...existing]);
+    this.newReviews.set(product.id, [{ customerId, name, writtenAt: this.clock.now(), stars, text }, ...newReviews]);
   }
 
   private allReviews({ id, reviews }: Product): StoredReview[] {

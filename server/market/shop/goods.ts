@@ -16,8 +16,8 @@ const unknownProductText = [
 
 const productsById = new Map(products.map((product) => [product.id, product]));
 
-export const pictureOf = ({ id }: Product, site: string) => {
-  const url = `${site}pictures/dish/${id}.webp`;
+export const pictureOf = ({ id }: Product, siteUrl: string) => {
+  const url = `${siteUrl}pictures/dish/${id}.webp`;
   return { ImageUrl: url, FullSizeImageUrl: url };
 };
 
@@ -66,7 +66,7 @@ export class Goods {
     return path;
   }
 
-  /** The short form of a product, for the lists of other products on a product's page. */
+  /** A product in short form, as it is suggested on the page of another product. */
   summary(id: number, viewer: Viewer): SuggestedProduct {
     const product = this.find(id);
     return {

@@ -16,14 +16,14 @@ const makeTrackingNumber = (id: number) =>
   `KVP ${String(id * 127).slice(-8)}`.replace(/(\d\d)(\d{3})(\d{3})$/, '$1 $2 $3');
 
 /**
- * Makes one parcel for each seller. `sellers` has the seller's id for each line of the order. The parcels are sent
+ * Makes one parcel for each seller. `sellerIds` has the seller's id for each line of the order. The parcels are sent
  * within minutes, so that visitors of the demo can watch.
  */
-export function packParcels(orderId: number, sellers: readonly number[], now: number): Parcel[] {
-  return [...new Set(sellers)].map((seller, index) => {
+export function packParcels(orderId: number, sellerIds: readonly number[], now: number): Parcel[] {
+  return [...new Set(sellerIds)].map((sellerId, index) => {
     const id = orderId * 10 + index;
     const leavesAt = now + (2 + index) * msPerMinute;
-    const lineIndexes = sellers.flatMap((one, line) => (one === seller ? [line] : []));
+    const lineIndexes = sellerIds.flatMap((one, lineIndex) => (one === sellerId ? [lineIndex] : []));
     return { id, tracking: makeTrackingNumber(id), lineIndexes, leavesAt, arrivesAt: leavesAt + 2 * msPerMinute };
   });
 }

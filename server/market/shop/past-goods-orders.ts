@@ -9,7 +9,7 @@ import { stagesOf, type Parcel } from './parcels.ts';
 /** An order of the demo data. Amounts are in dollars. */
 interface PastOrder {
   id: number;
-  customer: number;
+  customer: number; // the customer's id
   at: string; // when it was placed, relative to the start of the server: "-2d 20:14"
   status: string;
   payment: string;
@@ -19,11 +19,11 @@ interface PastOrder {
   subtotal: number;
   delivery: number;
   points?: number;
-  pointsAmount?: number;
+  pointsAmount?: number; // what was paid with the points
   total: number;
   shipments?: { id: number; tracking: string; shipped: string; delivered?: string; lines: number[] }[];
   note?: string;
-  reason?: string;
+  reason?: string; // why it was cancelled
   review?: { quality: number; price: number; time: number; text: string };
 }
 
@@ -46,8 +46,8 @@ function orderLines({ lines }: PastOrder, { catalogue }: Market): OrderLine[] {
 }
 
 /**
- * The parcels of an order of the demo data. Parcels that are on their way arrive a day after the start of the server,
- * and goods that were not sent yet leave at that time. Until then, visitors of the demo can see both kinds.
+ * The parcels of an order of the demo data. For a day after the start of the server they don't move, so that visitors
+ * of the demo can see parcels that are on their way and goods that are not sent yet.
  */
 function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, serverStartedAt: number): Parcel[] {
   const parcels = shipments.map(({ delivered, lines: lineIds, shipped, ...parcel }) => ({
@@ -56,13 +56,16 @@ function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, 
     leavesAt: clock.parseMoment(shipped, serverStartedAt),
     arrivesAt: delivered ? clock.parseMoment(delivered, serverStartedAt) : serverStartedAt + msPerDay,
   }));
-  const unsentLines = lines.flatMap((_, index) =>
+  const unsentLineIndexes = lines.flatMap((_, index) =>
     parcels.some((parcel) => parcel.lineIndexes.includes(index)) ? [] : [index],
   );
-  if (!unsentLines.length) return parcels;
+  if (!unsentLineIndexes.length) return parcels;
   const tracking = `KVP 48 120 ${String(id).slice(-3)}`;
   const leavesAt = serverStartedAt + msPerDay;
-  return [...parcels, { id: id * 10, tracking, lineIndexes: unsentLines, leavesAt, arrivesAt: leavesAt + msPerDay }];
+  return [
+    ...parcels,
+    { id: id * 10, tracking, lineIndexes: unsentLineIndexes, leavesAt, arrivesAt: leavesAt + msPerDay },
+  ];
 }
 
 export function pastGoodsOrders(market: Market, serverStartedAt: number): FoodOrder[] {

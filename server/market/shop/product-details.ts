@@ -9,7 +9,7 @@ import { pictureOf } from './goods.ts';
 const inStockText = ['{0} in stock', '{0} disponibles', 'متوفر: {0}'] as const;
 const outOfStockText = ['Out of stock', 'Agotado', 'نفدت الكمية'] as const;
 
-const urlName = (name: string) =>
+const toUrlName = (name: string) =>
   name
     .toLowerCase()
     .replace(/[^a-z0-9]+/g, '-')
@@ -36,7 +36,7 @@ export function productDetails(
   return {
     Id: product.id,
     Name: product.name,
-    SeName: urlName(product.name),
+    SeName: toUrlName(product.name),
     PageShareCode: product.shareable === false ? null : '',
     AddToCart: {
       DisableWishlistButton: product.wishlist === false,

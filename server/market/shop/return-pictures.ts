@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import sharp from 'sharp';
-import { picture } from '../../hosted/pictures.ts';
+import { getPicture } from '../../hosted/pictures.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
 import { checkFile } from '../uploads.ts';
@@ -20,7 +20,7 @@ interface StoredPicture {
   content: () => Buffer | Promise<Buffer>;
 }
 
-/** The pictures that customers send with returns. Only the sender can read them. */
+/** The pictures that customers add to their return requests. Only the sender can open them. */
 export class ReturnPictures {
   private readonly pictures = new Map<string, StoredPicture>();
 
@@ -29,13 +29,13 @@ export class ReturnPictures {
     return this.store({ customerId, content: () => content });
   }
 
-  /** Stores a picture of an emoji for a return in the demo data. The picture is drawn each time somebody opens it. */
+  /** Adds a picture of an emoji, for a return in the demo data. */
   storeEmojiPicture(customerId: number, emojiCode: string): string {
     const drawing = { things: [emojiCode], background: 'stone' };
     return this.store({
       customerId,
       content: async () =>
-        sharp(await picture('shop', drawing))
+        sharp(await getPicture('shop', drawing))
           .jpeg()
           .toBuffer(),
     });

@@ -38,14 +38,14 @@ export interface Return {
   actionId: number;
   status: ReturnStatus;
   comment?: string;
-  picture: string;
+  picture: string; // the id of the picture
   staffNote?: Texts;
 }
 
 const noteOrDefault = (note: string | undefined, texts: Texts) => (note ? sameInAllLanguages(note) : texts);
 
 const minutesToDecide = 3;
-/** How long returns of the demo data stay open, so that visitors of the demo can see open ones. */
+/** How long returns of the demo data wait for a decision, so that visitors of the demo can see undecided ones. */
 const demoReturnsWaitMinutes = 60;
 /** Requests that come later than this after the delivery are refused, unless the goods are damaged or wrong. */
 const maxMsToReturn = 60 * msPerDay;
@@ -80,7 +80,7 @@ const returnPeriodOverText = [
 ] as const;
 
 /** Returns an id for a line of an order. The lines of all orders have different ids. */
-export const itemId = ({ id }: Pick<FoodOrder, 'id'>, line: number) => id * 100 + line;
+export const orderLineId = ({ id }: Pick<FoodOrder, 'id'>, lineIndex: number) => id * 100 + lineIndex;
 
 /**
  * The part of the order's price that is refunded for the returned goods, from 0 to 1. Shipping costs are not refunded.
@@ -119,7 +119,7 @@ export class Returns {
       }))
       .sort((one, other) => other.requestedAt - one.requestedAt);
     for (const one of this.all)
-      if (this.isOpen(one)) market.clock.schedule(demoReturnsWaitMinutes, () => this.accept(one));
+      if (this.isUndecided(one)) market.clock.schedule(demoReturnsWaitMinutes, () => this.accept(one));
   }
 
   ofCustomer(customer: Customer): Return[] {
@@ -130,36 +130,36 @@ export class Returns {
    * How many units of a line the customer can still return. The order has to be delivered, and each unit can be
    * returned once.
    */
-  returnableUnits(order: FoodOrder, line: number): number {
+  returnableUnits(order: FoodOrder, lineIndex: number): number {
     if (this.market.goodsOrders.currentStage(order).status !== OrderStatus.Complete) return 0;
-    const earlierReturns = this.all.filter((one) => one.orderId === order.id && one.lineIndex === line);
-    return order.lines[line].quantity - earlierReturns.reduce((sum, { quantity }) => sum + quantity, 0);
+    const earlierReturns = this.all.filter((one) => one.orderId === order.id && one.lineIndex === lineIndex);
+    return order.lines[lineIndex].quantity - earlierReturns.reduce((sum, { quantity }) => sum + quantity, 0);
   }
 
   request(customer: Customer, request: SubmitReturnRequestModel): void {
     const order = this.market.goodsOrders.find(customer, request.OrderId);
-    const lines = this.selectedUnits(order, request);
-    const [reason, action] = [request.ReturnRequestReasonId, request.ReturnRequestActionId].map(Number);
+    const selectedUnits = this.selectedUnits(order, request);
+    const [reasonId, actionId] = [request.ReturnRequestReasonId, request.ReturnRequestActionId].map(Number);
     const comment = textFromRequest(request.Comments).trim();
-    const picture = textFromRequest(request.UploadedFileGuid) || noPicture;
-    const reasonOption = returnReasons.find(({ id }) => id === reason);
-    if (!reasonOption || !returnActions.some(({ id }) => id === action)) throw new Refusal(incompleteRequestText);
-    if ('comment' in reasonOption && !comment) throw new Refusal(incompleteRequestText);
-    if (picture !== noPicture) this.pictures.find(customer, picture);
+    const pictureId = textFromRequest(request.UploadedFileGuid) || noPicture;
+    const reason = returnReasons.find(({ id }) => id === reasonId);
+    if (!reason || !returnActions.some(({ id }) => id === actionId)) throw new Refusal(incompleteRequestText);
+    if ('comment' in reason && !comment) throw new Refusal(incompleteRequestText);
+    if (pictureId !== noPicture) this.pictures.find(customer, pictureId);
     const { clock } = this.market;
-    for (const [line, quantity] of lines) {
+    for (const [lineIndex, quantity] of selectedUnits) {
       const id = Math.max(...this.all.map((one) => one.id)) + 1;
       const common = { customerId: customer.id, orderId: order.id, requestedAt: clock.now() };
       const newReturn: Return = {
         id,
         ...common,
-        lineIndex: line,
+        lineIndex,
         quantity,
-        reasonId: reason,
-        actionId: action,
+        reasonId,
+        actionId,
         status: 'Pending',
         comment,
-        picture,
+        picture: pictureId,
       };
       this.all.unshift(newReturn);
       clock.schedule(minutesToDecide, () => this.decide(newReturn));
@@ -168,26 +168,29 @@ export class Returns {
 
   /** Reads the selected lines and the number of units for each. Refuses more units than can be returned. */
   private selectedUnits(order: FoodOrder, { AvailableQuntity: entries }: SubmitReturnRequestModel): [number, number][] {
-    const units = new Map<number, number>();
+    const unitsByLine = new Map<number, number>();
     for (const entry of Array.isArray(entries) ? entries : []) {
       const [id, quantity] = textFromRequest(entry).split('_').map(Number);
-      const line = order.lines.findIndex((_, index) => itemId(order, index) === id);
+      const lineIndex = order.lines.findIndex((_, index) => orderLineId(order, index) === id);
       if (quantity === 0) continue;
-      const sum = (units.get(line) ?? 0) + quantity;
-      if (line < 0 || !(Number.isInteger(quantity) && quantity > 0 && sum <= this.returnableUnits(order, line))) {
+      const sum = (unitsByLine.get(lineIndex) ?? 0) + quantity;
+      if (
+        lineIndex < 0 ||
+        !(Number.isInteger(quantity) && quantity > 0 && sum <= this.returnableUnits(order, lineIndex))
+      ) {
         throw new Refusal(tooManyUnitsText);
       }
-      units.set(line, sum);
+      unitsByLine.set(lineIndex, sum);
     }
-    if (!units.size) throw new Refusal(nothingChosenText);
-    return [...units];
+    if (!unitsByLine.size) throw new Refusal(nothingChosenText);
+    return [...unitsByLine];
   }
-
-  // ---- the operator's decisions
 
   byId(id: number): Return | undefined {
     return this.all.find((one) => one.id === id);
   }
+
+  // ---- the operator's decisions
 
   private decide(returnRequest: Return): void {
     const arrivedAt = this.orderOf(returnRequest).stages.at(-1)!.startsAt;
@@ -199,7 +202,7 @@ export class Returns {
 
   /** Accepts a return. A second call changes nothing, so that the money is refunded only once. */
   accept(returnRequest: Return, note?: string): void {
-    if (!this.isOpen(returnRequest)) return;
+    if (!this.isUndecided(returnRequest)) return;
     if (returnRequest.actionId === refundAction.id) {
       const refund = this.refund(returnRequest);
       const texts = inEachLanguage((language) =>
@@ -212,11 +215,11 @@ export class Returns {
   }
 
   refuse(returnRequest: Return, note?: string): void {
-    if (!this.isOpen(returnRequest)) return;
+    if (!this.isUndecided(returnRequest)) return;
     Object.assign(returnRequest, { status: 'Refused', staffNote: noteOrDefault(note, returnPeriodOverText) });
   }
 
-  private isOpen({ status }: Return): boolean {
+  private isUndecided({ status }: Return): boolean {
     return status === 'Pending' || status === 'Received';
   }
 
@@ -227,18 +230,18 @@ export class Returns {
   /** Refunds what the customer paid for the returned goods, in money and in points. */
   private refund(returnRequest: Return): Refund {
     const { rewardPoints, wallets } = this.market;
-    const { customerId, id, lineIndex: line } = returnRequest;
+    const { customerId, id, lineIndex } = returnRequest;
     const order = this.orderOf(returnRequest);
     const { amounts, goods, lines, payment } = order;
     const refundedBefore = this.all.filter(({ orderId, status }) => orderId === order.id && status === 'Refunded');
-    // Calculated from the sum of all returns, so that the total refund is the same if goods are returned one by one.
+    // Calculated from all returns of the order together, so that rounding errors don't add up.
     const refundPart = (fullAmount: number, round: (amount: number) => number) =>
       round(fullAmount * refundShare(order, [...refundedBefore, returnRequest])) -
       round(fullAmount * refundShare(order, refundedBefore));
     const amount = refundPart(priceToPay(order), roundToCents);
     const remark = (name: string) => fillPlaceholders(refundRemark, id, name);
-    const { name } = lines[line];
-    wallets.credit(customerId, refundToDollars(amount, payment, amounts.currency), remark(escapeHtml(name)));
+    const { name } = lines[lineIndex];
+    wallets.refund(customerId, refundToDollars(amount, payment, amounts.currency), remark(escapeHtml(name)));
     // Corrects rounding errors of the calculation: 919.9999999999999 points are 920.
     const points = refundPart(goods!.usedPoints - goods!.earnedPoints, (share) => Math.trunc(roundToCents(share)));
     rewardPoints.addPoints(customerId, points, remark(name));

@@ -1,7 +1,7 @@
 import type { TestCommands } from '../test-command.ts';
 
 export const shopTestCommands: TestCommands = {
-  /** Replaces the content of the shop cart with the given products and quantities, without choices. */
+  /** Replaces the content of the shop cart with the given products and quantities. */
   'customer fills goods cart': ({ catalogue, goodsCarts }, { customerId, goods }) => {
     goodsCarts.clear(customerId);
     return Object.entries<number>(goods).map(

@@ -9,12 +9,11 @@ import type { Viewer } from '../options.ts';
 import type { Settings } from '../settings.ts';
 import type { Catalogue, DishInfo } from '../vendor/catalogue.ts';
 import type { Reviews } from '../vendor/reviews.ts';
-import { vendorOffers, vendorPicture } from '../vendor/vendor-details.ts';
+import { vendorOffers, vendorPictureUrl } from '../vendor/vendor-details.ts';
 import type { Favourites } from './favourites.ts';
 
-/** The filters of a search for vendors. A missing filter is not applied. */
+/** A search for vendors. Missing filters are not applied. */
 export interface VendorSearch {
-  /** A text with a decimal number if the browser has found the position, otherwise a number. */
   Latitude: number | string;
   Longitude: number | string;
   startIndex: number;
@@ -34,18 +33,18 @@ const goodRating = 4;
 /** Sorts dishes so that the vendors take turns: first comes one dish of each vendor, then a second one of each. */
 function alternateVendors(dishes: DishInfo[]): DishInfo[] {
   const countByVendor = new Map<number, number>();
-  const rounds = dishes.map(({ vendor }) => {
+  const earlierDishCounts = dishes.map(({ vendor }) => {
     const count = countByVendor.get(vendor.id) ?? 0;
     countByVendor.set(vendor.id, count + 1);
     return count;
   });
   return dishes
-    .map((dish, index) => ({ dish, round: rounds[index] }))
-    .sort((one, other) => one.round - other.round)
+    .map((dish, index) => ({ dish, earlierDishCount: earlierDishCounts[index] }))
+    .sort((one, other) => one.earlierDishCount - other.earlierDishCount)
     .map(({ dish }) => dish);
 }
 
-export class Discovery {
+export class StorefrontSearch {
   private readonly catalogue: Catalogue;
   private readonly favourites: Favourites;
   private readonly orders: FoodOrders;
@@ -61,16 +60,16 @@ export class Discovery {
   }
 
   /**
-   * One page of the vendors that deliver to the given place, nearest first. Vendors that don't deliver there are left
-   * out, even if the customer wants to pick the order up.
+   * The vendors that deliver to the given position, nearest first. Other vendors are left out, even if the customer
+   * wants to pick the order up.
    */
   findNearby(search: VendorSearch, shopType: number, viewer: Viewer): NearByVendorSetting {
     const { HomeDeliveryEnabled, PickupInStoreEnabled, ShowDeliveryMethodsOnHomepage } = this.settings.storefront;
-    const offered = [
+    const offeredMethods = [
       ...(HomeDeliveryEnabled ? [DeliveryMethod.HomeDelivery] : []),
       ...(PickupInStoreEnabled ? [DeliveryMethod.TakeAway] : []),
     ];
-    const method = offered.find((one) => one === search.DeliveryMethodId) ?? offered[0];
+    const method = offeredMethods.find((one) => one === search.DeliveryMethodId) ?? offeredMethods[0];
     const position: Position = [Number(search.Latitude), Number(search.Longitude)];
     const found = this.catalogue.vendors.filter(
       (vendor) =>
@@ -80,7 +79,7 @@ export class Discovery {
         this.matchesFilters(vendor, search, viewer),
     );
     return {
-      ...this.vendorsPage(found, search, viewer),
+      ...this.vendorList(found, search, viewer),
       DeliveryMethodId: method,
       HomeDeliveryEnabled,
       PickupInStoreEnabled,
@@ -108,21 +107,21 @@ export class Discovery {
     };
   }
 
-  /** One page of the customer's favourite vendors, even if they don't deliver to the given place. */
+  /** The customer's favourite vendors, even if they don't deliver to the given position. */
   favouriteVendors(search: VendorSearch, viewer: Viewer): PartnerList {
     const { customer } = viewer;
     const found = this.catalogue.vendors.filter(({ id }) => this.favourites.has(customer?.id, 'vendors', id));
-    return this.vendorsPage(found, search, viewer);
+    return this.vendorList(found, search, viewer);
   }
 
   private matchesFilters(vendor: Vendor, search: VendorSearch, { customer }: Viewer): boolean {
     const category = search.SecondaryCategoryId || search.CategoryId;
     return (
       (!search.IsPureVeg || vendor.diet === 'Veg') &&
-      (!search.IsRating || this.reviews.average(vendor.id) >= goodRating) &&
+      (!search.IsRating || this.reviews.averageQuality(vendor.id) >= goodRating) &&
       (!search.IsFavourite || this.favourites.has(customer?.id, 'vendors', vendor.id)) &&
       (!search.IsPreviousOrder || this.hasOrderedFrom(vendor.id, customer?.id)) &&
-      (!category || this.sellsFromCategories(vendor, this.catalogue.categoryTree(category))) &&
+      (!category || this.sellsFromCategories(vendor, this.catalogue.categoryAndSubcategoryIds(category))) &&
       (!search.BrandId || this.publishedDishes(vendor.id).some(({ brand }) => brand === search.BrandId))
     );
   }
@@ -139,7 +138,7 @@ export class Discovery {
     return this.catalogue.dishesOf(vendorId).filter(({ published }) => published !== false);
   }
 
-  private vendorsPage(found: readonly Vendor[], { startIndex, RecordCount, ...search }: VendorSearch, viewer: Viewer) {
+  private vendorList(found: readonly Vendor[], { startIndex, RecordCount, ...search }: VendorSearch, viewer: Viewer) {
     const position: Position = [Number(search.Latitude), Number(search.Longitude)];
     const partners = found
       .map((vendor) => this.vendorSummary(vendor, distance(position, vendor.position), viewer))
@@ -151,7 +150,7 @@ export class Discovery {
     return {
       Id: vendor.id,
       CompanyName: vendor.name,
-      ProfilePictureUrl: vendorPicture(vendor, site),
+      ProfilePictureUrl: vendorPictureUrl(vendor, site),
       VendorSubTypeId: VendorSubType[vendor.diet],
       VendorClosedMessage: vendor.closed ?? '',
       Discounts: vendorOffers(vendor, currency),
@@ -159,7 +158,7 @@ export class Discovery {
       DistanceMeter: Math.round(kilometres * 1000),
       PreparationTime: vendor.preparation,
       PreparationTimeString: String(vendor.preparation ?? ''),
-      AverageRating: this.reviews.average(vendor.id),
+      AverageRating: this.reviews.averageQuality(vendor.id),
       ShopTypeId: vendor.shopType as ShopTypeEnum,
       IsFavourite: this.favourites.has(customer?.id, 'vendors', vendor.id),
       IsVerified: vendor.verified,
@@ -168,7 +167,7 @@ export class Discovery {
     };
   }
 
-  /** The customer's favourite dishes, newest first. */
+  /** The customer's favourite dishes. The dish that was added last comes first. */
   favouriteDishes(customerId: number | undefined): DishInfo[] {
     return this.favourites
       .list(customerId, 'dishes')
@@ -181,8 +180,8 @@ export class Discovery {
     return this.catalogue.categories.filter((category) => category.shopType === shopType && !category.parent);
   }
 
-  subCategories(parent: number): Category[] {
-    return this.catalogue.categories.filter((category) => category.parent === parent);
+  subCategories(parentId: number): Category[] {
+    return this.catalogue.categories.filter((category) => category.parent === parentId);
   }
 
   categories(shopType: number, mark: 'featured' | 'listed' | 'shelf'): Category[] {
@@ -194,7 +193,7 @@ export class Discovery {
    * those of closed vendors come last.
    */
   popularDishes(shopType: number, categoryId?: number): DishInfo[] {
-    const categories = categoryId === undefined ? undefined : this.catalogue.categoryTree(categoryId);
+    const categories = categoryId === undefined ? undefined : this.catalogue.categoryAndSubcategoryIds(categoryId);
     const dishes = this.catalogue
       .allDishes()
       .filter(

@@ -9,7 +9,7 @@ import { roundToCents } from '../money.ts';
 import { riderForOrder, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
 import type { OrderView } from '../orders/order-book.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
-import { splitAmounts, type PlanShare } from './split-amounts.ts';
+import { splitAmounts, type DeliveryAmounts } from './split-amounts.ts';
 import type { Subscription } from './subscriptions.ts';
 import { isBeforeCooking, stagesOf } from './timetable.ts';
 
@@ -17,7 +17,7 @@ import { isBeforeCooking, stagesOf } from './timetable.ts';
 export interface Delivery extends FoodOrder {
   subscription: Subscription;
   day: CalendarDay;
-  share: PlanShare;
+  share: DeliveryAmounts;
 }
 
 export interface Progress {
@@ -57,7 +57,7 @@ class DeliveryView extends FoodOrderView {
  * The deliveries of all subscriptions. They are calculated from the subscriptions each time; only deliveries that were
  * changed are stored.
  */
-export class Deliveries extends FoodOrders {
+export class PlanDeliveries extends FoodOrders {
   private readonly changedDeliveries = new Map<number, Delivery>();
 
   protected override get all(): Delivery[] {
@@ -73,18 +73,20 @@ export class Deliveries extends FoodOrders {
     const { amounts, payment } = subscription;
     const days = this.market.subscriptions.deliveryDays(subscription).map((day) => {
       const id = Number(`${subscription.id}${shortDay(day)}`);
-      return { day, id, stored: this.changedDeliveries.get(id) };
+      return { day, id, changedDelivery: this.changedDeliveries.get(id) };
     });
-    const stored = days.flatMap((one) => one.stored ?? []);
+    const changedDeliveries = days.flatMap(({ changedDelivery }) => changedDelivery ?? []);
     const shares = splitAmounts(
       { ...amounts, fromWallet: payment.fromWallet },
-      stored.map(({ share }) => share),
-      days.length - stored.length,
+      changedDeliveries.map(({ share }) => share),
+      days.length - changedDeliveries.length,
     );
-    return days.map(({ day, id, stored: order }) => order ?? this.makeDelivery(subscription, day, id, shares.shift()!));
+    return days.map(
+      ({ day, id, changedDelivery: order }) => order ?? this.makeDelivery(subscription, day, id, shares.shift()!),
+    );
   }
 
-  private makeDelivery(subscription: Subscription, day: CalendarDay, id: number, share: PlanShare): Delivery {
+  private makeDelivery(subscription: Subscription, day: CalendarDay, id: number, share: DeliveryAmounts): Delivery {
     const { address, amounts, coupon, customerId, dish, payment, placedAt, quantity, slotId } = subscription;
     const { from, to } = slots.get(slotId)!;
     const { fromWallet } = share;
@@ -134,8 +136,8 @@ export class Deliveries extends FoodOrders {
   }
 
   /**
-   * The current stage. If the subscription was cancelled or declined, the deliveries that the kitchen had not started
-   * by then get the same status.
+   * The current stage of a delivery. If a subscription is cancelled or declined, so are its deliveries that the kitchen
+   * hasn't started.
    */
   override currentStage(order: Delivery): DeliveryStage {
     const { end } = order.subscription;
@@ -159,8 +161,9 @@ export class Deliveries extends FoodOrders {
 
   /** The refund for all deliveries that the kitchen hasn't started, in the customer's currency and in dollars. */
   refundFor(subscription: Subscription): { amount: number; dollars: number } {
-    const open = this.ofSubscription(subscription).filter((order) => this.canCancel(order));
-    const sumOf = (amountOf: (order: Delivery) => number) => open.reduce((sum, order) => sum + amountOf(order), 0);
+    const cancellable = this.ofSubscription(subscription).filter((order) => this.canCancel(order));
+    const sumOf = (amountOf: (order: Delivery) => number) =>
+      cancellable.reduce((sum, order) => sum + amountOf(order), 0);
     return {
       amount: roundToCents(sumOf((order) => this.refundAmount(order))),
       dollars: sumOf((order) => this.refundInDollars(order)),

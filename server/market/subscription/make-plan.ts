@@ -68,7 +68,7 @@ const hasSchedule = ({ schedules }: Kitchen, schedule: SubscriptionScheduleType)
     ([name, id]) => id === schedule && (schedules as string[] | undefined)?.includes(name) !== false,
   );
 
-/** A free trial is delivered on every open day, whatever the customer has chosen. */
+/** A free trial is delivered on every day on which the kitchen is open, whatever the customer has chosen. */
 function makeDeliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveryCount: number, today: CalendarDay) {
   const { isTrial, monthDays, schedule, start } = choice;
   const openDays = weekdays.flatMap((name, index) => (kitchen.closedDays.includes(name) ? [] : [index]));
@@ -93,7 +93,7 @@ function makeDeliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveryCo
   return { start: startDay, schedule, weekdays: isWeekly ? choice.weekdays : openDays, monthDays, deliveryCount };
 }
 
-/** Calculates the deliveries for a choice. Refuses if something is not available. */
+/** Calculates the deliveries of the meal plan that the customer has chosen. Refuses it if something isn't available. */
 export function makePlan(market: Market, customer: Customer, choice: PlanChoice): CheckedPlan {
   const { catalogue, clock, addressBook, subscriptions } = market;
   const { addressId, dishId, isTrial, slotId, tenureId } = choice;

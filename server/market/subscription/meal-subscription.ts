@@ -6,7 +6,7 @@ import { kitchens, scheduleNames, slots, tenures, typeNames, type Tax } from '..
 import { nameIn, translate, formatDate, type LanguageId, type Texts } from '../../texts.ts';
 import { dayAsDateTime } from '../clock.ts';
 import { paymentMethodText } from '../food-order/payment-methods.ts';
-import { formatWindow } from '../food-order/slots.ts';
+import { formatTimeSlot } from '../food-order/slots.ts';
 import type { Market } from '../market.ts';
 import { roundToCents, formatAmount } from '../money.ts';
 import { weekdayModels } from './options.ts';
@@ -40,8 +40,8 @@ const shortDay = (day: CalendarDay, language: LanguageId) =>
   formatDate(language, day.toDate(), { month: 'short', day: 'numeric', numberingSystem: 'latn' });
 
 /**
- * Says when there are no deliveries. If the customer has paused all subscriptions together, the text also says where to
- * end that pause, because the button of a single subscription can't end it.
+ * Says on which days there are no deliveries. If the customer has paused all subscriptions together, the text also says
+ * where to end that pause.
  */
 export function pauseText({ from, isForAll, to }: Pause, language: LanguageId): string {
   const [first, last] = [shortDay(from, language), shortDay(to, language)];
@@ -94,19 +94,19 @@ function amountFields({ amounts, coupon, dish, payment }: Subscription) {
 }
 
 function stateFields(
-  { clock, deliveries, settings, subscriptions }: Market,
+  { clock, planDeliveries: deliveries, settings, subscriptions }: Market,
   subscription: Subscription,
   language: LanguageId,
 ) {
   const { customerId, end, id, isTrial, plan } = subscription;
   const { delivered, notStarted } = deliveries.progress(subscription);
   const isRunning = !end && notStarted > 0;
-  const ownPause = subscriptions.vacations.current(customerId, id);
+  const subscriptionVacation = subscriptions.vacations.current(customerId, id);
   const currentPause = isRunning && subscriptions.vacations.currentPause(customerId, id);
   return {
     CanCancel: isRunning,
     AllowCustomerToPauseIndividualSubscription: isRunning && !isTrial && settings.canPauseSingleSubscription,
-    IsPaused: isRunning && !!ownPause && ownPause.from <= clock.today(),
+    IsPaused: isRunning && !!subscriptionVacation && subscriptionVacation.from <= clock.today(),
     PausedMessage: currentPause ? pauseText(currentPause, language) : '',
     PendingDeliveries: plan.deliveryCount - delivered,
   };
@@ -140,7 +140,7 @@ export function mealSubscription(
     SubscriptionScheduleTypeId: plan.schedule,
     SubscriptionScheduleType: translate(scheduleNames.get(plan.schedule)!, language),
     SubscriptionTenure: nameIn(tenures.get(tenureId)!, language),
-    SubscriptionTimeSlot: formatWindow(slot.from, slot.to, language),
+    SubscriptionTimeSlot: formatTimeSlot(slot.from, slot.to, language),
     StartDate: dayAsDateTime(plan.start),
     EndDate: dayAsDateTime(days.at(-1) ?? plan.start),
     SelectedDates: days.map(dayAsDateTime),

@@ -10,7 +10,7 @@ import { Refusal } from '../../refusal.ts';
 import { unknownDishText } from '../food-order/add-to-cart.ts';
 import type { Catalogue, DishInfo } from '../vendor/catalogue.ts';
 
-/** A dish that can be subscribed to, with the conditions of its kitchen. */
+/** A dish that customers can subscribe to, with the settings of its kitchen. */
 export interface PlanOffer {
   dish: DishInfo;
   kitchen: Kitchen;
@@ -45,7 +45,7 @@ export function findPlanOffer(catalogue: Catalogue, dishId: number): PlanOffer {
   };
 }
 
-/** Whether a delivery time can still be chosen for today. Kitchens need the order some hours before. */
+/** Whether a delivery time can still be chosen for today. The kitchen needs the order `notice` hours before. */
 export function canStillOrder({ from, notice }: PlanSlot, now: number): boolean {
   const [hours, minutes] = from.split(':').map(Number);
   return now <= new Date(now).setHours(hours - notice, minutes, 0, 0);

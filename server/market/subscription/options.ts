@@ -7,7 +7,7 @@ import { weekdays } from '../../data/vendors.ts';
 import { nameIn, translate, weekdayName, type LanguageId, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { dayAsDateTime } from '../clock.ts';
-import { formatWindow } from '../food-order/slots.ts';
+import { formatTimeSlot } from '../food-order/slots.ts';
 import type { Market } from '../market.ts';
 import { canStillOrder, findPlanOffer, type PlanOffer } from './offer.ts';
 
@@ -22,13 +22,13 @@ const makeSelectList = (
   ids.map((id, index) => ({ Text: translate(names.get(id)!, language), Value: String(id), Selected: !index }));
 
 function scheduleIds({ schedules }: Kitchen): number[] {
-  const all = Object.entries(SubscriptionScheduleType) as [keyof typeof SubscriptionScheduleType, number][];
-  return all.flatMap(([name, id]) => (!schedules || schedules.includes(name) ? [id] : []));
+  const allSchedules = Object.entries(SubscriptionScheduleType) as [keyof typeof SubscriptionScheduleType, number][];
+  return allSchedules.flatMap(([name, id]) => (!schedules || schedules.includes(name) ? [id] : []));
 }
 
 /**
- * The weekdays as the server sends them, starting with Monday. `closedWeekdays` are those without deliveries; 0 is
- * Sunday.
+ * The weekdays as the server sends them, starting with Monday. `closedWeekdays` has the numbers of the weekdays without
+ * deliveries: 0 is Sunday, 1 is Monday.
  */
 export const weekdayModels = (closedWeekdays: readonly number[], language: LanguageId): SubscriptionWeekday[] =>
   weekdaysFromMonday.map((weekday) => ({
@@ -38,7 +38,7 @@ export const weekdayModels = (closedWeekdays: readonly number[], language: Langu
     isDisabled: closedWeekdays.includes(weekday),
   }));
 
-/** The menu of each day. Some plans have a menu for each week instead: "Week 1". */
+/** The menu of each day. Some plans have a menu for each week instead; then `day` is a text like "Week 1". */
 export const dailyMenu = ({ menus }: PlanOffer, language: LanguageId) =>
   menus.map(({ day, text }) => ({
     Weekday: weekdays.includes(day) ? weekdayName(weekdays.indexOf(day), language, 'long') : day,
@@ -46,16 +46,16 @@ export const dailyMenu = ({ menus }: PlanOffer, language: LanguageId) =>
   }));
 
 /** The last delivery day of the customer's active subscriptions to a dish; undefined if there are none. */
-function subscribedUntil(
+function findLastDeliveryDay(
   { clock, subscriptions }: Market,
   customer: Customer,
   dishId: number,
 ): CalendarDay | undefined {
   const subscriptionsToDish = subscriptions.ofCustomer(customer).filter(({ dish, end }) => dish.id === dishId && !end);
-  const ends = subscriptionsToDish
+  const lastDays = subscriptionsToDish
     .flatMap((one) => subscriptions.deliveryDays(one).slice(-1))
     .sort((one, other) => +one - +other);
-  return ends.findLast((day) => day >= clock.today());
+  return lastDays.findLast((day) => day >= clock.today());
 }
 
 export function subscriptionInfo(
@@ -67,8 +67,8 @@ export function subscriptionInfo(
   const { catalogue, clock, subscriptions } = market;
   const offer = findPlanOffer(catalogue, dishId);
   const { dish, kitchen, tenures } = offer;
-  const closed = subscriptions.closedDays(kitchen.vendor);
-  const end = subscribedUntil(market, customer, dishId);
+  const { days: closedDays, weekdays: closedWeekdays } = subscriptions.closedDays(kitchen.vendor);
+  const lastDeliveryDay = findLastDeliveryDay(market, customer, dishId);
   const types = tenures.some(({ trial }) => trial) ? Object.values(SubscriptionType) : [SubscriptionType.Subscription];
   const { DefaultPictureModel, Name, ProductPrice, VendorId } = catalogue.overview(dish, {
     customer,
@@ -90,14 +90,14 @@ export function subscriptionInfo(
     })),
     ProductSubscriptionTimeSlots: kitchen.slots.map((slot) => ({
       Id: slot.id,
-      Name: formatWindow(slot.from, slot.to, language),
+      Name: formatTimeSlot(slot.from, slot.to, language),
       Available: canStillOrder(slot, clock.now()),
     })),
-    Weekdays: weekdayModels(closed.weekdays, language),
-    VendorSchedules: weekdays.map((_, index) => ({ WeekDayId: index + 1, IsOpen: !closed.weekdays.includes(index) })),
-    VendorHolidays: closed.days.map((day) => ({ Date: dayAsDateTime(day) })),
+    Weekdays: weekdayModels(closedWeekdays, language),
+    VendorSchedules: weekdays.map((_, index) => ({ WeekDayId: index + 1, IsOpen: !closedWeekdays.includes(index) })),
+    VendorHolidays: closedDays.map((day) => ({ Date: dayAsDateTime(day) })),
     CustomerVacationDates: subscriptions.vacationDays(customer).map(dayAsDateTime),
-    ActiveSubscription: end ? { EndDate: dayAsDateTime(end) } : null,
+    ActiveSubscription: lastDeliveryDay ? { EndDate: dayAsDateTime(lastDeliveryDay) } : null,
     ProductDaywiseDescriptions: dailyMenu(offer, language),
   };
 }

@@ -13,8 +13,8 @@ export interface BoughtPackage {
 }
 
 interface DemoPackage {
-  package: number;
-  bought: string; // when, relative to the start of the server: "-41d 09:00"
+  package: number; // its id
+  bought: string; // when: "-41d 09:00" is 09:00, 41 days before the server started
 }
 
 const unknownPackageText = [
@@ -22,7 +22,7 @@ const unknownPackageText = [
   'Ese paquete ya no se ofrece.',
   'هذه الباقة لم تعد متاحة.',
 ] as const;
-const stillActiveText = [
+const tooEarlyToRenewText = [
   'Your package still runs. You can renew it shortly before it ends.',
   'Tu paquete sigue activo. Podrás renovarlo poco antes de que termine.',
   'باقتك ما زالت سارية. يمكنك تجديدها قبل انتهائها بقليل.',
@@ -48,7 +48,7 @@ export class PriorityPackages {
     return this.packagesByCustomer.get(customerId);
   }
 
-  /** Whether the package is active. Providers with an active package come first in search results. */
+  /** Whether the provider with this customer account has an active package, and so comes first in search results. */
   isActive(customerId: number): boolean {
     const lastPackage = this.ofCustomer(customerId);
     return !!lastPackage && lastPackage.validTill > this.clock.now();
@@ -63,11 +63,11 @@ export class PriorityPackages {
     return !lastPackage || this.clock.now() >= this.renewableFrom(lastPackage);
   }
 
-  /** Buys a package. If the last package is still active, the new one starts when the last one ends. */
+  /** Buys a package. If the old one ends within a week, the new one starts after it. */
   buy(customerId: number, packageId: number): void {
     const chosen = packages.find(({ id }) => id === packageId);
     if (!chosen) throw new Refusal(unknownPackageText);
-    if (!this.canBuy(customerId)) throw new Refusal(stillActiveText);
+    if (!this.canBuy(customerId)) throw new Refusal(tooEarlyToRenewText);
     this.save(customerId, chosen, Math.max(this.clock.now(), this.ofCustomer(customerId)?.validTill ?? 0));
   }
 

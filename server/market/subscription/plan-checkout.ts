@@ -8,7 +8,7 @@ import { addressAsText, noPaymentMethodText, walletTooSmallText } from '../food-
 import { online, findPaymentMethod, wallet } from '../food-order/payment-methods.ts';
 import type { Market } from '../market.ts';
 import { roundToCents, fromDollars } from '../money.ts';
-import { refuseChanges, type CheckoutFacts } from '../checkout-changes.ts';
+import { refuseIfChanged, type CheckoutFacts } from '../checkout-changes.ts';
 import { placedSubscription } from './placed-subscription.ts';
 import { makePlan, type PlanChoice, type CheckedPlan } from './make-plan.ts';
 import { planPrice, type PlanPrice } from './price.ts';
@@ -40,7 +40,7 @@ interface PricedPlan extends CheckedPlan {
   toPay: number;
 }
 
-const quoteNotOpenText = [
+const noCurrentQuoteText = [
   'This plan is no longer open. Go back and review it again.',
   'Este plan ya no está abierto. Vuelve atrás y revísalo de nuevo.',
   'لم تعد هذه الخطة مفتوحة. ارجع وراجعها من جديد.',
@@ -87,7 +87,7 @@ export class PlanCheckout {
   /** The quote that the customer is looking at. Refuses if there is none, or if it has already been ordered. */
   currentQuote({ id }: Customer): PlanQuote {
     const newest = this.quotes.find(({ customerId }) => customerId === id);
-    if (!newest || newest.subscription) throw new Refusal(quoteNotOpenText);
+    if (!newest || newest.subscription) throw new Refusal(noCurrentQuoteText);
     return newest;
   }
 
@@ -134,11 +134,12 @@ export class PlanCheckout {
     return available.filter((coupon) => this.priceOf(customer, quote, coupon).toPay < toPay);
   }
 
-  // ---- the subscription
+  // ---- placing the order
 
   /**
-   * Starts the subscription. If the customer pays online, it returns the token of the payment page instead, and the
-   * subscription starts after the payment. If the plan has already been ordered, it returns the existing subscription.
+   * Creates the subscription. If the customer pays online, it returns the token of the payment page instead, and the
+   * subscription is created after the payment. If the plan has already been ordered, it returns the existing
+   * subscription.
    */
   placeOrder(
     customer: Customer,
@@ -146,21 +147,23 @@ export class PlanCheckout {
     input: PlanCheckoutInput,
   ): Subscription | { paymentToken: string } {
     const quote = this.quotes.find(({ customerId, id }) => customerId === customer.id && id === input.quoteId);
-    if (!quote) throw new Refusal(quoteNotOpenText);
+    if (!quote) throw new Refusal(noCurrentQuoteText);
     if (quote.subscription) return quote.subscription;
     const { price, toPay: amount } = this.checkOrder(customer, quote, input);
     const { payments, walletPasswords } = this.market;
-    if (input.usesWallet) walletPasswords.unlock(customer.id, loginToken, input.walletPassword);
+    if (input.usesWallet) walletPasswords.unlockPayment(customer.id, loginToken, input.walletPassword);
     if (!amount || input.paymentMethod !== online.name) return this.place(customer, quote, input, !amount);
-    const complete = (isPaid: boolean) => {
-      if (quote.subscription) throw new Refusal(alreadySubscribedText); // placed while the payment page was open
+    const completeOrder = (isPaid: boolean) => {
+      if (quote.subscription) throw new Refusal(alreadySubscribedText); // ordered while the payment page was open
       const placed = placedSubscription(this.market, this.place(customer, quote, input, isPaid), customer.language);
       const { EndDate, Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId } = placed;
       return ['', '', Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate].map(String);
     };
     const { currency } = price;
     const { language } = customer;
-    return { paymentToken: payments.begin({ customerId: customer.id, amount, currency, language, complete }) };
+    return {
+      paymentToken: payments.begin({ customerId: customer.id, amount, currency, language, complete: completeOrder }),
+    };
   }
 
   /** Refuses if something has changed since the customer saw it, or if the payment method can't be used. */
@@ -176,7 +179,7 @@ export class PlanCheckout {
       usesWallet,
     );
     const { coupon, fromWallet, toPay } = pricedPlan;
-    refuseChanges(
+    refuseIfChanged(
       { ...seen, ...quote.shownFacts },
       { ...planFacts(pricedPlan), coupon: coupon?.code ?? '', toPay, fromWallet },
     );
@@ -197,7 +200,7 @@ export class PlanCheckout {
     }
   }
 
-  /** Starts the subscription only once, even after two payments or two taps. */
+  /** Creates the subscription, or returns it if the plan has already been ordered. */
   private place(customer: Customer, quote: PlanQuote, input: PlanCheckoutInput, isPaid: boolean): Subscription {
     if (quote.subscription) return quote.subscription;
     const { subscriptions, walletPasswords, wallets } = this.market;
@@ -232,7 +235,7 @@ export class PlanCheckout {
     this.stopReviewing(customer.id);
     const remark = fillPlaceholders(paymentRemark, subscription.id, escapeHtml(offer.dish.name));
     wallets.pay(customer.id, walletDollars, remark);
-    walletPasswords.lock(customer.id);
+    walletPasswords.lockPayment(customer.id);
     return subscription;
   }
 }

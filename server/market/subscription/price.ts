@@ -7,7 +7,7 @@ import { orderTotals, couponSaving } from '../food-order/totals.ts';
 import { roundToCents, fromDollars, formatAmount } from '../money.ts';
 import type { PlanOffer } from './offer.ts';
 
-type Charge = NonNullable<Kitchen['delivery']>;
+type Charge = NonNullable<Kitchen['delivery']>; // the charge for packaging has the same fields
 type Tax = Charge['tax'];
 
 export interface PlanSize {
@@ -21,17 +21,17 @@ export interface PlanPrice extends OrderAmounts {
   /** The price of one meal. */
   unitPrice: number;
   delivery: number;
-  taxes: { tax?: ChargedTax; delivery?: ChargedTax; packaging?: ChargedTax };
+  taxes: { meals?: ChargedTax; delivery?: ChargedTax; packaging?: ChargedTax };
 }
 
 type ChargedTax = Tax & { amount: number };
 
-/** Adds up a charge for all meals, including its tax. */
+/** Calculates the delivery or packaging charge for all meals together, including its tax. */
 function chargeWithTax(charge: Charge | undefined, meals: number, currency: number): { sum: number; tax?: ChargedTax } {
   if (!charge) return { sum: 0 };
   const net = roundToCents(fromDollars(charge.perMeal, currency) * meals);
-  const amount = roundToCents((net * charge.tax.rate) / 100);
-  return { sum: roundToCents(net + amount), tax: { ...charge.tax, amount } };
+  const taxAmount = roundToCents((net * charge.tax.rate) / 100);
+  return { sum: roundToCents(net + taxAmount), tax: { ...charge.tax, amount: taxAmount } };
 }
 
 export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency: number, coupon?: Coupon): PlanPrice {
@@ -59,7 +59,7 @@ export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency
     deposit,
     grandTotal,
     orderTotalDiscount: savingFor('AssignedToOrderTotal', grandTotal) + savingFor('AssignedToShipping', delivery.sum),
-    taxes: { tax: kitchen.tax && { ...kitchen.tax, amount: tax }, delivery: delivery.tax, packaging: packaging.tax },
+    taxes: { meals: kitchen.tax && { ...kitchen.tax, amount: tax }, delivery: delivery.tax, packaging: packaging.tax },
   };
 }
 
@@ -78,7 +78,7 @@ export function planTotals(price: PlanPrice, deliveries: number, language: Langu
       : [];
   return {
     ...orderTotals(price, language),
-    Taxes: taxEntries(taxes.tax),
+    Taxes: taxEntries(taxes.meals),
     DeliveryChargesTotal: delivery ? formatAmount(delivery, currency) : null,
     DeliveryChargesTotalAmount: delivery,
     DeliveryChargesTaxRateInfo: taxEntries(taxes.delivery),

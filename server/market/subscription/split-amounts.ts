@@ -1,7 +1,7 @@
 import { roundToCents } from '../money.ts';
 
 /** The amounts of one or several deliveries of a plan. */
-export interface PlanShare {
+export interface DeliveryAmounts {
   subTotal: number;
   discount: number;
   tax: number;
@@ -14,7 +14,7 @@ export interface PlanShare {
 }
 
 /** Calculates the amounts of the first deliveries together. `part` is their share of all deliveries, from 0 to 1. */
-function totalUpTo(all: PlanShare, part: number): PlanShare {
+function totalUpTo(all: DeliveryAmounts, part: number): DeliveryAmounts {
   const partOf = (amount: number) => roundToCents(amount * part);
   const [subTotal, tax, delivery] = [partOf(all.subTotal), partOf(all.tax), partOf(all.delivery)];
   const [packaging, deposit] = [partOf(all.packaging), partOf(all.deposit)];
@@ -24,19 +24,23 @@ function totalUpTo(all: PlanShare, part: number): PlanShare {
   return { subTotal, discount: roundToCents(price - total), tax, delivery, packaging, deposit, total, fromWallet };
 }
 
-const subtract = (one: PlanShare, other: PlanShare): PlanShare =>
+const subtract = (one: DeliveryAmounts, other: DeliveryAmounts): DeliveryAmounts =>
   Object.fromEntries(
-    Object.entries(one).map(([name, amount]) => [name, roundToCents(amount - other[name as keyof PlanShare])]),
-  ) as unknown as PlanShare;
+    Object.entries(one).map(([name, amount]) => [name, roundToCents(amount - other[name as keyof DeliveryAmounts])]),
+  ) as unknown as DeliveryAmounts;
 
 /**
- * Splits the amounts of a plan between its deliveries. To get the amounts of a delivery, it subtracts the rounded sum
- * before this delivery from the rounded sum after it. So all deliveries together cost exactly the price of the plan.
+ * Splits the amounts of a plan between its deliveries, so that all together cost exactly the price of the plan.
+ * Deliveries with `alreadyAssigned` amounts keep them; `deliveryCount` is the number of the others.
  */
-export function splitAmounts(all: PlanShare, alreadyAssigned: readonly PlanShare[], deliveries: number): PlanShare[] {
+export function splitAmounts(
+  all: DeliveryAmounts,
+  alreadyAssigned: readonly DeliveryAmounts[],
+  deliveryCount: number,
+): DeliveryAmounts[] {
   const remaining = alreadyAssigned.reduce(subtract, all);
-  const totals = Array.from({ length: deliveries + 1 }, (_, index) =>
-    totalUpTo(remaining, deliveries && index / deliveries),
+  const totals = Array.from({ length: deliveryCount + 1 }, (_, index) =>
+    totalUpTo(remaining, deliveryCount && index / deliveryCount),
   );
   return totals.slice(1).map((total, index) => subtract(total, totals[index]));
 }

@@ -31,7 +31,7 @@ export interface PlanAmounts {
   total: number;
 }
 
-/** A new subscription. Everything is copied into it, because menus and addresses can change later. */
+/** A new subscription. It keeps its own address and amounts, because addresses and prices can change later. */
 export interface SubscriptionDraft {
   customerId: number;
   dish: DishInfo;
@@ -51,7 +51,7 @@ export interface Subscription extends SubscriptionDraft {
   placedAt: number;
   /** Set when the subscription is cancelled or declined. */
   end?: { status: OrderStatus; at: number; reason?: string };
-  /** Days whose delivery was cancelled separately. They are not replaced by other days. */
+  /** The days of single deliveries that were cancelled. No other days replace them. */
   cancelledDays?: CalendarDay[];
 }
 
@@ -94,10 +94,7 @@ export class Subscriptions {
     this.vacations = new Vacations(market.clock);
   }
 
-  /**
-   * All subscriptions. Those of the demo data are created on first use, because reading the city's addresses takes a
-   * moment.
-   */
+  /** All subscriptions. Those of the demo data are created on first use, so that the server starts faster. */
   get all(): Subscription[] {
     return (this.loadedSubscriptions ??= pastSubscriptions.map((past) => this.fromDemoData(past)));
   }
@@ -127,41 +124,41 @@ export class Subscriptions {
     };
   }
 
-  /** All delivery days, past and future. Days whose delivery was cancelled separately are included. */
+  /** All delivery days, past and future, including those in `cancelledDays`. */
   deliveryDays(subscription: Subscription): CalendarDay[] {
     const { dish, cancelledDays = [], plan } = subscription;
-    const closed = this.closedDays(dish.vendor.id);
-    const days = [...closed.days, ...this.vacations.daysOff(subscription), ...cancelledDays];
-    const otherDays = deliveryDays(
+    const closedDays = this.closedDays(dish.vendor.id);
+    const skippedDays = [...closedDays.days, ...this.vacations.daysOff(subscription), ...cancelledDays];
+    const notCancelledDays = deliveryDays(
       { ...plan, deliveryCount: plan.deliveryCount - cancelledDays.length },
-      { ...closed, days },
+      { ...closedDays, days: skippedDays },
     );
-    return [...otherDays, ...cancelledDays].sort((one, other) => +one - +other);
+    return [...notCancelledDays, ...cancelledDays].sort((one, other) => +one - +other);
   }
 
   status(subscription: Subscription): OrderStatus {
-    const { delivered, notStarted, inProgress } = this.market.deliveries.progress(subscription);
+    const { delivered, notStarted, inProgress } = this.market.planDeliveries.progress(subscription);
     if (subscription.end) return subscription.end.status;
     if (!notStarted && !inProgress) return delivered ? OrderStatus.Complete : OrderStatus.Cancelled;
     return delivered || inProgress ? OrderStatus.Processing : OrderStatus.Placed;
   }
 
   /** Finds a subscription that can still be cancelled or paused. */
-  findOpen(customer: Customer, id: unknown): { subscription: Subscription; progress: Progress } {
+  findActive(customer: Customer, id: unknown): { subscription: Subscription; progress: Progress } {
     const subscription = this.find(customer, id);
     if (subscription.end) throw new Refusal(alreadyEndedText);
-    const progress = this.market.deliveries.progress(subscription);
+    const progress = this.market.planDeliveries.progress(subscription);
     if (!progress.notStarted) throw new Refusal(noDeliveryLeftText);
     return { subscription, progress };
   }
 
   /** Cancels a subscription. Deliveries that the kitchen has already started still come; the others are refunded. */
   cancel(customer: Customer, id: unknown, reason?: string): void {
-    const { clock, deliveries, wallets } = this.market;
-    const { progress, subscription } = this.findOpen(customer, id);
+    const { clock, planDeliveries: deliveries, wallets } = this.market;
+    const { progress, subscription } = this.findActive(customer, id);
     const { dollars } = deliveries.refundFor(subscription);
     subscription.end = { status: OrderStatus.Cancelled, at: clock.now(), reason };
-    wallets.credit(customer.id, dollars, fillPlaceholders(refundRemark, subscription.id, progress.notStarted));
+    wallets.refund(customer.id, dollars, fillPlaceholders(refundRemark, subscription.id, progress.notStarted));
   }
 
   /**
@@ -169,14 +166,14 @@ export class Subscriptions {
    * tomorrow at the earliest.
    */
   pause(customer: Customer, subscriptionId: number, { from, to }: DayRange): Vacation {
-    const { clock, deliveries } = this.market;
+    const { clock, planDeliveries: deliveries } = this.market;
     const today = clock.today();
-    const isUnderWay = (order: Delivery) => {
-      const { status } = deliveries.currentStage(order);
-      return +order.day === +today && !isCancelledOrRejected(status) && !isBeforeCooking(status);
+    const isUnderWay = (delivery: Delivery) => {
+      const { status } = deliveries.currentStage(delivery);
+      return +delivery.day === +today && !isCancelledOrRejected(status) && !isBeforeCooking(status);
     };
-    const affected = this.ofCustomer(customer).filter(({ id }) => !subscriptionId || id === subscriptionId);
-    const isTooLate = from <= today && affected.some((one) => deliveries.ofSubscription(one).some(isUnderWay));
+    const toPause = this.ofCustomer(customer).filter(({ id }) => !subscriptionId || id === subscriptionId);
+    const isTooLate = from <= today && toPause.some((one) => deliveries.ofSubscription(one).some(isUnderWay));
     if (isTooLate && +to === +today) throw new Refusal(tooLateTodayText);
     return this.vacations.replace(customer.id, subscriptionId, { from: isTooLate ? today.plus(1) : from, to });
   }
@@ -232,10 +229,10 @@ export class Subscriptions {
    * When and why a subscription of the demo data was cancelled or declined; undefined if it wasn't. The moment is the
    * last delivery, or the moment of the purchase if nothing was delivered.
    */
-  private pastEnd({ delivered, reason, status, why }: PastSubscription, subscription: Subscription) {
+  private pastEnd({ delivered, reason: reasonId, status, why }: PastSubscription, subscription: Subscription) {
     if (!isCancelledOrRejected(OrderStatus[status])) return undefined;
     const lastStage = delivered && stagesOf(subscription, this.deliveryDays(subscription)[delivered - 1]).at(-1);
-    const reasonName = support.cancelSubscription.find(({ id }) => id === reason)?.name;
+    const reasonName = support.cancelSubscription.find(({ id }) => id === reasonId)?.name;
     return {
       status: OrderStatus[status],
       at: lastStage ? lastStage.startsAt : subscription.placedAt,

@@ -8,8 +8,8 @@ import type { Subscription } from './subscriptions.ts';
 const { Complete, InTransit, Pending, Processing, ReadyForDelivery, ToBeDelivered } = OrderStatus;
 const { Delivered, NotYetShipped, OrderPickedUp, ReachedDropLocation, ReachedPickupLocation } = ShippingStatus;
 
-/** The stages of a delivery after cooking, in minutes from the start of the delivery window. */
-const deliverySteps = [
+/** Each number is the start of the stage, in minutes from the start of the delivery window. */
+const stagesAfterCooking = [
   [ReadyForDelivery, ReachedPickupLocation, -5],
   [InTransit, OrderPickedUp, 0],
   [InTransit, ReachedDropLocation, 20],
@@ -37,7 +37,7 @@ export function stagesOf(subscription: Subscription, day: CalendarDay): Delivery
     { status: ToBeDelivered, shipping: NotYetShipped, startsAt: subscription.placedAt },
     { status: Processing, shipping: NotYetShipped, startsAt: momentOf(day, '00:00') },
     { status: Pending, shipping: NotYetShipped, startsAt: cookingStart(subscription, day) },
-    ...deliverySteps.map(([status, shipping, minutes]) => ({
+    ...stagesAfterCooking.map(([status, shipping, minutes]) => ({
       status,
       shipping,
       startsAt: windowStartsAt + minutes * msPerMinute,
@@ -45,5 +45,5 @@ export function stagesOf(subscription: Subscription, day: CalendarDay): Delivery
   ];
 }
 
-/** True until the kitchen starts to cook. */
+/** `Processing` only means that the day of the delivery has begun. While the kitchen cooks, the status is `Pending`. */
 export const isBeforeCooking = (status: OrderStatus): boolean => status === ToBeDelivered || status === Processing;

@@ -14,10 +14,7 @@ export interface Vacation {
   subscriptionId: number;
   from: CalendarDay;
   to: CalendarDay;
-  /**
-   * When the vacation was saved. Deliveries that were already fixed at that moment still come. A delivery is fixed when
-   * the kitchen starts to cook, or when the customer subscribes, if that is later.
-   */
+  /** When the vacation was saved. Deliveries that the kitchen had already started to cook by then still come. */
   createdAt: number;
   /** When the vacation was changed or cancelled; Infinity if it wasn't. */
   endedAt: number;
@@ -25,7 +22,10 @@ export interface Vacation {
 
 export type DayRange = Pick<Vacation, 'from' | 'to'>;
 
-/** A period without deliveries. `isForAll` is true if a vacation from all subscriptions is part of it. */
+/**
+ * The days on which a subscription is paused. `isForAll` is true if all subscriptions of the customer are paused on at
+ * least one of these days.
+ */
 export type Pause = DayRange & { isForAll: boolean };
 
 const wrongDayOrderText = [
@@ -51,8 +51,8 @@ export const daysOf = ({ from, to }: DayRange): CalendarDay[] =>
   Array.from({ length: (+to - +from) / msPerDay + 1 }, (_, index) => from.plus(index));
 
 /**
- * The periods in which customers want no deliveries. Changed and cancelled periods stay in the list: deliveries that
- * were left out before the change don't come back, so `daysOff` still needs their days.
+ * The periods in which customers want no deliveries. Changed and cancelled periods stay in the list, because deliveries
+ * that were already left out don't come back.
  */
 export class Vacations {
   private readonly clock: Clock;
@@ -95,10 +95,10 @@ export class Vacations {
     if (from > to) throw new Refusal(wrongDayOrderText);
     if (to < this.clock.today().plus(-1)) throw new Refusal(daysPassedText); // accepts yesterday, for other time zones
     if (to > from.plus(maxVacationDays)) throw new Refusal(tooLongText);
-    const old = this.current(customerId, subscriptionId);
+    const current = this.current(customerId, subscriptionId);
     const createdAt = this.clock.now();
-    if (old) old.endedAt = createdAt;
-    return this.add({ customerId, subscriptionId, from, to, createdAt }, old?.id);
+    if (current) current.endedAt = createdAt;
+    return this.add({ customerId, subscriptionId, from, to, createdAt }, current?.id);
   }
 
   cancel(customerId: number, subscriptionId: number): void {
@@ -111,15 +111,15 @@ export class Vacations {
   daysOff(subscription: Subscription): CalendarDay[] {
     const { customerId, end, id } = subscription;
     const subscriptionEnd = end?.at ?? Infinity;
-    const applicable = this.all.filter(
+    const applicableVacations = this.all.filter(
       (one) =>
         one.customerId === customerId && [0, id].includes(one.subscriptionId) && one.createdAt <= subscriptionEnd,
     );
-    return applicable.flatMap((one) => {
+    return applicableVacations.flatMap((one) => {
       const validUntil = one.endedAt <= subscriptionEnd ? one.endedAt : Infinity;
       return daysOf(one).filter((day) => {
-        const fixedAt = Math.max(cookingStart(subscription, day), subscription.placedAt);
-        return fixedAt >= one.createdAt && fixedAt < validUntil;
+        const changeableUntil = Math.max(cookingStart(subscription, day), subscription.placedAt);
+        return changeableUntil >= one.createdAt && changeableUntil < validUntil;
       });
     });
   }

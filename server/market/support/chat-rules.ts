@@ -1,5 +1,5 @@
 import services from '../../data/life/services.json' with { type: 'json' };
-import type { Change, Documents, Fields, LiveQuery } from '../../hosted/documents.ts';
+import type { Change, DocumentDatabase, Fields, LiveQuery } from '../../hosted/documents.ts';
 import { BadRequest } from '../../refusal.ts';
 
 // The path of each chat document has the ids of its two people, first the customer, then the provider:
@@ -12,23 +12,23 @@ const messagePattern = /^Conversations\/([1-9]\d*)_([1-9]\d*)_([1-9]\d*)\/Messag
 export interface Conversation {
   topicId: number;
   customerId: number;
-  /** The customer id of the provider's own account. */
+  /** Providers have a customer account too. This is its id. */
   providerId: number;
 }
 
 export const conversationsPath = (topicId: number) => `User_Topic/${topicId}/ConversationWithUsers`;
 
 export function pathsOf({ customerId, providerId, topicId }: Conversation) {
-  const parties = `${customerId}_${providerId}`;
-  const id = `${topicId}_${parties}`;
+  const personIds = `${customerId}_${providerId}`;
+  const id = `${topicId}_${personIds}`;
   return {
     id,
-    conversationPath: `${conversationsPath(topicId)}/${parties}`,
+    conversationPath: `${conversationsPath(topicId)}/${personIds}`,
     messagesPath: `Conversations/${id}/Messages`,
   };
 }
 
-const providerIds = new Set(services.providers.map(({ account }) => account));
+const providerIds = new Set(services.providers.map(({ account: providerId }) => providerId));
 
 const personIdsOf = (path: string): number[] =>
   (conversationPattern.exec(path) ?? messagePattern.exec(path) ?? []).slice(2).map(Number);
@@ -52,10 +52,10 @@ export function parseQueries(text: string): LiveQuery[] {
 }
 
 /**
- * Checks a change of a document. The writer, the receiver and the conversation are set from the login and the path, not
- * from the request.
+ * Checks a change of a document. The ids of the people and of the conversation in it are always overwritten with the
+ * right ones, so that nobody can write in the name of somebody else.
  */
-export function checkChange(documents: Documents, writerId: number, change: Change): Change {
+export function checkChange(documents: DocumentDatabase, writerId: number, change: Change): Change {
   const { data, isPartial, path } = change;
   const [customerId, providerId] = personIdsOf(path);
   if (!Object.values(data ?? {}).every(isPlainOrDate)) throw new BadRequest('A field has a strange value.');
@@ -63,7 +63,7 @@ export function checkChange(documents: Documents, writerId: number, change: Chan
     [customerId, providerId].includes(writerId) && customerId !== providerId && providerIds.has(providerId);
   if (!isAllowed) throw new BadRequest('There is no such conversation.');
   const existing = documents.get(path);
-  const withFields = (fixed: Fields): Change => ({ ...change, data: data && { ...data, ...fixed } });
+  const withFields = (fields: Fields): Change => ({ ...change, data: data && { ...data, ...fields } });
 
   const [, topic] = conversationPattern.exec(path) ?? [];
   if (topic) {

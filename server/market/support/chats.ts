@@ -33,8 +33,8 @@ function messageFields(
   content: ChatContent,
   sentAt: number,
 ): Fields {
-  const parties = [customerId, providerId];
-  const [SenderId, ReceiverId] = isFromProvider ? parties.reverse() : parties;
+  const personIds = [customerId, providerId];
+  const [SenderId, ReceiverId] = isFromProvider ? personIds.reverse() : personIds;
   const { fileUrl, text = '', type = MessageTypes.text } = content;
   const file = fileUrl ? { FileUrl: fileUrl } : {};
   return { Content: text, SenderId, ReceiverId, type, InProgress: false, SendDateTime: { $date: sentAt }, ...file };
@@ -43,13 +43,13 @@ function messageFields(
 export class Chats {
   readonly topics = support.chatTopics;
   private readonly market: Market;
-  /** The number of new messages for each provider since the provider's page was last open. */
-  private readonly noticeCounts = new Map<number, number>();
+  /** By provider id: how many messages have come since the provider's page was last open. */
+  private readonly newMessageCounts = new Map<number, number>();
 
   constructor(market: Market) {
     this.market = market;
-    for (const { account, customer, messages, topic, unread } of support.chats) {
-      const conversation = { topicId: topic, customerId: customer, providerId: account };
+    for (const { account: providerId, customer: customerId, messages, topic: topicId, unread } of support.chats) {
+      const conversation = { topicId, customerId, providerId };
       this.createConversation(conversation, unread);
       for (const { at, from, picture, text } of messages) {
         const content = picture
@@ -63,7 +63,7 @@ export class Chats {
   /** The conversations of a provider, with the number of messages that the customer hasn't read. */
   ofProvider(providerId: number): (Conversation & { unread: number })[] {
     return this.topics.flatMap(({ id: topicId }) =>
-      this.market.documents
+      this.market.chatDatabase
         .find({ collection: conversationsPath(topicId), where: { PartnerId: providerId } })
         .map(({ data }) => ({
           topicId,
@@ -75,7 +75,7 @@ export class Chats {
   }
 
   messages(conversation: Conversation): Fields[] {
-    const found = this.market.documents.find({
+    const found = this.market.chatDatabase.find({
       collection: pathsOf(conversation).messagesPath,
       orderBy: 'SendDateTime',
     });
@@ -85,8 +85,8 @@ export class Chats {
   /** Sends a message from the provider to the customer. Only the first unread message causes a notification. */
   sendAsProvider(conversation: Conversation, content: ChatContent): void {
     const { conversationPath } = pathsOf(conversation);
-    const existing = this.market.documents.get(conversationPath) ?? this.createConversation(conversation);
-    const CustomerUnReadCount = Number(existing['CustomerUnReadCount']) + 1;
+    const stored = this.market.chatDatabase.get(conversationPath) ?? this.createConversation(conversation);
+    const CustomerUnReadCount = Number(stored['CustomerUnReadCount']) + 1;
     if (CustomerUnReadCount === 1) this.notifyCustomer(conversation);
     this.addMessage(conversation, true, content, this.market.clock.now(), { CustomerUnReadCount });
   }
@@ -99,7 +99,7 @@ export class Chats {
 
   /** Adds messages that the two people wrote in turn, one each minute. */
   addMessages(conversation: Conversation, texts: readonly string[]): void {
-    const { clock, documents } = this.market;
+    const { clock, chatDatabase: documents } = this.market;
     const { messagesPath } = pathsOf(conversation);
     this.createConversation(conversation);
     const messages = texts.map((text, index) =>
@@ -112,22 +112,22 @@ export class Chats {
   notifyProvider({ id }: Customer, providerId: number): void {
     const isKnown = this.ofProvider(providerId).some(({ customerId }) => customerId === id);
     if (!isKnown) throw new Refusal(unknownConversationText);
-    this.noticeCounts.set(providerId, this.countNotices(providerId) + 1);
+    this.newMessageCounts.set(providerId, this.countNewMessages(providerId) + 1);
   }
 
-  countNotices(providerId: number): number {
-    return this.noticeCounts.get(providerId) ?? 0;
+  countNewMessages(providerId: number): number {
+    return this.newMessageCounts.get(providerId) ?? 0;
   }
 
-  clearNotices(providerId: number): void {
-    this.noticeCounts.delete(providerId);
+  resetNewMessageCount(providerId: number): void {
+    this.newMessageCounts.delete(providerId);
   }
 
   private createConversation(conversation: Conversation, CustomerUnReadCount = 0): Fields {
     const { conversationPath, id: ConversationId } = pathsOf(conversation);
-    const parties = { CustomerId: conversation.customerId, PartnerId: conversation.providerId };
-    const data = { ...parties, ConversationId, CustomerUnReadCount, PartnerUnReadCount: 0 };
-    this.market.documents.change({ path: conversationPath, data });
+    const personIds = { CustomerId: conversation.customerId, PartnerId: conversation.providerId };
+    const data = { ...personIds, ConversationId, CustomerUnReadCount, PartnerUnReadCount: 0 };
+    this.market.chatDatabase.change({ path: conversationPath, data });
     return data;
   }
 
@@ -140,7 +140,7 @@ export class Chats {
   ): void {
     const { conversationPath, messagesPath } = pathsOf(conversation);
     const data = messageFields(conversation, isFromProvider, content, sentAt);
-    this.market.documents.change(
+    this.market.chatDatabase.change(
       { path: `${messagesPath}/${crypto.randomUUID()}`, data },
       { path: conversationPath, data: counts, isPartial: true },
     );

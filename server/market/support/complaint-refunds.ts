@@ -17,7 +17,7 @@ export const isComplaint = (text: string) => complaintPattern.test(text);
 /** The refunds for complaints about food. The support refunds the whole order, and each order only once. */
 export class ComplaintRefunds {
   private readonly market: Market;
-  private readonly refundedOrders = new Set<number>();
+  private readonly refundedOrderIds = new Set<number>();
 
   constructor(market: Market) {
     this.market = market;
@@ -27,32 +27,32 @@ export class ComplaintRefunds {
    * Refunds the order whose number is in the text, or the last delivered order if the text has no number. Returns
    * undefined if there is nothing to refund.
    */
-  refund(customerId: number, words: string): { amount: string; order: number } | undefined {
-    const order = this.findOrder(customerId, words);
+  refund(customerId: number, text: string): { amount: string; order: number } | undefined {
+    const order = this.findOrder(customerId, text);
     if (!order) return undefined;
-    this.refundedOrders.add(order.id);
+    this.refundedOrderIds.add(order.id);
     const { foodOrders, wallets } = this.market;
     const { currency } = order.amounts;
-    const paid = foodOrders.refundAmount(order);
-    wallets.credit(
+    const refundAmount = foodOrders.refundAmount(order);
+    wallets.refund(
       customerId,
-      refundToDollars(paid, order.payment, currency),
+      refundToDollars(refundAmount, order.payment, currency),
       fillPlaceholders(refundRemark, order.id),
     );
-    return { amount: formatAmount(paid, currency), order: order.id };
+    return { amount: formatAmount(refundAmount, currency), order: order.id };
   }
 
-  private findOrder(customerId: number, words: string): FoodOrder | undefined {
+  private findOrder(customerId: number, text: string): FoodOrder | undefined {
     const { clock, foodOrders } = this.market;
     const delivered = foodOrders.ofCustomer(customerId).filter((order) => {
       const { startsAt, status } = foodOrders.currentStage(order);
       return (
         status === OrderStatus.Complete &&
         clock.now() - startsAt < refundableForMs &&
-        !this.refundedOrders.has(order.id)
+        !this.refundedOrderIds.has(order.id)
       );
     });
-    const orderNumbers = words.match(/\d{5,}/g)?.map(Number);
+    const orderNumbers = text.match(/\d{5,}/g)?.map(Number);
     return orderNumbers ? delivered.find(({ id }) => orderNumbers.includes(id)) : delivered[0];
   }
 }

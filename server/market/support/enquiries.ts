@@ -53,10 +53,10 @@ export class Enquiries {
     const isKnown = this.subjects.some(({ id }) => id === subjectId);
     if (!isKnown || text.length < minQuestionLetters || text.length > maxQuestionLetters)
       throw new Refusal(invalidQuestionText, [minQuestionLetters, maxQuestionLetters]);
-    const last = this.all.find((one) => one.customerId === customerId);
+    const newest = this.all.find((one) => one.customerId === customerId);
     const isSentAgain =
-      last?.subjectId === subjectId && last.text === text && this.clock.now() - last.askedAt < msPerMinute;
-    if (isSentAgain) return; // the first reply got lost
+      newest?.subjectId === subjectId && newest.text === text && this.clock.now() - newest.askedAt < msPerMinute;
+    if (isSentAgain) return; // the server's answer got lost, so the customer has sent the question again
     const question: AskedQuestion = { customerId, subjectId, askedAt: this.clock.now(), text, reply: null };
     this.all.unshift(question);
     this.clock.schedule(minutesToReply, () => (question.reply ??= translate(defaultReplyText, language)));

@@ -1,12 +1,12 @@
 import { msPerMinute } from '../../../src/common/durations.ts';
 import sharp from 'sharp';
 import support from '../../data/life/support.json' with { type: 'json' };
-import { picture } from '../../hosted/pictures.ts';
+import { getPicture } from '../../hosted/pictures.ts';
 import { Refusal } from '../../refusal.ts';
 import { linesToHtml, fillPlaceholders, escapeHtml, translate } from '../../texts.ts';
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
-import { invoice } from '../orders/invoice.ts';
+import { makeInvoice } from '../orders/invoice.ts';
 import { ComplaintRefunds, isComplaint } from './complaint-refunds.ts';
 
 export type TicketStatus = 'answered' | 'closed' | 'open';
@@ -42,7 +42,7 @@ export interface TicketDraft {
 
 interface DemoMessage {
   by?: string; // the author; missing for messages of the customer
-  at: string; // when it was written, relative to the start of the server: "-2d 20:14"
+  at: string; // when: "-2d 20:14" is 20:14, two days before the server started
   text?: string;
   html?: string;
   attachment?: string;
@@ -53,7 +53,7 @@ const ordersDepartmentId = 1901;
 const minutesToAnswer = 3;
 const minutesToResolve = 10;
 /** How long tickets of the demo data stay open, so that visitors of the demo can see open ones. */
-const demoTicketsWaitMinutes = 60;
+const demoTicketsOpenMinutes = 60;
 const maxMessageLetters = 5000;
 
 const unknownTicketText = [
@@ -98,14 +98,14 @@ const passedOnText = [
   'تحدثت مع جميع المعنيين يا {0}، وهم يعرفون الآن ما يجب فعله. إن بقي أي شيء فاكتب لنا هنا في أي وقت.',
 ] as const;
 
-/** Whether the same message was sent less than a minute ago: customers can send it again if the first reply is lost. */
+/** Whether the message came twice within a minute: customers send it again if the server's answer got lost. */
 const isSentAgain = (message: TicketMessage, last?: TicketMessage) =>
   last?.author === message.author &&
   last.body === message.body &&
   last.attachment === message.attachment &&
   message.writtenAt - last.writtenAt < msPerMinute;
 
-const drawDoorbell = async () => sharp(await picture('shop', { things: ['1f514', '1f6aa'], background: 'sky' }));
+const drawDoorbell = async () => sharp(await getPicture('shop', { things: ['1f514', '1f6aa'], background: 'sky' }));
 
 /** The support tickets of all customers, newest first. */
 export class Tickets {
@@ -129,7 +129,7 @@ export class Tickets {
       answers: answers.map((message: DemoMessage) => this.fromDemoData(message, customer)),
     }));
     for (const ticket of this.all) {
-      this.runLaterIfOpen(ticket, demoTicketsWaitMinutes, () =>
+      this.runLaterIfOpen(ticket, demoTicketsOpenMinutes, () =>
         this.resolve(ticket, market.customers.byId(ticket.customerId)!),
       );
     }
@@ -151,7 +151,7 @@ export class Tickets {
     return id;
   }
 
-  open(customer: Customer, { attachmentId, departmentId, subject, text }: TicketDraft): void {
+  create(customer: Customer, { attachmentId, departmentId, subject, text }: TicketDraft): void {
     const isKnown = this.departments.some(({ id }) => id === departmentId);
     if (!isKnown || !subject.trim()) throw new Refusal(incompleteTicketText);
     const message = this.createMessage(customer, text, attachmentId);
@@ -205,9 +205,9 @@ export class Tickets {
     const customerTexts = [ticket, ...ticket.answers]
       .filter(({ author: by }) => by === ticket.author)
       .map(({ body }) => body);
-    const words = [ticket.subject, ...customerTexts].join(' ');
-    const isFoodComplaint = !ticket.isRefunded && ticket.departmentId === ordersDepartmentId && isComplaint(words);
-    const refund = isFoodComplaint ? this.refunds.refund(id, words) : undefined;
+    const text = [ticket.subject, ...customerTexts].join(' ');
+    const isFoodComplaint = !ticket.isRefunded && ticket.departmentId === ordersDepartmentId && isComplaint(text);
+    const refund = isFoodComplaint ? this.refunds.refund(id, text) : undefined;
     if (!refund)
       return this.answer(ticket.id, translate(isFoodComplaint ? whichOrderText : passedOnText, language, firstName));
     ticket.isRefunded = true;
@@ -245,7 +245,7 @@ export class Tickets {
     return files.store({
       name,
       type: 'application/pdf',
-      content: () => invoice(oldestOrder(), customer, customer.language),
+      content: () => makeInvoice(oldestOrder(), customer, customer.language),
     });
   }
 }

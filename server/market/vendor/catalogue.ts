@@ -17,7 +17,7 @@ export interface DishInfo extends Omit<Dish, 'options'> {
 
 /**
  * Returns the options of a dish, with ids for them and their values. The ids are calculated from the dish's id and the
- * positions, so they never change.
+ * positions, so they are the same after every start of the server.
  */
 const addOptionIds = ({ id: dishId, options = [] }: Dish, menu: Menu): NumberedOption[] =>
   options.map((key, index) => {
@@ -28,7 +28,7 @@ const addOptionIds = ({ id: dishId, options = [] }: Dish, menu: Menu): NumberedO
 
 const menuDishes = vendors.flatMap((vendor) => {
   const menu = menus.get(vendor.id)!;
-  const categoryIdBySection = new Map(menu.categories.map(({ id, categoryId }) => [id, categoryId]));
+  const categoryIdBySection = new Map(menu.categories.map(({ id: sectionId, categoryId }) => [sectionId, categoryId]));
   return menu.products.map((dish): DishInfo => ({
     ...dish,
     vendor,
@@ -36,21 +36,18 @@ const menuDishes = vendors.flatMap((vendor) => {
     categoryId: dish.categoryId ?? categoryIdBySection.get(dish.sectionId)!,
   }));
 });
-const shopProducts = products.map(({ category, options = [], seller, short, ...product }): DishInfo => ({
+const shopProducts = products.map(({ category, options = [], seller, short: summary, ...product }): DishInfo => ({
   ...product,
   vendor: stores.find(({ id }) => id === seller)!,
-  sectionId: category,
+  sectionId: category, // the general shop has no menus
   categoryId: category,
-  text: short,
+  text: summary,
   options,
 }));
 const dishesById = new Map([...menuDishes, ...shopProducts].map((dish) => [dish.id, dish]));
 
-/**
- * A dish in a list, with its quantity in the cart. The application doesn't read the quantity here, but operators'
- * servers send it.
- */
-type Overview = ProductOverview & { CartQuantity: number; shoppingCartItemId: number };
+/** A dish in a list, as operators' servers send it. The app doesn't need the two fields about the cart. */
+type OverviewWithCart = ProductOverview & { CartQuantity: number; shoppingCartItemId: number };
 
 export class Catalogue {
   /** The food vendors. The sellers of the general shop are not included. */
@@ -79,7 +76,10 @@ export class Catalogue {
     return [...dishesById.values()].filter(({ vendor }) => vendor.id === vendorId);
   }
 
-  /** The sections of a vendor's menu, in the order in which they are shown. */
+  /**
+   * The sections of a vendor's menu, in the order in which they are shown. Sellers of the general shop have no menu, so
+   * the categories of their products are returned.
+   */
   sections(vendorId: number): { id: number; name: string }[] {
     const sectionIds = new Set(this.dishesOf(vendorId).map((dish) => dish.sectionId));
     return menus.get(vendorId)?.categories ?? categories.filter(({ id }) => sectionIds.has(id));
@@ -90,9 +90,9 @@ export class Catalogue {
   }
 
   /** The ids of a category, its subcategories, their subcategories and so on. */
-  categoryTree(categoryId: number): number[] {
-    const children = home.categories.filter(({ parent }) => parent === categoryId);
-    return [categoryId, ...children.flatMap(({ id }) => this.categoryTree(id))];
+  categoryAndSubcategoryIds(categoryId: number): number[] {
+    const subcategories = home.categories.filter(({ parent }) => parent === categoryId);
+    return [categoryId, ...subcategories.flatMap(({ id }) => this.categoryAndSubcategoryIds(id))];
   }
 
   unitsLeft(dishId: number): number {
@@ -104,10 +104,10 @@ export class Catalogue {
     if (this.stockByDish.has(dishId)) this.stockByDish.set(dishId, this.unitsLeft(dishId) - units);
   }
 
-  overview(dish: DishInfo, viewer: Viewer): Overview {
+  overview(dish: DishInfo, viewer: Viewer): OverviewWithCart {
     const { currency, customer, site } = viewer;
     const price = (amount: number) => formatDollars(amount, currency);
-    const lines = this.carts.linesOfDish(customer?.id, dish.id);
+    const cartLines = this.carts.linesOfDish(customer?.id, dish.id);
     const url = `${site}pictures/dish/${dish.id}.webp`;
     return {
       Id: dish.id,
@@ -132,8 +132,8 @@ export class Catalogue {
       IsOpen: !dish.vendor.closed,
       IsFavourite: this.favourites.has(customer?.id, 'dishes', dish.id),
       ProductAttributes: attributeModels(dish.id, dish.options, viewer),
-      CartQuantity: lines.reduce((sum, { quantity }) => sum + quantity, 0),
-      shoppingCartItemId: lines[0]?.id ?? 0,
+      CartQuantity: cartLines.reduce((sum, { quantity }) => sum + quantity, 0),
+      shoppingCartItemId: cartLines[0]?.id ?? 0,
       VendorId: dish.vendor.id,
       VendorClosedMessage: dish.vendor.closed ?? '',
       ShelfLife: dish.shelfLife ?? 0,

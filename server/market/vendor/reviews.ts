@@ -43,7 +43,7 @@ export class Reviews {
       }));
   }
 
-  average(vendorId: number): number {
+  averageQuality(vendorId: number): number {
     return averageStars(this.allReviews(vendorId).map(({ quality }) => quality));
   }
 }

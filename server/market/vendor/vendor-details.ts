@@ -17,7 +17,7 @@ export function findVendor({ catalogue }: Market, id: number): Vendor {
   return vendor;
 }
 
-export function vendorPicture({ id, picture }: Vendor, site: string): string {
+export function vendorPictureUrl({ id, picture }: Vendor, site: string): string {
   if (!picture) return '';
   return `${site}pictures/vendor/${picture === 'default-image' ? 'default-image.png' : `${id}.webp`}`;
 }
@@ -27,7 +27,7 @@ export const vendorOffers = ({ offers }: Vendor, currency: number): VendorDiscou
     .flatMap((offered) => home.coupons.filter(({ code }) => code === offered))
     .map(({ code, name, offer }) => ({ CouponCode: code, Name: convertPrices(offer ?? name, currency) }));
 
-/** If a vendor hides its address or its position, the result doesn't contain it. */
+/** If the vendor hides its address, the result contains an empty text. A hidden position is sent as 0, 0. */
 export function vendorDetails(market: Market, vendor: Vendor, { currency, customer, site }: Viewer): VendorViewDetails {
   const { closed, hidesAddress, hidesMap, preparation } = vendor;
   const shopType = shopTypes(1).find(({ Id }) => Id === vendor.shopType);
@@ -44,7 +44,7 @@ export function vendorDetails(market: Market, vendor: Vendor, { currency, custom
     PreparationTimeString: String(preparation ?? ''),
     IsFavourite: market.favourites.has(customer?.id, 'vendors', vendor.id),
     VendorSubTypeId: VendorSubType[vendor.diet],
-    ProfilePictureUrl: vendorPicture(vendor, site),
+    ProfilePictureUrl: vendorPictureUrl(vendor, site),
     Discounts: vendorOffers(vendor, currency),
     VendorSchedule: vendor.hours.map(([from, to]) => ({ OpenTimeUtc: `${from}:00`, CloseTimeUtc: `${to}:00` })),
     VendorSchedulesSlots:
@@ -66,7 +66,7 @@ export function menuPage(
   const { catalogue } = market;
   const dishes = catalogue.dishesOf(vendor.id);
   const pageSize = Math.min(Math.max(Math.trunc(dishesPerPage) || 1, 1), maxDishesPerPage);
-  const shown = dishes.slice(page * pageSize, (page + 1) * pageSize);
+  const dishesOnPage = dishes.slice(page * pageSize, (page + 1) * pageSize);
   return {
     SecondaryCategories: catalogue.sections(vendor.id).map(({ id, name }) => ({
       Id: id,
@@ -74,7 +74,7 @@ export function menuPage(
       AssociatedProductsCount: dishes.filter((dish) => dish.sectionId === id).length,
     })),
     NumberOfRecords: pageSize,
-    productOverviewVM: shown.map((dish) => ({
+    productOverviewVM: dishesOnPage.map((dish) => ({
       ...catalogue.overview(dish, viewer),
       SecondaryCategoryId: dish.sectionId,
     })),

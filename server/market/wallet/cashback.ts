@@ -11,30 +11,30 @@ interface DemoCashback {
   ledger: { at: string; amount: number; remark: string; order?: number; expires?: string; usedIn?: number }[];
 }
 
-/** A change of the cashback balance, in dollars. Cashback that was used is negative. */
+/** Cashback that an order has earned or, if the amount is negative, used. In dollars. */
 export interface CashbackEntry {
   createdAt: number;
   amount: number;
   remark: Texts;
   orderId?: number;
   expiresAt?: number;
-  /** Id of the order that used this cashback. If the order needed only a part of it, the rest has expired. */
+  /** For earned cashback: id of the order that used it. If that order needed only a part, the rest has expired. */
   usedInOrderId?: number;
 }
 
 /** The cashback of one customer. It is collected over a number of orders, and then used for the next one. */
-interface CashbackCycle {
+interface CustomerCashback {
   /** The number of delivered orders from shops with cashback, since the customer last used cashback. */
   orderCount: number;
   /** Newest first. */
   entries: CashbackEntry[];
   /** Ids of the orders whose delivery or cancellation has already been processed. */
-  processedOrders: Set<number>;
+  processedOrderIds: Set<number>;
   /**
-   * For each order that used cashback: the value of `orderCount` until then. If the order is cancelled, this number is
-   * added to `orderCount` again.
+   * For each order that used cashback: the value of `orderCount` before that order. If the order is cancelled, this
+   * number is added to `orderCount` again.
    */
-  ordersBeforeSpending: Map<number, number>;
+  orderCountsBeforeSpending: Map<number, number>;
 }
 
 const earnedRemark = ['Cashback for order {0}', 'Cashback del pedido {0}', 'استرداد نقدي عن الطلب {0}'] as const;
@@ -46,13 +46,13 @@ export class Cashback {
   private readonly orders: FoodOrders;
   /** When the server started. The cashback of older orders is already in the demo data. */
   private readonly serverStartedAt: number;
-  private readonly cycles: Map<number, CashbackCycle>;
+  private readonly cashbackByCustomer: Map<number, CustomerCashback>;
 
   constructor(clock: Clock, orders: FoodOrders) {
     this.clock = clock;
     this.orders = orders;
     this.serverStartedAt = clock.now();
-    this.cycles = new Map(
+    this.cashbackByCustomer = new Map(
       people.people.map((person) => {
         const demoCashback = (person as { cashback?: DemoCashback }).cashback ?? { orders: 0, ledger: [] };
         const entries = demoCashback.ledger.map(({ amount, at, expires, order, remark, usedIn }): CashbackEntry => ({
@@ -65,27 +65,32 @@ export class Cashback {
         }));
         return [
           person.id,
-          { orderCount: demoCashback.orders, entries, processedOrders: new Set(), ordersBeforeSpending: new Map() },
+          {
+            orderCount: demoCashback.orders,
+            entries,
+            processedOrderIds: new Set(),
+            orderCountsBeforeSpending: new Map(),
+          },
         ];
       }),
     );
   }
 
   entries(customerId: number): readonly CashbackEntry[] {
-    return this.upToDateCycle(customerId).entries;
+    return this.upToDateCashback(customerId).entries;
   }
 
-  /** The number of orders since cashback was last used, and the cashback that can be used now, in dollars. */
-  state(customerId: number): { orderCount: number; collected: number } {
-    const { entries, orderCount } = this.upToDateCycle(customerId);
-    const collected = entries.filter(this.isSpendable).reduce((sum, { amount }) => sum + amount, 0);
-    return { orderCount, collected: roundDollars(collected) };
+  /** The number of orders since cashback was last used, and the cashback that can still be used, in dollars. */
+  state(customerId: number): { orderCount: number; spendable: number } {
+    const { entries, orderCount } = this.upToDateCashback(customerId);
+    const spendable = entries.filter(this.isSpendable).reduce((sum, { amount }) => sum + amount, 0);
+    return { orderCount, spendable: roundDollars(spendable) };
   }
 
   /** Uses the cashback for an order. What the order doesn't need expires, and the orders are counted from 0 again. */
-  spend(order: FoodOrder): void {
-    const cycle = this.upToDateCycle(order.customerId);
-    for (const entry of cycle.entries.filter(this.isSpendable)) entry.usedInOrderId = order.id;
+  spendOn(order: FoodOrder): void {
+    const cashback = this.upToDateCashback(order.customerId);
+    for (const entry of cashback.entries.filter(this.isSpendable)) entry.usedInOrderId = order.id;
     const amount = -toDollars(order.payment.fromCashback, order.amounts.currency);
     const entry = {
       createdAt: this.clock.now(),
@@ -93,52 +98,52 @@ export class Cashback {
       remark: fillPlaceholders(usedRemark, order.id),
       orderId: order.id,
     };
-    if (amount) cycle.entries.unshift(entry);
-    cycle.ordersBeforeSpending.set(order.id, cycle.orderCount);
-    cycle.orderCount = 0;
+    if (amount) cashback.entries.unshift(entry);
+    cashback.orderCountsBeforeSpending.set(order.id, cashback.orderCount);
+    cashback.orderCount = 0;
   }
 
-  private readonly isSpendable = ({ amount, expiresAt: expires = Infinity, usedInOrderId: usedIn }: CashbackEntry) =>
-    amount > 0 && !usedIn && expires > this.clock.now();
+  private readonly isSpendable = ({ amount, expiresAt = Infinity, usedInOrderId }: CashbackEntry) =>
+    amount > 0 && !usedInOrderId && expiresAt > this.clock.now();
 
   /** The customer's cashback, after processing the orders that were delivered or cancelled since the last call. */
-  private upToDateCycle(customerId: number): CashbackCycle {
-    const cycle = this.cycles.get(customerId) ?? {
+  private upToDateCashback(customerId: number): CustomerCashback {
+    const cashback = this.cashbackByCustomer.get(customerId) ?? {
       orderCount: 0,
       entries: [],
-      processedOrders: new Set(),
-      ordersBeforeSpending: new Map(),
+      processedOrderIds: new Set(),
+      orderCountsBeforeSpending: new Map(),
     };
-    this.cycles.set(customerId, cycle);
+    this.cashbackByCustomer.set(customerId, cashback);
     const orders = this.orders.ofCustomer(customerId).filter(({ placedAt }) => placedAt >= this.serverStartedAt);
     for (const order of orders.toReversed()) {
       const { startsAt, status } = this.orders.currentStage(order);
       const isDelivered = status === OrderStatus.Complete;
       const isEnded = isDelivered || status === OrderStatus.Cancelled || status === OrderStatus.Rejected;
-      if (!isEnded || cycle.processedOrders.has(order.id)) continue;
-      if (isDelivered) this.credit(cycle, order, startsAt);
-      else this.undoSpending(cycle, order);
-      cycle.processedOrders.add(order.id);
+      if (!isEnded || cashback.processedOrderIds.has(order.id)) continue;
+      if (isDelivered) this.addEarnedCashback(cashback, order, startsAt);
+      else this.undoSpending(cashback, order);
+      cashback.processedOrderIds.add(order.id);
     }
-    return cycle;
+    return cashback;
   }
 
-  private credit(cycle: CashbackCycle, order: FoodOrder, deliveredAt: number): void {
+  private addEarnedCashback(cashback: CustomerCashback, order: FoodOrder, deliveredAt: number): void {
     const { CashbackWalletSettings: rules, OrderCashbackExpireInDays: days } = this.orders.orderRulesOf(order);
     if (!rules.PerOrderCashbackEnabled) return;
-    cycle.orderCount += 1;
+    cashback.orderCount += 1;
     const amount = toDollars(order.payment.earnedCashback, order.amounts.currency);
     if (!amount) return;
     const remark = fillPlaceholders(earnedRemark, order.id);
-    const expires = deliveredAt + days * msPerDay;
-    cycle.entries.unshift({ createdAt: deliveredAt, amount, remark, orderId: order.id, expiresAt: expires });
+    const expiresAt = deliveredAt + days * msPerDay;
+    cashback.entries.unshift({ createdAt: deliveredAt, amount, remark, orderId: order.id, expiresAt });
   }
 
   /** Restores the cashback that a cancelled order had used. */
-  private undoSpending(cycle: CashbackCycle, { id }: FoodOrder): void {
-    if (!cycle.ordersBeforeSpending.has(id)) return;
-    cycle.orderCount += cycle.ordersBeforeSpending.get(id)!;
-    cycle.entries = cycle.entries.filter(({ amount, orderId }) => !(orderId === id && amount <= 0));
-    for (const entry of cycle.entries) if (entry.usedInOrderId === id) entry.usedInOrderId = undefined;
+  private undoSpending(cashback: CustomerCashback, { id }: FoodOrder): void {
+    if (!cashback.orderCountsBeforeSpending.has(id)) return;
+    cashback.orderCount += cashback.orderCountsBeforeSpending.get(id)!;
+    cashback.entries = cashback.entries.filter(({ amount, orderId }) => !(orderId === id && amount <= 0));
+    for (const entry of cashback.entries) if (entry.usedInOrderId === id) entry.usedInOrderId = undefined;
   }
 }

@@ -17,13 +17,14 @@ export class OneTimeKeys {
   private lastKey = 0;
   private readonly processedForms = new Map<string, { content: string; reply: unknown }>();
 
+  /** Creates the key for a new form. */
   next(): string {
     return String(++this.lastKey);
   }
 
   /**
-   * Processes a form. If the same form comes again, it returns the first reply. After a refusal, the key can still be
-   * used.
+   * Processes a form with the action. If the same form comes again, the first reply is returned. If the action refuses
+   * the form, the customer can correct it and send it again with the same key.
    */
   runOnce<Reply>(customerId: number, form: KeyedForm, action: () => Reply): Reply {
     if (!form.OneTimeKey) return action();

@@ -23,13 +23,13 @@ export interface Payout {
 }
 
 type DemoPayout = Omit<Payout, 'createdAt' | 'customerId' | 'remark' | 'decidedAt'> & {
-  at: string; // when it was requested, relative to the start of the server: "-2d 20:14"
+  at: string; // when it was requested: "-2d 20:14" is two days before the start of the server, at 20:14
   remark?: string;
-  decided?: string; // when the operator decided, in the same form
+  decided?: string; // when the operator decided, in the same format
 };
 
-const minutesToDecide = 3;
-const maxRemarkLetters = 100;
+const minutesUntilDecision = 3;
+const maxRemarkLength = 100;
 
 const belowMinimumText = [
   'The smallest withdrawal is {0}.',
@@ -72,10 +72,10 @@ export class Payouts extends WalletRequests<Payout> {
     this.market = market;
   }
 
-  /** The sum of all open requests, in dollars. */
+  /** The sum of the payouts that the operator hasn't decided yet, in dollars. */
   pendingAmount(customerId: number): number {
-    const waiting = this.ofCustomer(customerId).filter(({ status }) => status === 'Pending');
-    return roundDollars(waiting.reduce((sum, { amount }) => sum + amount, 0));
+    const pendingPayouts = this.ofCustomer(customerId).filter(({ status }) => status === 'Pending');
+    return roundDollars(pendingPayouts.reduce((sum, { amount }) => sum + amount, 0));
   }
 
   request(customer: Customer, typedAmount: string, note: string): void {
@@ -89,19 +89,19 @@ export class Payouts extends WalletRequests<Payout> {
         Status: ApiResultStatus.EwallletAmountShouldGreaterError,
       });
     }
-    const remark = note.trim().slice(0, maxRemarkLetters);
+    const remark = note.trim().slice(0, maxRemarkLength);
     if (!remark) throw new Refusal(labelTexts('Admin.Ewallet.EnterRemark'));
     const amount = wallets.toWalletDollars(customer, requestedAmount);
     const available = wallets.availableDollars(customerId);
     if (amount > available)
       throw new Refusal(balanceTooLowText, [formatAmount(fromDollars(available, currency), currency)]);
     const payout = this.add({ customerId, createdAt: clock.now(), amount, status: 'Pending', remark });
-    clock.schedule(minutesToDecide, () => this.confirm(payout));
+    clock.schedule(minutesUntilDecision, () => this.confirm(payout));
   }
 
   /**
-   * Cancels a request. If the customer has already cancelled it, the result is "done" again, because customers can
-   * repeat the request if the first reply is lost. If the operator has already decided, the result says how.
+   * Cancels a payout. If the customer has already cancelled it, the result is "done" again: the first reply may have
+   * been lost. The two other results mean that the operator has confirmed or cancelled the payout before.
    */
   cancel(customer: Customer, id: unknown): 'done' | 'confirmed before' | 'cancelled before' {
     const payout = this.find(customer, id);

@@ -12,7 +12,7 @@ const unknownRequestText = [
   'لم نجد هذا الطلب.',
 ] as const;
 
-/** The customers' requests to the operator, newest first. */
+/** The top-ups or the payouts that customers have requested from the operator, newest first. */
 export class WalletRequests<Request extends WalletRequest> {
   private readonly all: Request[];
 

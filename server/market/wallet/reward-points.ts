@@ -31,7 +31,7 @@ export class RewardPoints {
   /** The changes of each customer's points, newest first. */
   private readonly histories: Map<number, PointsEntry[]>;
   /** Ids of the orders whose points have been added. */
-  private readonly creditedOrders = new Set<number>();
+  private readonly rewardedOrderIds = new Set<number>();
 
   constructor(market: Market) {
     const { clock } = market;
@@ -53,44 +53,44 @@ export class RewardPoints {
   }
 
   entries(customerId: number): readonly PointsEntry[] {
-    this.creditOrders(customerId);
+    this.addEarnedPoints(customerId);
     return this.histories.get(customerId) ?? [];
   }
 
-  /** The number of points. It is negative if the points of an order were used before the order was cancelled. */
+  /** The number of points. It is negative if the customer has used points of an order that was refunded afterwards. */
   balance(customerId: number): number {
     return this.entries(customerId)[0]?.balance ?? 0;
   }
 
-  /** Adds points. Points that were used for a purchase are negative. */
+  /** Adds points, or takes them away if the number is negative. */
   addPoints(customerId: number, points: number, message: Texts): void {
-    this.creditOrders(customerId);
+    this.addEarnedPoints(customerId);
     this.addEntry(customerId, points, message, this.market.clock.now());
   }
 
   pointsReceivedFor({ customerId, goods, id }: FoodOrder): number {
-    this.creditOrders(customerId);
-    return this.creditedOrders.has(id) ? goods!.earnedPoints : 0;
+    this.addEarnedPoints(customerId);
+    return this.rewardedOrderIds.has(id) ? goods!.earnedPoints : 0;
   }
 
-  /** Adds the points of all orders that are paid and can't be cancelled any more. */
-  private creditOrders(customerId: number): void {
+  /** Adds the points of all orders that are paid and that the customer can't cancel any more. */
+  private addEarnedPoints(customerId: number): void {
     const { goodsOrders } = this.market;
     for (const order of goodsOrders.ofCustomer(customerId).toReversed()) {
       const { startsAt, status } = goodsOrders.currentStage(order);
-      if (this.creditedOrders.has(order.id) || isCancelledOrRejected(status)) continue;
+      if (this.rewardedOrderIds.has(order.id) || isCancelledOrRejected(status)) continue;
       if (!goodsOrders.isPaid(order) || goodsOrders.canCancel(order)) continue;
-      this.creditedOrders.add(order.id);
+      this.rewardedOrderIds.add(order.id);
       const earnedAt = order.payment.isPaid ? goodsOrders.cancellableUntil(order) : startsAt;
       if (earnedAt < this.serverStartedAt) continue;
       this.addEntry(customerId, order.goods!.earnedPoints, fillPlaceholders(purchaseRemark, order.id), earnedAt);
     }
   }
 
-  private addEntry(customerId: number, points: number, message: Texts, at: number): void {
+  private addEntry(customerId: number, points: number, message: Texts, changedAt: number): void {
     if (!points) return;
     const history = this.histories.get(customerId) ?? [];
     const balance = (history[0]?.balance ?? 0) + points;
-    this.histories.set(customerId, [{ changedAt: at, points, balance, message }, ...history]);
+    this.histories.set(customerId, [{ changedAt, points, balance, message }, ...history]);
   }
 }

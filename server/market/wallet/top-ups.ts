@@ -20,7 +20,7 @@ export interface TopUp {
   createdAt: number;
   /** In dollars. */
   amount: number;
-  /** The system name of the payment method. */
+  /** The payment method: a key of `payModes`. */
   mode: string;
   status: 'pending' | 'confirmed' | 'rejected';
   /** The customer's note, or the reason why the top-up was rejected. */
@@ -28,7 +28,7 @@ export interface TopUp {
   /** The path of the receipt, relative to the site's URL. */
   proof?: string;
   /** The details of a transfer or cheque. `bank` is the operator's bank for a transfer, the customer's for a cheque. */
-  source?: { bank: string; branch: string; number: string; day: string };
+  paymentDetails?: { bank: string; branch: string; number: string; day: string };
 }
 
 type DemoTopUp = Omit<TopUp, 'createdAt' | 'customerId' | 'remark'> & { at: string; remark?: string };
@@ -41,10 +41,10 @@ export const payModes: Record<string, Texts> = {
   [cheque]: ['Cheque', 'Cheque', 'شيك'],
 };
 
-const maxProofBytes = 4.5 * 1024 * 1024;
+const maxReceiptBytes = 4.5 * 1024 * 1024;
 const minChequeDigits = 7;
-const maxRemarkLetters = 100;
-const minutesToDecide = 3;
+const maxRemarkLength = 100;
+const minutesUntilDecision = 3;
 /** The operator rejects larger top-ups. */
 const maxDollars = 10_000;
 
@@ -77,7 +77,7 @@ const topUpRefusedText = [
 ] as const;
 const topUpRemark = ['Top-up: {0}', 'Recarga: {0}', 'شحن الرصيد: {0}'] as const;
 
-const drawnReceiptPath = (thing: string | undefined) => thing && `pictures/thing/${thing}.webp`;
+const demoReceiptPath = (picture: string | undefined) => picture && `pictures/thing/${picture}.webp`;
 
 /** The customers' requests to add money to their wallets. The money is added when the operator confirms the payment. */
 export class TopUps extends WalletRequests<TopUp> {
@@ -94,7 +94,7 @@ export class TopUps extends WalletRequests<TopUp> {
             customerId: person.id,
             createdAt: market.clock.parseMoment(at),
             remark: sameInAllLanguages(remark),
-            proof: drawnReceiptPath(proof),
+            proof: demoReceiptPath(proof),
           };
         });
       }),
@@ -103,7 +103,7 @@ export class TopUps extends WalletRequests<TopUp> {
   }
 
   addReceipt(senderId: number, content: Buffer): number {
-    const { kind, type } = checkFile(content, ['jpg', 'png', 'pdf', 'docx'], maxProofBytes);
+    const { kind, type } = checkFile(content, ['jpg', 'png', 'pdf', 'docx'], maxReceiptBytes);
     const path = this.market.files.store({ name: `receipt.${kind}`, type, content: () => content, senderId });
     const id = this.receipts.size + 1;
     this.receipts.set(id, { path, senderId });
@@ -116,7 +116,7 @@ export class TopUps extends WalletRequests<TopUp> {
     if (!amount) throw labelRefusal('admin.traderewallet.fields.amount.greaterthanzero');
     const minimum = fromDollars(topUpMinimum, currency);
     if (amount < minimum) throw new Refusal(belowMinimumText, [formatAmount(minimum, currency)]);
-    const remark = textFromRequest(form.Remark).trim().slice(0, maxRemarkLetters);
+    const remark = textFromRequest(form.Remark).trim().slice(0, maxRemarkLength);
     if (!remark) throw labelRefusal('Admin.TraderEwallet.Fields.Remark.Required');
     const mode = textFromRequest(form.Paymode);
     if (!(mode in payModes)) throw labelRefusal('Member.AddMoney.paymoderequired');
@@ -127,23 +127,24 @@ export class TopUps extends WalletRequests<TopUp> {
       mode,
       status: 'pending',
       remark: sameInAllLanguages(remark),
-      source: mode === transfer || mode === cheque ? readSource(mode, form, this.market.clock.now()) : undefined,
-      proof: mode === transfer ? this.findReceipt(customerId, form.pictureId) : undefined,
+      paymentDetails:
+        mode === transfer || mode === cheque ? readPaymentDetails(mode, form, this.market.clock.now()) : undefined,
+      proof: mode === transfer ? this.findReceiptPath(customerId, form.pictureId) : undefined,
     });
-    this.market.clock.schedule(minutesToDecide, () => this.decide(topUp));
+    this.market.clock.schedule(minutesUntilDecision, () => this.decide(topUp));
   }
 
-  private findReceipt(customerId: number, id: number | undefined): string {
-    const proof = this.receipts.get(Number(id));
-    if (proof?.senderId !== customerId) throw labelRefusal('admin.error.reciept.required');
-    return proof.path;
+  private findReceiptPath(customerId: number, id: number | undefined): string {
+    const receipt = this.receipts.get(Number(id));
+    if (receipt?.senderId !== customerId) throw labelRefusal('admin.error.reciept.required');
+    return receipt.path;
   }
 
   cancel(customer: Customer, id: unknown): void {
     const topUp = this.find(customer, id);
-    if (topUp.remark === cancelledRemark) return; // sent again, because the first reply got lost
+    if (topUp.remark === cancelledRemark) return; // the customer tries again if the first reply got lost
     if (topUp.status !== 'pending') throw new Refusal(notCancellableText);
-    this.rejectWith(topUp, cancelledRemark);
+    this.setRejected(topUp, cancelledRemark);
   }
 
   // ---- the operator's decisions
@@ -165,11 +166,11 @@ export class TopUps extends WalletRequests<TopUp> {
 
   reject(topUp: TopUp, reason: Texts): void {
     if (topUp.status !== 'pending') return;
-    this.rejectWith(topUp, reason);
+    this.setRejected(topUp, reason);
     this.notify(topUp, topUpRefusedText);
   }
 
-  private rejectWith(topUp: TopUp, remark: Texts): void {
+  private setRejected(topUp: TopUp, remark: Texts): void {
     Object.assign(topUp, { status: 'rejected', remark });
   }
 
@@ -182,7 +183,7 @@ export class TopUps extends WalletRequests<TopUp> {
   }
 }
 
-function readSource(mode: string, form: Partial<AddEWalletMoneyModel>, now: number): TopUp['source'] {
+function readPaymentDetails(mode: string, form: Partial<AddEWalletMoneyModel>, now: number): TopUp['paymentDetails'] {
   const [bank, branch, number] = [form.BankName, form.BranchName, form.ChequeDDNo].map((text) =>
     textFromRequest(text).trim(),
   );

@@ -11,16 +11,16 @@ import { AttemptLimiter } from '../attempt-limiter.ts';
 
 interface PasswordState {
   passwordHash: string;
-  /** The token of the login that has entered the password since the last order. */
-  openedByLogin?: string;
+  /** The token of the login that has entered the password, and can pay for its next order from the wallet. */
+  paymentLoginToken?: string;
   /** The tokens of the logins that have entered the password and can transfer money. */
-  verifiedLogins: Set<string>;
+  transferLoginTokens: Set<string>;
 }
 
 const maxWrongPasswords = 5;
 const lockMinutes = 15;
 const minPasswordLength = 6;
-/** The first password of a wallet can be shorter than later ones. */
+/** The app's form for the first password accepts shorter ones than its form for changing the password. */
 const minFirstPasswordLength = 4;
 
 const wrongPasswordText = [
@@ -58,7 +58,7 @@ export class WalletPasswords {
   private readonly outbox: Outbox;
   private readonly settings: Settings;
   private readonly states: Map<number, PasswordState>;
-  /** Counts the wrong passwords of each customer. A new password doesn't reset the count. */
+  /** Counts the wrong passwords of each customer. */
   private readonly attemptLimiter: AttemptLimiter;
 
   constructor(clock: Clock, outbox: Outbox, settings: Settings) {
@@ -77,10 +77,7 @@ export class WalletPasswords {
     return this.states.has(customerId);
   }
 
-  /**
-   * Whether the customer has to enter a password to pay from the wallet. The operator can switch this off for payments,
-   * but not for transfers.
-   */
+  /** Whether the customer has to enter the password to pay from the wallet. Transfers always need the password. */
   isRequired(customerId: number): boolean {
     return this.settings.wallet.hasPasswords && this.isSet(customerId);
   }
@@ -88,26 +85,26 @@ export class WalletPasswords {
   // ---- entering the password
 
   /** Checks the password, so that the login can pay for its next order from the wallet. */
-  unlock(customerId: number, loginToken: string, typedPassword: string): void {
-    if (this.isRequired(customerId)) this.check(customerId, typedPassword).openedByLogin = loginToken;
+  unlockPayment(customerId: number, loginToken: string, typedPassword: string): void {
+    if (this.isRequired(customerId)) this.check(customerId, typedPassword).paymentLoginToken = loginToken;
   }
 
-  isUnlocked(customerId: number, loginToken: string): boolean {
-    return !this.isRequired(customerId) || this.states.get(customerId)?.openedByLogin === loginToken;
+  canPay(customerId: number, loginToken: string): boolean {
+    return !this.isRequired(customerId) || this.states.get(customerId)?.paymentLoginToken === loginToken;
   }
 
-  lock(customerId: number): void {
+  lockPayment(customerId: number): void {
     const state = this.states.get(customerId);
-    if (state) state.openedByLogin = undefined;
+    if (state) state.paymentLoginToken = undefined;
   }
 
   /** Checks the password, so that the login can transfer money. */
   verify(customerId: number, loginToken: string, typedPassword: string): void {
-    this.check(customerId, typedPassword).verifiedLogins.add(loginToken);
+    this.check(customerId, typedPassword).transferLoginTokens.add(loginToken);
   }
 
-  isVerified(customerId: number, loginToken: string): boolean {
-    return !!this.states.get(customerId)?.verifiedLogins.has(loginToken);
+  canTransfer(customerId: number, loginToken: string): boolean {
+    return !!this.states.get(customerId)?.transferLoginTokens.has(loginToken);
   }
 
   /** Checks a password. Several wrong ones lock the wallet for some minutes. */
@@ -147,7 +144,7 @@ export class WalletPasswords {
   }
 }
 
-const createState = (password: string, ...verifiedLogins: string[]): PasswordState => ({
+const createState = (password: string, ...transferLoginTokens: string[]): PasswordState => ({
   passwordHash: hashPassword(password),
-  verifiedLogins: new Set(verifiedLogins),
+  transferLoginTokens: new Set(transferLoginTokens),
 });

@@ -20,7 +20,10 @@ interface DemoWallet {
 /** A change of a wallet's balance, in dollars. Payments are negative. */
 export interface WalletEntry {
   createdAt: number;
-  /** "Member" if the customer made the change, "member" in small letters for another customer, or "Korvalo". */
+  /**
+   * Who made the change: "Member" is the customer, "member", with a small letter, is another customer, and "Korvalo" is
+   * the operator.
+   */
   author: string;
   amount: number;
   /** Contains HTML. */
@@ -70,18 +73,15 @@ export class Wallets {
     return Math.max(0, roundDollars(this.balance(customerId) - this.market.payouts.pendingAmount(customerId)));
   }
 
-  /**
-   * The amounts in the customer's currency: `free` can be spent, `waiting` is reserved for withdrawals, and `all` is
-   * the sum.
-   */
-  amountsForCustomer({ currency, id }: Customer): Record<'all' | 'free' | 'waiting', number> {
-    const available = fromDollars(this.availableDollars(id), currency);
-    const reserved = fromDollars(this.market.payouts.pendingAmount(id), currency);
-    return { all: roundToCents(available + reserved), free: available, waiting: reserved };
+  /** The money in the wallet, in the customer's currency. A part of it can be reserved for withdrawals. */
+  amountsForCustomer({ currency, id }: Customer): { total: number; available: number; reserved: number } {
+    const availableMoney = fromDollars(this.availableDollars(id), currency);
+    const reservedMoney = fromDollars(this.market.payouts.pendingAmount(id), currency);
+    return { total: roundToCents(availableMoney + reservedMoney), available: availableMoney, reserved: reservedMoney };
   }
 
   /**
-   * Converts an amount to dollars. If the amount empties the wallet, the result is the exact balance, so that no
+   * Converts an amount to dollars. If it is all that the customer can spend, the result is exactly that, so that no
    * fraction of a cent remains.
    */
   toWalletDollars({ currency, id }: Customer, amount: number): number {
@@ -90,7 +90,7 @@ export class Wallets {
   }
 
   /** Refunds money, and notifies the customer. */
-  credit(customerId: number, amount: number, remark: Texts): void {
+  refund(customerId: number, amount: number, remark: Texts): void {
     this.addEntry(customerId, { author: 'Korvalo', amount, remark });
     const { currency } = this.market.customers.byId(customerId)!;
     const money = fromDollars(amount, currency);

@@ -13,7 +13,7 @@ import { subscription } from './subscription.ts';
 import { support } from './support.ts';
 import { wallet } from './wallet.ts';
 
-const areas = [
+const pagesByArea = [
   shell,
   location,
   account,
@@ -28,4 +28,4 @@ const areas = [
   information,
 ];
 
-export default areas.flatMap(createRoutes).map(guardBuying);
+export default pagesByArea.flatMap(createRoutes).map(guardBuying);

@@ -3,7 +3,7 @@ import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 
 /**
  * A button for keyboard users that skips the header of a page and moves the focus to its `main` element. A page can
- * mark another place with the attribute `skip-to`.
+ * mark another element with the attribute `skip-to`.
  */
 @Component({
   selector: 'app-skip-link',

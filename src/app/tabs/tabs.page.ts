@@ -69,7 +69,7 @@ export class TabsPage {
 
   private readonly tabs = viewChild(IonTabs);
   /** The page in the tabs that the customer left last. */
-  private lastPage?: IonicPage;
+  private lastLeftPage?: IonicPage;
 
   constructor() {
     this.common.FavouriteRefresh.pipe(takeUntilDestroyed()).subscribe(
@@ -77,7 +77,7 @@ export class TabsPage {
     );
     effect((done) => {
       const subscription = this.tabs()?.outlet.deactivateEvents.subscribe(
-        (page) => (this.lastPage = page as IonicPage),
+        (page) => (this.lastLeftPage = page as IonicPage),
       );
       done(() => subscription?.unsubscribe());
     });
@@ -90,11 +90,11 @@ export class TabsPage {
   ionViewWillEnter(): void {
     this.getTabsLanguageLabels();
     const outlet = this.tabs()?.outlet;
-    if (outlet?.isActivated && outlet.component === this.lastPage) this.lastPage?.ionViewWillEnter?.();
+    if (outlet?.isActivated && outlet.component === this.lastLeftPage) this.lastLeftPage?.ionViewWillEnter?.();
   }
 
   ionViewWillLeave(): void {
-    this.lastPage?.ionViewWillLeave?.();
+    this.lastLeftPage?.ionViewWillLeave?.();
   }
 
   private getTabsLanguageLabels(): void {

@@ -36,8 +36,8 @@ let fieldCount = 0;
 export class FieldComponent {
   /** The key of the label above the control. */
   readonly name = input('');
-  /** Shows a counter below the field: '' counts the letters that can still be typed, 'typed' those already typed. */
-  readonly counter = input<'' | 'typed'>();
+  /** Shows a letter counter below the field, such as "12 / 200". */
+  readonly counter = input<'' | 'typed'>(); // '' counts the letters that are left, 'typed' those already typed
   /**
    * The key of the message for an error that the page has found. It is shown only if the form itself has found no
    * error.
@@ -59,8 +59,8 @@ export class FieldComponent {
   );
   protected readonly letterCount = computed(() => {
     const { maxLength, value } = this.state() ?? {};
-    const typed = String(value?.() ?? '').length;
-    return this.counter() === 'typed' ? typed : (maxLength?.() ?? 0) - typed;
+    const typedCount = String(value?.() ?? '').length;
+    return this.counter() === 'typed' ? typedCount : (maxLength?.() ?? 0) - typedCount;
   });
 
   constructor() {
@@ -73,10 +73,9 @@ export class FieldComponent {
    */
   private labelForScreenReaders(hasName: boolean, isWrong: boolean): void {
     const element = this.control()?.element ?? this.host;
-    const textInputs = 'input:not([type=hidden]), textarea';
-    const control = element.matches(`${textInputs}, ion-radio-group`)
-      ? element
-      : (element.querySelector(textInputs) ?? element.querySelector('[role=radiogroup], button') ?? element);
+    const textInputSelector = 'input:not([type=hidden]), textarea';
+    const innerControl = element.querySelector(textInputSelector) ?? element.querySelector('[role=radiogroup], button');
+    const control = element.matches(`${textInputSelector}, ion-radio-group`) ? element : (innerControl ?? element);
     if (hasName) {
       control.id = this.id;
       // For a button, screen readers also read its own text, which is the chosen value.

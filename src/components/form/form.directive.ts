@@ -26,7 +26,7 @@ export class FormDirective {
   readonly isSending = computed(() => this.appForm()().submitting());
 
   constructor() {
-    convertTypedDigits(); // the start-up code also calls this, but a form can open earlier
+    convertTypedDigits(); // the start-up code calls this too, but the first form can open before that
   }
 
   protected async send(event: Event): Promise<void> {
@@ -40,11 +40,11 @@ export class FormDirective {
     try {
       if (await submit(form)) {
         this.errors.areShown.set(false);
-        form().reset(); // a field that was sent no longer counts as changed by the customer
+        form().reset(); // keeps the values, but they no longer count as changed by the customer
       } else {
         const invalidField = form().errorSummary()[0]?.fieldTree();
         const section = invalidField?.formFieldBindings()[0]?.element.closest('details');
-        if (section) section.open = true; // a field in a closed section can't get the focus
+        if (section) section.open = true; // a field inside a closed <details> can't get the focus
         invalidField?.focusBoundControl();
       }
     } catch (failure) {

@@ -9,7 +9,7 @@ import { PasswordFieldComponent } from './password-field.component.ts';
 import { SelectFieldComponent } from './select-field.component.ts';
 import { SendComponent } from './send.component.ts';
 
-export const FORMS = [
+export const FORM_DIRECTIVES = [
   ChequeFieldsComponent,
   DayFieldComponent,
   FieldComponent,

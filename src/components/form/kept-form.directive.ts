@@ -4,7 +4,7 @@ import type { FieldState, FieldTree } from '@angular/forms/signals';
 import type { TypedForm } from '../../utility/store/stored.ts';
 import { TypedForms } from '../../utility/store/typed-forms.ts';
 
-/** Lists the fields whose value is a text, a number or a boolean, and their paths. Files can't be stored. */
+/** Lists the fields whose value is a text, a number or a boolean, with their paths. Only such values are stored. */
 function* listSimpleFields(form: FieldTree<unknown>, path = ''): Generator<[path: string, state: FieldState<unknown>]> {
   const value = form().value();
   if (typeof value !== 'object') yield [path, form()];
@@ -16,8 +16,8 @@ function* listSimpleFields(form: FieldTree<unknown>, path = ''): Generator<[path
 
 /**
  * Keeps what the customer has typed if the server ends the login: the values are stored on the device, and filled in
- * when the form opens again. `keptAs` is a storage key of your choice: the name of the form, and the id of its record,
- * if it has one. Don't use this for passwords, codes or account numbers.
+ * when the form opens again. `keptAs` is the storage key, such as "review 40063": each form needs its own. Don't use
+ * this for passwords, codes or account numbers.
  */
 @Directive({ selector: 'form[appForm][keptAs]' })
 export class KeptFormDirective implements OnInit {
@@ -29,12 +29,12 @@ export class KeptFormDirective implements OnInit {
   constructor() {
     this.forms.loginEnds
       .pipe(takeUntilDestroyed())
-      .subscribe((event) => this.forms.keep(this.keptAs(), this.typedValues(), event));
+      .subscribe((event) => this.forms.keep(this.keptAs(), this.collectChangedValues(), event));
   }
 
-  private typedValues(): TypedForm {
-    const changed = [...listSimpleFields(this.appForm())].filter(([, state]) => state.dirty());
-    return Object.fromEntries(changed.map(([path, state]) => [path, state.value() as string]));
+  private collectChangedValues(): TypedForm {
+    const changedFields = [...listSimpleFields(this.appForm())].filter(([, state]) => state.dirty());
+    return Object.fromEntries(changedFields.map(([path, state]) => [path, state.value() as string]));
   }
 
   ngOnInit(): void {

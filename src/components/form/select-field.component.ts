@@ -20,7 +20,7 @@ const maxEntriesWithoutSearch = 7;
 @Component({
   selector: 'app-select-field',
   template: `
-    @let entry = chosen();
+    @let entry = chosenEntry();
     @let text = entry ? shortText()(entry) : '';
     <button
       #button
@@ -67,8 +67,8 @@ export class SelectFieldComponent implements FormValueControl<string> {
    * label.
    */
   readonly labelAddition = input('');
-  /** Returns a short text for the chosen entry, for fields with little room. */
-  readonly shortText = input((entry: SelectListItem) => entry.Text);
+  /** Shortens the text of the chosen entry, for fields with little room. */
+  readonly shortText = input((entry: SelectListItem) => entry.Text); // by default, the whole text is shown
 
   private readonly button = viewChild.required<ElementRef<HTMLButtonElement>>('button');
   private readonly field = inject(FieldComponent, { optional: true });
@@ -84,7 +84,7 @@ export class SelectFieldComponent implements FormValueControl<string> {
     const options = this.options();
     return options instanceof DependentList ? options.entries() : options;
   });
-  protected readonly chosen = computed(() => this.entries()?.find(({ Value }) => Value === this.value()));
+  protected readonly chosenEntry = computed(() => this.entries()?.find(({ Value }) => Value === this.value()));
 
   protected async choose(): Promise<void> {
     if (this.isWaiting()) return;
@@ -101,10 +101,10 @@ export class SelectFieldComponent implements FormValueControl<string> {
     const options = this.options();
     if (!(options instanceof DependentList)) return options;
     this.isWaiting.set(!options.entries());
-    return options.open().finally(() => this.isWaiting.set(false));
+    return options.waitForEntries().finally(() => this.isWaiting.set(false));
   }
 
-  /** Returns the choice before the list has closed, so that the customer can send the form at once. */
+  /** Returns the choice without waiting until the list has closed, so that the customer can send the form at once. */
   private chooseFromSheet(entries: readonly SelectListItem[], header?: string): Promise<string | undefined> {
     const choices = entries.map(({ Text: text, Value: data }) => ({ text, data }));
     return this.dialogs.choose(choices, { header, cancel: this.labels.find('Common.Cancel'), atOnce: true });

@@ -12,7 +12,7 @@ import { TalkLook } from './talk.look.ts';
 
 /**
  * Elements without content that load styles: a template that begins with `<look-lists />` loads `src/styles/lists.css`
- * before it is shown. The build contains each file only once.
+ * before it is shown.
  */
 export const LOOKS = [
   ControlsLook,

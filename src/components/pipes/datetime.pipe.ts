@@ -4,8 +4,8 @@ import { formatMoment } from '../../utility/texts/format-moment.ts';
 import { Today } from '../../utility/texts/today.ts';
 
 /**
- * Writes a date and time in one of the operator's formats and in the operator's time zone, with the names of months and
- * days in the customer's language. A `Date` is written without conversion between time zones.
+ * Writes a date and time in the given format, in the operator's time zone and in the customer's language. A `Date`
+ * object isn't converted to that time zone.
  */
 @Pipe({ name: 'datetime' })
 export class DatetimePipe implements PipeTransform {
@@ -15,6 +15,6 @@ export class DatetimePipe implements PipeTransform {
   transform(value: Date | string | number | null | undefined, format: string): string {
     if (!value) return '';
     const date = typeof value === 'string' ? this.today.readDate(value) : value;
-    return formatMoment(typeof date === 'number' ? this.today.operatorTime(date) : date, format, this.labels.tag);
+    return formatMoment(typeof date === 'number' ? this.today.toOperatorTime(date) : date, format, this.labels.tag);
   }
 }

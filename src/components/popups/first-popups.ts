@@ -14,8 +14,8 @@ interface AddAddressInputs {
 }
 
 /**
- * The modals that the first pages open, each loaded when it is first needed. Every visit loads this file, so put other
- * modals into `Popups`.
+ * The modals that the home page and the sign-in page open. Every visit loads this file, so put other modals into
+ * `Popups`.
  */
 @Service()
 export class FirstPopups {
@@ -51,8 +51,9 @@ export class FirstPopups {
   }
 
   /**
-   * Opens the form for a new address. Returns the address or the place that a guest has picked, true after any other
-   * success, and undefined if the customer closes the form.
+   * Opens the form for a new address. Returns the new address, the place that a guest has picked on the map, or
+   * undefined if the customer closes the form. If the server saves the address without sending it back, the result is
+   * true.
    */
   async addAddress(
     inputs: AddAddressInputs,

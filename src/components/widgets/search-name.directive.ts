@@ -6,7 +6,7 @@ import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
  * Ionic's own labels are always in English.
  */
 @Directive({ selector: 'ion-searchbar' })
-export class SearchNameDirective {
+export class SearchBarLabelsDirective {
   private readonly bar = inject<ElementRef<HTMLIonSearchbarElement>>(ElementRef).nativeElement;
   private readonly labels = inject(AppLanguageValues);
 

@@ -10,7 +10,7 @@ import { loadNow } from '../../utility/pages/load-code.ts';
  * Returns a function that asks the server to send a one-time code, and then asks the customer to type it. That
  * function returns the code, or undefined if the customer cancels or leaves the page.
  */
-export function codeDialog(): (
+export function codeAsker(): (
   otpModel: OtpModel,
   customerSettings: Partial<CustomerSettings>,
 ) => Promise<string | undefined> {

@@ -4,7 +4,7 @@ import { IonInputOtp } from '@ionic/angular/ion-input-otp';
 import { toLatinDigits } from '../../common/typed-numbers.ts';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 
-export const codeDigits = 4;
+export const codeLength = 4;
 
 @Component({
   selector: 'app-code-field',
@@ -32,7 +32,7 @@ export const codeDigits = 4;
 export class CodeFieldComponent implements FormValueControl<string> {
   readonly value = model('');
   protected readonly toLatinDigits = toLatinDigits; // a pasted code can contain other digits, such as Arabic ones
-  protected readonly length = codeDigits;
+  protected readonly length = codeLength;
   private readonly codeInput = viewChild.required(IonInputOtp);
 
   focus(): void {

@@ -5,7 +5,7 @@ import { afterAddressChoice } from './sign-in/sign-in-rules.ts';
 
 /**
  * The step after signing in and choosing an address: the customer chooses a shop type, if there are several, and then
- * the first page opens. Going back from there doesn't open the sign-in page again.
+ * the initial screen opens. Going back from there doesn't open the sign-in page again.
  */
 @Service()
 export class ShopTypeStep {

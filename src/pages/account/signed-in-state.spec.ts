@@ -29,7 +29,7 @@ it.each<[string, () => unknown, same: boolean[]]>([
   signIn(7);
   place.keepAddress({ Id: 0, Latitude: 1, Longitude: 2 } as UserLocation);
   place.addRecentPlace({ Id: 0 } as UserLocation);
-  TestBed.inject(CommonUtility).keepPlain('lastHomePage', 'Dear Ada');
+  TestBed.inject(CommonUtility).keepUnencrypted('lastHomePage', 'Dear Ada');
   await end();
   const left = Object.values(localStorage as Record<string, string>);
   expect(left).not.toContain(encrypt('ada@example.com'));

@@ -11,13 +11,13 @@ export class SignedInState {
   private readonly injector = inject(Injector);
   private readonly values = inject(AppVariables);
 
-  /** Stores the login, and then sends the currency that the customer has chosen on this device to the server. */
+  /** Stores the login and the country chosen at sign-in. The server then gets the currency chosen on this device. */
   storeLogin(reply: LoginResponseData, country: DiallingCountry | undefined): Promise<void> {
     this.common.keep('CountryCode', country);
     return this.storeReply(reply);
   }
 
-  /** Stores the login of a customer who has just registered. `name` is used if the reply has no user name. */
+  /** Stores the login of a customer who has just registered. `name` is used if there is no user name (`MemNo`). */
   storeNewLogin(reply: LoginResponseData, name: string): Promise<void> {
     return this.storeReply({ ...reply, MemNo: reply.MemNo || name });
   }
@@ -28,7 +28,7 @@ export class SignedInState {
     if (lastCustomerId !== undefined && lastCustomerId !== reply.CustomerId) common.forgetCustomer();
     common.keep('lastCustomerId', reply.CustomerId);
 
-    const picture = reply.ProfilePictureUrl || null;
+    const pictureUrl = reply.ProfilePictureUrl || null;
     common.keep('memFullName', reply.FullName);
     common.keep('customerEmail', reply.Email);
     common.keep('customerId', reply.CustomerId);
@@ -39,7 +39,7 @@ export class SignedInState {
     common.keep('isLogin', true);
     common.keep('selectedCurrencyId', reply.SelectedCurrencyId);
     common.keep('userName', reply.MemNo);
-    common.keep('memProfuilePictureUrl', picture);
+    common.keep('memProfuilePictureUrl', pictureUrl);
     common.keep('mobileNumber', reply.MobileNumber);
     common.keep('userReferralCode', reply.ReferralCode);
     this.events.publishGetAppValuesObservable(true);
@@ -51,7 +51,7 @@ export class SignedInState {
     values.memPictureId = reply.PictureId;
     values.loginToken = reply.Token;
     values.memNotificationStatus = reply.NotificationStatus;
-    values.profilePictureUrl = picture;
+    values.profilePictureUrl = pictureUrl;
     values.Memno = values.username = reply.MemNo;
     values.mobileNumber = reply.MobileNumber;
     values.userReferralCode = reply.ReferralCode;
@@ -60,10 +60,10 @@ export class SignedInState {
 
   /** Sends the currency that was chosen on this device. If there is none, the account's own currency is used. */
   private async sendChosenCurrency(): Promise<void> {
-    const chosen = this.common.stored('namedCurrency');
-    if (!chosen) return;
+    const currency = this.common.stored('namedCurrency');
+    if (!currency) return;
     await import('../../services/start/login-currency.ts')
-      .then(({ LoginCurrency }) => this.injector.get(LoginCurrency).change(chosen.id))
+      .then(({ LoginCurrency }) => this.injector.get(LoginCurrency).change(currency.id))
       .catch(() => undefined);
   }
 }

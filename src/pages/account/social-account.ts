@@ -10,14 +10,15 @@ import type { SocialLoginModel } from '../../records/account.ts';
 export function toSocialLogin(network: SocialNetwork, account: SocialAccount): SocialLoginModel {
   const { email, familyName, givenName, id, name } = account;
   const emailAddress = email ?? '';
-  const [first = '', last = ''] = network === 'apple' ? [givenName ?? '', familyName ?? ''] : (name ?? '').split(' ');
-  const isName = first !== emailAddress;
+  const [firstName = '', lastName = ''] =
+    network === 'apple' ? [givenName ?? '', familyName ?? ''] : (name ?? '').split(' ');
+  const hasRealName = firstName !== emailAddress;
   return {
     uniqueId: id ?? '',
     socialLoginType: socialLoginType[network],
     emailAddress,
-    firstName: isName ? first : '',
-    lastname: isName ? last : '',
+    firstName: hasRealName ? firstName : '',
+    lastname: hasRealName ? lastName : '',
     ...(network === 'apple' && { fromAppleSignIn: true }),
   };
 }

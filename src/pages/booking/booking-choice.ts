@@ -27,7 +27,10 @@ export function offeredPlaces(settings: ServiceBookingSettings, service: Offered
   ];
 }
 
-/** Returns the place that is chosen at first; undefined if none is offered. */
+/**
+ * Returns the place that is chosen at first: the provider's (`inCall`) or the customer's (`outCall`). Undefined if none
+ * is offered.
+ */
 export function presetPlace(settings: ServiceBookingSettings, service: OfferedService): LookingFor | undefined {
   const offered = offeredPlaces(settings, service);
   const isPreset = { inCall: settings.LookingForInCallSelected, outCall: settings.LookingForOutCallSelected };

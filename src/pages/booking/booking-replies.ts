@@ -1,9 +1,9 @@
 import type { Observable } from 'rxjs';
-import type { Outcome, ServiceCartOverview } from '../../records/booking.ts';
+import type { RequestOutcome, ServiceCartOverview } from '../../records/booking.ts';
 import type { ReplyWith } from '../../records/envelope.ts';
-import { refusal } from '../../utility/asking/replies.ts';
+import { readRefusalReason } from '../../utility/asking/replies.ts';
 import type { CommonUtility } from '../../utility/common-utility.ts';
-import { uncachedPicture } from '../../utility/uncached-picture.ts';
+import { uncachedPictureUrl } from '../../utility/uncached-picture.ts';
 
 /**
  * Loads the service cart. Returns undefined if the reply's `ResponseStatus` says that there is no cart: some servers
@@ -21,7 +21,7 @@ export async function readServiceCart(
   const photos = cart.OrderAttachmentPhotographsList;
   return {
     ...cart,
-    OrderAttachmentPhotographsList: photos.map((photo) => ({ ...photo, ImageUrl: uncachedPicture(photo.ImageUrl) })),
+    OrderAttachmentPhotographsList: photos.map((photo) => ({ ...photo, ImageUrl: uncachedPictureUrl(photo.ImageUrl) })),
   };
 }
 
@@ -29,12 +29,12 @@ export async function readServiceCart(
  * Sends a request and returns the record in the reply's field `a`. Throws the reason if the record is missing or its
  * `ResponseStatus` isn't true. A text in the error field `e` alone doesn't mean a failure.
  */
-export async function readOutcome<T extends Outcome>(
+export async function readOutcome<T extends RequestOutcome>(
   common: CommonUtility,
   request: Observable<ReplyWith<T, 'a'>>,
 ): Promise<T> {
   const reply = await common.askByStatus(request, () => true);
   const outcome = common.readField(reply.a);
-  if (!outcome?.ResponseStatus) throw outcome?.ErrorMessage || refusal(reply) || undefined;
+  if (!outcome?.ResponseStatus) throw outcome?.ErrorMessage || readRefusalReason(reply) || undefined;
   return outcome;
 }

@@ -10,7 +10,7 @@ import { Today } from '../../utility/texts/today.ts';
 
 addIcons({ calendarOutline, homeOutline, storefrontOutline });
 
-/** Returns the customer's address in one line; empty if the cart has none. */
+/** Returns the customer's address from the service cart, in one line; empty if the cart has none. */
 export const serviceAddress = (cart: ServiceCartOverview): string =>
   addressLine({
     Address1: cart.CustomerAddress1,

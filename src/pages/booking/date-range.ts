@@ -21,23 +21,23 @@ const endOfDay = ({ year, month, day }: CalendarDay) => new Date(year, month - 1
 /** Returns the first and last moment of the week that contains `today`. `firstWeekday` is 0 for Sunday. */
 export function weekAround(today: Date, firstWeekday = 0): Required<Pick<DateRange, 'startWeek' | 'endWeek'>> {
   const day = CalendarDay.fromDate(today);
-  const first = day.plus(-((day.weekday + 7 - firstWeekday) % 7));
-  return { startWeek: startOfDay(first), endWeek: endOfDay(first.plus(6)) };
+  const firstDay = day.plus(-((day.weekday + 7 - firstWeekday) % 7));
+  return { startWeek: startOfDay(firstDay), endWeek: endOfDay(firstDay.plus(6)) };
 }
 
 export function monthAround(today: Date): Required<Pick<DateRange, 'starMonth' | 'endMonth'>> {
   const { month, year } = CalendarDay.fromDate(today);
-  const first = new CalendarDay(year, month, 1);
-  return { starMonth: startOfDay(first), endMonth: endOfDay(CalendarDay.fromDate(new Date(year, month, 0))) };
+  const firstDay = new CalendarDay(year, month, 1);
+  return { starMonth: startOfDay(firstDay), endMonth: endOfDay(CalendarDay.fromDate(new Date(year, month, 0))) };
 }
 
 /** The days of the range, without those before today. */
 export function comingDays(range: DateRange, today: CalendarDay): CalendarDay[] {
   const { endMonth, endWeek, formDate = '', toDate = '' } = range;
   const lastMoment = endWeek ?? endMonth;
-  const last = lastMoment ? CalendarDay.fromDate(lastMoment) : CalendarDay.parseDayFirst(toDate);
-  const first = CalendarDay.parseDayFirst(formDate) ?? today;
+  const lastDay = lastMoment ? CalendarDay.fromDate(lastMoment) : CalendarDay.parseDayFirst(toDate);
+  const firstDay = CalendarDay.parseDayFirst(formDate) ?? today;
   const days: CalendarDay[] = [];
-  for (let day = first < today ? today : first; last && day <= last; day = day.plus(1)) days.push(day);
+  for (let day = firstDay < today ? today : firstDay; lastDay && day <= lastDay; day = day.plus(1)) days.push(day);
   return days;
 }

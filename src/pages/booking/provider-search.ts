@@ -1,12 +1,12 @@
 import { BookingType, LookingForType } from '../../common/enums.ts';
 import type { BookingDataModel, ProviderSearch, ServiceProvider } from '../../records/booking.ts';
 import type { AppVariables } from '../../utility/app-variables.ts';
-import { uncachedPicture } from '../../utility/uncached-picture.ts';
+import { uncachedPictureUrl } from '../../utility/uncached-picture.ts';
 import type { ServicePlace } from './service-place.ts';
 
 export type ProviderPaging = Pick<ProviderSearch, 'startIndex' | 'RecordCount' | 'PageNo' | 'SortingOptions'>;
 
-/** An empty filter. The server ignores the `ServiceId` in it. */
+/** A filter that lets every provider through. The server ignores the `ServiceId` in it. */
 const emptyFilter = { ServiceType: 0, Gender: 0, ServiceId: 19, FromPrice: 0, ToPrice: 0, CustomerRatings: [] };
 
 /** Formats a date as "2027-03-5". The server expects a leading zero for the month, but not for the day. */
@@ -41,7 +41,7 @@ export const bookingSearch = (
   AddressId,
 });
 
-/** The search for all providers near a place, whatever service they offer. */
+/** The search for providers near a place who come to the customer, whatever service they offer. */
 export const nearbySearch = (
   { Latitude, Longitude }: ServicePlace,
   { PageNo, RecordCount, SortingOptions, startIndex }: ProviderPaging,
@@ -62,7 +62,7 @@ export const nearbySearch = (
   LookingFor: LookingForType.OutCall,
 });
 
-/** The search for the services' home page. `Distance` is in kilometres. */
+/** The search for the providers that the home page for services shows. `Distance` is in kilometres. */
 export const homeSearch = (place: ServicePlace, RecordCount: number): ProviderSearch => ({
   ...nearbySearch(place, { startIndex: 0, RecordCount, PageNo: 0, SortingOptions: 0 }),
   Filter: { ...emptyFilter, Distance: 30 },
@@ -93,5 +93,5 @@ export const keywordSearch = (
 
 export const withFreshPicture = (provider: ServiceProvider): ServiceProvider => ({
   ...provider,
-  ProfilePictureUrl: uncachedPicture(provider.ProfilePictureUrl),
+  ProfilePictureUrl: uncachedPictureUrl(provider.ProfilePictureUrl),
 });

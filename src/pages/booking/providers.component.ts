@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
 import type { Observable } from 'rxjs';
 import { ProviderSorting } from '../../common/enums.ts';
-import { KIT } from '../../components/kit.ts';
+import { IONIC } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 import type { FoundProviders, ServiceProvider } from '../../records/booking.ts';
 import type { ReplyWith } from '../../records/envelope.ts';
@@ -18,8 +18,8 @@ import { withFreshPicture, type ProviderPaging } from './provider-search.ts';
 const sortings = {
   'sorting.ratinghightolow': ProviderSorting.BestRated,
   'sorting.distangelhightolow': ProviderSorting.Farthest,
-  'sorting.nameascending': ProviderSorting.NameUp,
-  'sorting.namedescending': ProviderSorting.NameDown,
+  'sorting.nameascending': ProviderSorting.NameAscending,
+  'sorting.namedescending': ProviderSorting.NameDescending,
 };
 
 addIcons({ checkmark });
@@ -49,7 +49,7 @@ addIcons({ checkmark });
       padding-top: 0;
     }
   `,
-  imports: [KIT, SHARED, ProviderCardsComponent],
+  imports: [IONIC, SHARED, ProviderCardsComponent],
 })
 export class ProvidersComponent implements OnInit {
   readonly search = input.required<(paging: ProviderPaging) => Observable<ReplyWith<FoundProviders>>>();

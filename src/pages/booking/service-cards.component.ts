@@ -1,10 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, TemplateRef, contentChild, input, output } from '@angular/core';
 import { SHARED } from '../../components/shared.ts';
-import type { CatalogueService, ServiceCategory } from '../../records/booking.ts';
+import type { ServiceOverview, ServiceCategory } from '../../records/booking.ts';
 import type { PagedList } from '../../utility/lists/paged-list.ts';
 
-type ListedService = ServiceCategory & Partial<Pick<CatalogueService, 'ShortDescription'>>;
+type ListedService = ServiceCategory & Partial<Pick<ServiceOverview, 'ShortDescription'>>;
 
 /**
  * Shows a list of services or of service categories as cards. An `ng-template` inside the element is added at the end
@@ -25,7 +25,7 @@ export class ServiceCardsComponent<T extends ListedService> {
   /** Whether the pictures have a transparent background instead of filling their frame. */
   readonly hasCutOutPictures = input(false);
   /** Whether a tap on a card emits `chosen`. */
-  readonly canOpen = input(true);
+  readonly hasTappableCards = input(true);
   readonly chosen = output<T>();
 
   protected readonly cardEndTemplate = contentChild(TemplateRef);

@@ -6,12 +6,12 @@ import { CommonUtility } from '../../utility/common-utility.ts';
  * Returns a function that stores whether the service cart contains anything, so that the home page of the services can
  * mark its cart button. If the cart is empty, the customer's note is deleted as well.
  */
-export function cartFilledSetter(): (isAdded: boolean) => void {
+export function cartFilledSetter(): (isFilled: boolean) => void {
   const common = inject(CommonUtility);
   const values = inject(AppVariables);
-  return (isAdded) => {
-    values.isServiceBookingCartAdded = isAdded;
-    if (isAdded) common.keep('isServiceBookingCartAdded', true);
+  return (isFilled) => {
+    values.isServiceBookingCartAdded = isFilled;
+    if (isFilled) common.keep('isServiceBookingCartAdded', true);
     else common.forget('isServiceBookingCartAdded', 'bookingNote');
   };
 }

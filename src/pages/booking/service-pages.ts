@@ -1,12 +1,13 @@
 import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { CatalogueService, ServiceProvider } from '../../records/booking.ts';
+import type { ServiceOverview, ServiceProvider } from '../../records/booking.ts';
 
+/** Opens the pages on which customers find and book services. */
 @Service()
 export class ServicePages {
   private readonly navigation = inject(NavController);
 
-  startBooking(service: CatalogueService): void {
+  startBooking(service: ServiceOverview): void {
     this.open('/service-booking-options', { serviceDetails: JSON.stringify(service) });
   }
 

@@ -14,8 +14,8 @@ export function servicePlaceReader(): () => ServicePlace {
   const place = inject(DeliveryPlace);
   const values = inject(AppVariables);
   return () => {
-    const served = place.address() ?? place.lastPlace();
-    if (!served) return { Latitude: values.defaultLatitude, Longitude: values.defaultLongitude };
-    return { Latitude: served.Latitude, Longitude: served.Longitude, AddressId: place.address()?.Id ?? 0 };
+    const currentPlace = place.address() ?? place.lastPlace();
+    if (!currentPlace) return { Latitude: values.defaultLatitude, Longitude: values.defaultLongitude };
+    return { Latitude: currentPlace.Latitude, Longitude: currentPlace.Longitude, AddressId: place.address()?.Id ?? 0 };
   };
 }

@@ -1,5 +1,5 @@
 import { Service, inject } from '@angular/core';
-import type { CatalogueService } from '../../records/booking.ts';
+import type { ServiceOverview } from '../../records/booking.ts';
 import { Hearts } from '../../services/hearts/hearts.ts';
 import { OrderService } from '../../services/server/order.service.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
@@ -11,7 +11,7 @@ export class ServiceWishlist {
   private readonly hearts = inject(Hearts);
   private readonly orderService = inject(OrderService);
 
-  toggle({ Id: ServiceId, isWishlisted }: CatalogueService, list: PagedList<CatalogueService>): Promise<boolean> {
+  toggle({ Id: ServiceId, isWishlisted }: ServiceOverview, list: PagedList<ServiceOverview>): Promise<boolean> {
     return this.hearts.toggle({
       key: `service ${ServiceId}`,
       isOn: isWishlisted,

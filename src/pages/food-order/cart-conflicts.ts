@@ -36,8 +36,8 @@ export class CartConflicts {
   private readonly values = inject(AppVariables);
 
   /**
-   * Asks whether to clear the cart. The answer "cancel" means that the customer changes the place or shop type instead.
-   * Afterwards opens the first screen. Without an answer, the page closes only if it is still empty (`isPageEmpty`).
+   * Asks whether to clear the cart. The answer "cancel" keeps the cart, and the customer changes the place or shop type
+   * instead. Then the first screen opens. Without an answer, the page closes if it is still empty (`isPageEmpty`).
    */
   async clearCartFromAddress(message: string, change: ChangeableChoice, isPageEmpty = false): Promise<void> {
     if (!this.isInFront()) return;
@@ -49,8 +49,8 @@ export class CartConflicts {
   }
 
   /**
-   * Asks whether to clear the cart, because something in it can't be ordered any more. The answer "cancel" means that
-   * the customer chooses other dishes in the menu instead.
+   * Asks whether to clear the cart, because something in it can't be ordered any more. The answer "cancel" keeps the
+   * cart and opens the vendor's menu, where the customer can choose other dishes.
    */
   async clearCartOrOpenMenu(message: string, vendorId: number): Promise<void> {
     if (!this.isInFront()) return;
@@ -65,7 +65,7 @@ export class CartConflicts {
   }
 
   async openMenu(vendorId: number): Promise<void> {
-    const state = { Id: JSON.stringify(vendorId), fromFavouritePage: true };
+    const state = { Id: JSON.stringify(vendorId), fromFavouritePage: true }; // "back" then returns to the previous page
     await this.navigation.navigateForward('/food-delivery-vendor-details', { state });
   }
 
@@ -107,7 +107,7 @@ export class CartConflicts {
     }
   }
 
-  /** Lets the customer choose another place or shop type. Then opens the first screen, if the customer is signed in. */
+  /** Lets the customer choose another place or shop type. Then opens the first screen, unless the login has ended. */
   async locatePlace(change: ChangeableChoice, isPageEmpty = false): Promise<void> {
     await (change === 'place' ? this.popups.chooseAddress() : this.popups.chooseShopType('payment-info'));
     if (this.values.isLogin) this.openFirstScreen(isPageEmpty);

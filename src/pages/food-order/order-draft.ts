@@ -3,8 +3,8 @@ import type { OfferedCoupon, ShoppingCartItem } from '../../records/food-order.t
 import type { DeliveryTime } from './food-delivery-payment-information/delivery-days.ts';
 
 /**
- * The customer's entries for an order: time, note, document and coupon. They are kept while the customer goes back to
- * the cart or the menu.
+ * The customer's entries at the checkout: delivery time, note, document and coupon. They are kept when the customer
+ * leaves the checkout and comes back.
  */
 @Service()
 export class OrderDraft {
@@ -12,17 +12,17 @@ export class OrderDraft {
   readonly note = signal('');
   readonly documentUrl = signal('');
   readonly coupon = signal<Pick<OfferedCoupon, 'Couponcode' | 'DiscountTypeId'> | undefined>(undefined);
-  private lineIds: readonly number[] = [];
+  private itemIds: readonly number[] = [];
 
-  /** Clears the entries if they were made for another cart. Then `items` contains none of that cart's lines. */
-  resetForOtherCart(items: readonly ShoppingCartItem[]): void {
-    const lineIds = items.map(({ Id }) => Id);
-    if (!lineIds.some((id) => this.lineIds.includes(id))) {
+  /** Clears the entries if they were made for another cart: one that had none of the `items`. */
+  resetIfOtherCart(items: readonly ShoppingCartItem[]): void {
+    const itemIds = items.map(({ Id }) => Id);
+    if (!itemIds.some((id) => this.itemIds.includes(id))) {
       this.deliveryTime.set(undefined);
       this.note.set('');
       this.documentUrl.set('');
       this.coupon.set(undefined);
     }
-    this.lineIds = lineIds;
+    this.itemIds = itemIds;
   }
 }

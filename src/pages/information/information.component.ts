@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { KIT } from '../../components/kit.ts';
+import { IONIC } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
@@ -21,7 +21,7 @@ import { CommonUtility } from '../../utility/common-utility.ts';
       display: contents;
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class InformationComponent {
   readonly titleText = input.required<string>();

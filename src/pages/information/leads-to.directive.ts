@@ -2,7 +2,7 @@ import { Directive, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** A link inside a text that opens a page of the application. */
+/** A link that opens a page of the application: `<a leadsTo="/tickets-list">`. */
 @Directive({ selector: 'a[leadsTo]', host: { '[attr.href]': 'leadsTo()', '(click)': 'openPage($event)' } })
 export class LeadsToDirective {
   readonly leadsTo = input.required<string>();

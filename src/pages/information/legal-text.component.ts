@@ -17,7 +17,11 @@ addIcons({ chevronDown });
         @if (headings().length) {
           <nav class="contents" aria-label="Contents">
             <h2>
-              <button class="head" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
+              <button
+                class="head"
+                [attr.aria-expanded]="isContentsOpen()"
+                (click)="isContentsOpen.set(!isContentsOpen())"
+              >
                 Contents
                 <ion-icon name="chevron-down" aria-hidden="true" />
               </button>
@@ -48,7 +52,7 @@ export class LegalTextComponent {
   private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly headings = signal<HTMLElement[]>([]);
-  protected readonly isOpen = signal(false);
+  protected readonly isContentsOpen = signal(false);
 
   constructor() {
     afterNextRender(() => this.headings.set([...this.element.querySelectorAll<HTMLElement>('.prose h2[id]')]));
@@ -59,10 +63,13 @@ export class LegalTextComponent {
     return textContent.replace(/^\d+\. /, '');
   }
 
-  /** Scrolls to a heading without changing the URL, as the router can't open a position inside a page. */
+  /**
+   * Scrolls to a heading. If the browser followed the link itself, it would open the home page, because the link is
+   * relative to `<base href="/">`.
+   */
   protected goTo(heading: HTMLElement, event: Event): void {
     event.preventDefault();
-    this.isOpen.set(false);
+    this.isContentsOpen.set(false);
     afterNextRender(() => heading.scrollIntoView(), { injector: this.injector });
   }
 }

@@ -19,7 +19,7 @@ addIcons({ logoFacebook, logoInstagram, logoLinkedin });
   `,
   imports: [IonIcon],
 })
-export class NetworksComponent {
+export class SocialNetworksComponent {
   protected readonly socialNetworks = [
     { name: 'Facebook', address: company.social.facebook },
     { name: 'Instagram', address: company.social.instagram },

@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { callOutline, fileTrayOutline, homeOutline, mailOutline } from 'ionicons/icons';
 import { addressLine } from '../../common/address-line.ts';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
-import type { GoodsAddress } from '../../records/orders.ts';
+import type { GoodsOrderAddress } from '../../records/orders.ts';
 
 addIcons({ callOutline, fileTrayOutline, homeOutline, mailOutline });
 
@@ -20,7 +20,7 @@ addIcons({ callOutline, fileTrayOutline, homeOutline, mailOutline });
           <b>{{ name() }}</b>
           <br />
         }
-        <bdi>{{ line() }}</bdi>
+        <bdi>{{ addressLine() }}</bdi>
       </p>
     </div>
     @if (showsEmail() && place.Email) {
@@ -48,11 +48,11 @@ addIcons({ callOutline, fileTrayOutline, homeOutline, mailOutline });
 export class GoodsAddressComponent {
   /** The label key of the heading. */
   readonly heading = input.required<string>();
-  readonly address = input.required<GoodsAddress>();
+  readonly address = input.required<GoodsOrderAddress>();
   readonly showsEmail = input(false);
 
   protected readonly name = computed(() =>
     [this.address().FirstName, this.address().LastName].filter(Boolean).join(' '),
   );
-  protected readonly line = computed(() => addressLine(this.address()));
+  protected readonly addressLine = computed(() => addressLine(this.address()));
 }

@@ -28,7 +28,7 @@ export abstract class OrderPage {
   protected readonly isCancelledOrRejected = isCancelledOrRejected;
   protected readonly common = inject(CommonUtility);
   protected readonly isInFront = inFront();
-  private readonly loading = new LatestRequest();
+  private readonly latestRequest = new LatestRequest();
   private readonly navigation = inject(NavController);
   protected readonly orders = inject(FoodDeliveryOrderService);
   private readonly orderService = inject(OrderService);
@@ -45,8 +45,7 @@ export abstract class OrderPage {
   protected readonly shopTypeLength = signal<number | null>(null);
   protected readonly shownOrder = computed(() => (this.isDetailsLoaded() ? this.orderDetails() : undefined));
   protected readonly showInvoiceButton = computed(() => this.orderDetails()?.OrderStatus === 'Delivered');
-  /** Whether another page is open in front of this one. */
-  private isCovered = false;
+  private isBehindAnotherPage = false;
 
   protected readonly tracking = new OrderTracking((answer, hasChanged) => this.handleTracking(answer, hasChanged));
   protected readonly showMap = signal(false);
@@ -54,38 +53,38 @@ export abstract class OrderPage {
   protected readonly review = orderReviewForm(this.orderDetails, () => this.submitRating());
   protected readonly reviewFormDirective = viewChild(FormDirective);
 
-  /** The cancellation page gets this name, and sends it back with the result. */
+  /** The cancellation page sends this name with its result, so that only the page with this name reacts. */
   protected abstract readonly pageName: string;
   /** How many milliseconds the loading animation stays visible after the reply. */
-  protected abstract readonly loaderDelayMs: number;
+  protected abstract readonly hideLoaderAfterMs: number;
 
   constructor() {
     inject(EventsService)
       .getSubscriptionCancelObservable()
       .pipe(takeUntilDestroyed())
       .subscribe(({ isSubscriptionCancel, pageName }) => {
-        const isThisOrder = !isSubscriptionCancel && pageName === this.pageName;
+        const isForThisPage = !isSubscriptionCancel && pageName === this.pageName;
         // While another page covers this one, nothing is loaded: `ionViewWillEnter` loads the order later.
-        if (isThisOrder && !this.isCovered) void this.getOrderDetail(this.state()!.id);
+        if (isForThisPage && !this.isBehindAnotherPage) void this.getOrderDetail(this.state()!.id);
       });
   }
 
   /** Loads the order at each visit, because its status changes. */
   ionViewWillEnter(): void {
-    this.isCovered = false;
+    this.isBehindAnotherPage = false;
     this.shopTypeLength.set(this.common.stored('shopTypeListLength') ?? null);
     const id = this.state()?.id;
     if (!id) return this.navigateToListPage();
-    if (Number(id) !== this.orderDetails()?.Id) this.clear();
+    if (Number(id) !== this.orderDetails()?.Id) this.clearPage();
     void this.getOrderDetail(id);
   }
 
   ionViewWillLeave(): void {
-    this.isCovered = true;
+    this.isBehindAnotherPage = true;
     this.tracking.stop();
   }
 
-  private clear(): void {
+  private clearPage(): void {
     this.isDetailsLoaded.set(false);
     this.orderDetails.set(undefined);
     this.review().reset(emptyReview);
@@ -104,7 +103,7 @@ export abstract class OrderPage {
   }
 
   private async load(id: number): Promise<FoodDeliveryOrderDetail> {
-    const order = await this.loading.ask(
+    const order = await this.latestRequest.ask(
       this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(id), 'r'),
     );
     if (!order) throw undefined;
@@ -117,9 +116,9 @@ export abstract class OrderPage {
 
   private show(order: FoodDeliveryOrderDetail): void {
     this.orderDetails.set(order);
-    setTimeout(() => this.isDetailsLoaded.set(true), this.loaderDelayMs);
+    setTimeout(() => this.isDetailsLoaded.set(true), this.hideLoaderAfterMs);
     this.showMap.set(isOnTheWay(order));
-    if (!this.isCovered) this.startLiveUpdates(order);
+    if (!this.isBehindAnotherPage) this.startLiveUpdates(order);
   }
 
   /** Starts the updates that run only while the customer sees the page, such as the tracking. */
@@ -152,7 +151,7 @@ export abstract class OrderPage {
     return order;
   }
 
-  /** Whether this is the last step that the order has reached. */
+  /** Whether `step` is the latest step that the order has reached. */
   protected isCurrentStep<Step extends { status: OrderStatus }>(
     order: FoodDeliveryOrderDetail,
     step: Step,
@@ -161,7 +160,7 @@ export abstract class OrderPage {
     return steps.findLast(({ status }) => hasReached(order, status)) === step;
   }
 
-  /** Opens the list of orders, if possible at the delivery day of this order. */
+  /** Opens the list of orders, at the delivery day of this order if it has one. */
   protected navigateToListPage(): void {
     void this.stack.openFoodOrders(this.orderDetails()?.ScheduledDeliveryDateString);
   }

@@ -14,7 +14,7 @@ export class ParcelDatePipe implements PipeTransform {
   private readonly today = inject(Today);
 
   transform(date: string | null): string {
-    const moment = this.today.readDate(date ?? '');
-    return Number.isNaN(+moment) ? '' : moment.toLocaleString(this.labels.tag, dateFormat).replace('\u202f', ' ');
+    const dateTime = this.today.readDate(date ?? '');
+    return Number.isNaN(+dateTime) ? '' : dateTime.toLocaleString(this.labels.tag, dateFormat).replace('\u202f', ' ');
   }
 }

@@ -2,6 +2,6 @@ import { Service } from '@angular/core';
 
 @Service()
 export class AnalyticsService {
-  /** Does nothing, as page visits aren't recorded. */
+  /** Does nothing, as no analytics tool is connected. */
   pageTracker(_page: string): void {}
 }

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import { KIT } from '../../components/kit.ts';
-import { exitApp, onAndroid } from '../../platform/device.ts';
+import { IONIC } from '../../components/kit.ts';
+import { exitApp, isOnAndroid } from '../../platform/device.ts';
 
 /** Shown when the application can't be used. Says why and until when. The button closes or reloads the application. */
 @Component({
@@ -19,14 +19,14 @@ import { exitApp, onAndroid } from '../../platform/device.ts';
       </main>
     </ion-content>
   `,
-  imports: [KIT],
+  imports: [IONIC],
   host: { class: 'ion-page' },
 })
 export class ClosedComponent {
   readonly heading = input.required<string>();
   readonly closedUntil = input('');
   /** Only Android allows an application to close itself. */
-  protected readonly canExit = onAndroid();
+  protected readonly canExit = isOnAndroid();
 
   protected closeApp(): void {
     if (this.canExit) void exitApp();

@@ -10,13 +10,13 @@ const calculatedAtCheckoutLabel = 'ShoppingCart.Totals.CalculatedDuringCheckout'
 
 const fillPlaceholder = (text: string, value: number | string) => text.replace('{0}', String(value));
 
-function savingRows(totals: OrderTotals, findLabel: FindLabel): (SummaryRow | false)[] {
+function deductionRows(totals: OrderTotals, findLabel: FindLabel): (SummaryRow | false)[] {
   const { OrderTotalDiscount, RedeemedRewardPoints: points, RedeemedRewardPointsAmount, SubTotalDiscount } = totals;
-  const savingRow = (label: string, amount: string | null | undefined) =>
+  const deductionRow = (label: string, amount: string | null | undefined) =>
     !!amount && { label, amount: withMinus(amount), isDeduction: true };
   return [
-    savingRow('ShoppingCart.Totals.SubTotalDiscount', SubTotalDiscount),
-    savingRow('admin.orders.fields.edit.ordertotaldiscount', OrderTotalDiscount),
+    deductionRow('ShoppingCart.Totals.SubTotalDiscount', SubTotalDiscount),
+    deductionRow('admin.orders.fields.edit.ordertotaldiscount', OrderTotalDiscount),
     points > 0 && {
       label: fillPlaceholder(findLabel('ShoppingCart.Totals.RewardPoints'), points),
       amount: RedeemedRewardPointsAmount ? withMinus(RedeemedRewardPointsAmount) : String(points),
@@ -52,7 +52,7 @@ export function cartSummary(totals: OrderTotals, findLabel: FindLabel): SummaryR
       amount: Value,
     })),
     paymentFeeRow(totals),
-    ...savingRows(totals, findLabel),
+    ...deductionRows(totals, findLabel),
     points > 0 && {
       label: 'ShoppingCart.Totals.RewardPoints.WillEarn',
       amount: withCount(findLabel('ShoppingCart.Totals.RewardPoints.WillEarn.Point'), points),
@@ -73,7 +73,7 @@ export function finalSummary(totals: OrderTotals, shippingMethod: string | null,
     },
     { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '' },
     paymentFeeRow(totals),
-    ...savingRows(totals, findLabel),
+    ...deductionRows(totals, findLabel),
     totalRow(totals, findLabel),
   ]);
 }

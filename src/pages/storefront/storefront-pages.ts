@@ -31,10 +31,9 @@ export class StorefrontPages {
     this.open('food-delivery-near-by-vendor', state);
   }
 
-  /** Opens the products of a category. The page also gets `otherCategories`, but doesn't use them. */
-  openCategoryProducts(category: ProductCategory, otherCategories?: readonly ProductCategory[]): void {
+  openCategoryProducts(category: ProductCategory, allCategories?: readonly ProductCategory[]): void {
     this.open('/product-listing', {
-      ...(otherCategories && { categories: JSON.stringify(otherCategories) }),
+      ...(allCategories && { categories: JSON.stringify(allCategories) }),
       selectedCategory: JSON.stringify(category),
       manufacturer: null,
       isManufacturer: false,

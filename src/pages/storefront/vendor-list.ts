@@ -4,11 +4,11 @@ import type { ReplyWith } from '../../records/envelope.ts';
 import type { Partner, PartnerList } from '../../records/storefront.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { uncachedPicture } from '../../utility/uncached-picture.ts';
+import { uncachedPictureUrl } from '../../utility/uncached-picture.ts';
 import { PagedList } from '../../utility/lists/paged-list.ts';
 
 interface VendorListOptions<Page> {
-  /** Called with each loaded page, to read the fields that it has besides the vendors. */
+  /** Called with each loaded page of the list, to read the fields that it has besides the vendors. */
   onPage?: (page: Page) => void;
   isListed?: (vendor: Partner) => boolean;
   /** Returns the vendors to show until the first page is loaded. */
@@ -28,7 +28,7 @@ export function vendorList<Page extends PartnerList>(
       const now = Date.now();
       return page.Partners.map((vendor) => ({
         ...vendor,
-        ProfilePictureUrl: uncachedPicture(vendor.ProfilePictureUrl, now),
+        ProfilePictureUrl: uncachedPictureUrl(vendor.ProfilePictureUrl, now),
       }));
     },
     pageSize: recordPerPageCount,

@@ -4,13 +4,14 @@ import type { FetchServiceProviderOptionModel } from '../../records/storefront.t
 import { DeliveryPlace } from '../../services/place/delivery-place.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
-type Search = FetchServiceProviderOptionModel;
+type VendorSearch = FetchServiceProviderOptionModel;
 
 /**
- * Returns a function that builds a search around the customer's place, or around the city centre if the place is
- * unknown. `startIndex` is the number of entries already loaded. The constant values matter only for service bookings.
+ * Returns a function that creates a search around the customer's place, or around the operator's city centre if the
+ * place is unknown. `startIndex` is the number of entries already loaded. The fields with constant values matter only
+ * when the same record is used to search for services.
  */
-export function vendorSearch(): (startIndex: number, filters: Partial<Search>) => Search {
+export function vendorSearchCreator(): (startIndex: number, filters: Partial<VendorSearch>) => VendorSearch {
   const place = inject(DeliveryPlace);
   const values = inject(AppVariables);
   return (startIndex, filters) => {

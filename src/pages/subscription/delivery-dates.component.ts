@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { KIT } from '../../components/kit.ts';
+import { IONIC } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 import { pageCloser } from '../../utility/pages/page-closer.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
@@ -40,7 +40,7 @@ import { Today } from '../../utility/texts/today.ts';
       border-top: 1px solid var(--line);
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class DeliveryDatesComponent {
   readonly dates = input.required<readonly string[]>();

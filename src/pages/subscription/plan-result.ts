@@ -5,7 +5,7 @@ import type { PlacedSubscription } from '../../records/subscription.ts';
 export interface PlanResult {
   id: number | string;
   invoiceNo: string;
-  /** The first day of the subscription, or the last day of a free trial. */
+  /** The date in `successNote`: the first day of a subscription, or the last day of a free trial. */
   startDate: string;
   /** Whether the subscription was placed. */
   status: boolean;
@@ -18,7 +18,10 @@ export interface PlanResult {
 const { Pending, Placed, Processing } = OrderStatus;
 const placedStatuses: readonly number[] = [Placed, Pending, Processing];
 
-/** Creates the result to show for a new subscription. `findLabel` returns the text of a label key. */
+/**
+ * Creates the result to show for a new subscription. `name` is the name of its product. `findLabel` returns the text of
+ * a label key.
+ */
 export function planResult(
   placed: PlacedSubscription,
   name: string,

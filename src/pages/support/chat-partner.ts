@@ -8,7 +8,7 @@ import { Stack } from '../../utility/pages/stack.ts';
  * Reads the query parameters of a chat page. If a required parameter is missing, the list of bookings opens instead,
  * where the customer can open the chat with a provider. For guests, the sign-in page opens.
  */
-export function chatQuery(...requiredNames: string[]): Signal<Readonly<Record<string, string | undefined>>> {
+export function chatQueryParams(...requiredNames: string[]): Signal<Readonly<Record<string, string | undefined>>> {
   const route = inject(ActivatedRoute);
   const query = toSignal(route.queryParams, { initialValue: route.snapshot.queryParams });
   const stack = inject(Stack);

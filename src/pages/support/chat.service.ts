@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { Observable, catchError, firstValueFrom, from, retry, tap, type MonoTypeOperatorFunction } from 'rxjs';
 import {
-  documentStore,
+  openDocumentStore,
   type DocumentStore,
   type Query,
   type StoredDocument,
@@ -28,7 +28,7 @@ const conversationsPath = (topicId: number | string) => `User_Topic/${topicId}/C
 const messagesPath = (conversationId: string) => `Conversations/${conversationId}/Messages`;
 
 /**
- * Reads and writes the chats in the hosted database. The observables emit the current documents at once, and again
+ * Reads and writes the documents of the chat database. The observables emit the current documents at once, and again
  * after every change.
  */
 @Service()
@@ -62,14 +62,14 @@ export class ChatService {
     return { TopicDocumentId, ConversationId };
   }
 
-  /** Does nothing, as the provider's application counts its unread messages itself. */
+  /** Called after each sent message. Does nothing: the provider's application counts its unread messages itself. */
   updateTopicUnReadCount(_topicId: number | string, _topicDocumentId: string): void {}
 
   getConversationMessages(conversationId: string): Observable<ChatDocument<ChatMessage>[]> {
     return this.watch(messagesPath(conversationId), { orderBy: 'SendDateTime' });
   }
 
-  /** Marks all messages as read. A failure is ignored, because the next message calls this method again. */
+  /** Marks all messages as read. A failure is ignored, because this is repeated when the next message arrives. */
   clearUnReadCountForTopic(topicId: number | string, topicDocumentId: string): void {
     const path = `${conversationsPath(topicId)}/${topicDocumentId}`;
     void this.write((store) => store.update(path, { CustomerUnReadCount: 0 })).catch(() => undefined);
@@ -93,7 +93,7 @@ export class ChatService {
     this.baseApi.handleError({ status: failure.status ?? 0, error: toConnectionError(failure) });
 
   private store(): Promise<DocumentStore> {
-    return documentStore(() => this.values.loginToken);
+    return openDocumentStore(() => this.values.loginToken);
   }
 
   private watch<T>(collection: string, query: Query): Observable<ChatDocument<T>[]> {

@@ -5,7 +5,7 @@ import { addIcons } from 'ionicons';
 import { keyOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { ModalPopupTypeEnum } from '../../common/enums.ts';
-import { KIT } from '../../components/kit.ts';
+import { IONIC } from '../../components/kit.ts';
 import { resultReporter } from '../../components/popups/result-reporter.ts';
 import { SHARED } from '../../components/shared.ts';
 import type { NewWalletPassword } from '../../records/wallet.ts';
@@ -23,12 +23,13 @@ const minPasswordLength = 4;
 const passwordSentStatuses = [1, 2, 3];
 
 /**
- * Asks for the wallet's password, or for a new one if none is set. The page around this component sends the password.
+ * Asks for the wallet's password, or lets the customer set one if there is none yet. The page around this component
+ * sends the password to the server.
  */
 @Component({
   selector: 'authantication-for-wallet',
   templateUrl: './authantication-for-wallet.component.html',
-  imports: [KIT, SHARED, NgTemplateOutlet],
+  imports: [IONIC, SHARED, NgTemplateOutlet],
 })
 export class AuthanticationForWalletComponent {
   readonly PopupUseFor = input<number>();

@@ -1,7 +1,7 @@
 import { Injector, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { form } from '@angular/forms/signals';
-import { checkDays, readDays, writeDays } from './day-range.ts';
+import { checkDays, parseDays, formatDays } from './day-range.ts';
 
 const [noFirst, noLast, wrongOrder] = [
   'encasfilter.fromdate.required',
@@ -20,11 +20,11 @@ it.each([
   const injector = TestBed.inject(Injector);
   const texts = { fromDate, toDate };
   const faults = (areRequired: boolean) => {
-    const range = form(signal(readDays(texts)), (path) => checkDays(path, { areRequired }), { injector });
+    const range = form(signal(parseDays(texts)), (path) => checkDays(path, { areRequired }), { injector });
     return range()
       .errorSummary()
       .map(({ message }) => message);
   };
   expect([faults(false), faults(true)]).toEqual([wrong, wrongIfNeeded]);
-  expect(writeDays(readDays(texts), '/')).toEqual(texts);
+  expect(formatDays(parseDays(texts), '/')).toEqual(texts);
 });

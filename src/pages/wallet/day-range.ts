@@ -7,12 +7,12 @@ export interface DayRange {
   toDate: CalendarDay | null;
 }
 
-export const readDays = (filter: { fromDate: string; toDate: string } | undefined): DayRange => ({
+export const parseDays = (filter: { fromDate: string; toDate: string } | undefined): DayRange => ({
   fromDate: CalendarDay.parseDayFirst(filter?.fromDate ?? '') ?? null,
   toDate: CalendarDay.parseDayFirst(filter?.toDate ?? '') ?? null,
 });
 
-export const writeDays = ({ fromDate, toDate }: DayRange, separator: '/' | '-') => ({
+export const formatDays = ({ fromDate, toDate }: DayRange, separator: '/' | '-') => ({
   fromDate: fromDate?.toDayFirstText(separator) ?? '',
   toDate: toDate?.toDayFirstText(separator) ?? '',
 });

@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import type { FormDirective } from '../../components/form/form.directive.ts';
-import { KIT } from '../../components/kit.ts';
+import { IONIC } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 
 @Component({
@@ -21,7 +21,7 @@ import { SHARED } from '../../components/shared.ts';
       margin-inline-start: var(--s3);
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class FilterFootComponent {
   readonly filterForm = input.required<FormDirective>();

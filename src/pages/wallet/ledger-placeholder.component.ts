@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { KIT } from '../../components/kit.ts';
+import { IONIC } from '../../components/kit.ts';
 
 @Component({
   selector: 'app-ledger-placeholder',
@@ -15,6 +15,6 @@ import { KIT } from '../../components/kit.ts';
       }
     </ol>
   `,
-  imports: [KIT],
+  imports: [IONIC],
 })
 export class LedgerPlaceholderComponent {}

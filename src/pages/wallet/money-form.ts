@@ -19,9 +19,9 @@ export const keepUsedKey = <Form extends MoneyForm>(next: Form, old: Form | unde
   old && isFilledIn ? { ...next, OneTimeKey: old.OneTimeKey } : next;
 
 /**
- * Sends forms that move money. If there is no reply, a form with a key is sent again. Until there is a reply, a form
- * with the same content gets the same key, even if the customer has left the page and opened it again. So the server
- * notices when it gets the same form twice, and moves the money only once.
+ * Sends forms that move money. If a form with a key gets no reply, it is sent again with the same key, even if the
+ * customer has opened the page again and entered the same values. So the server notices that it is the same form, and
+ * moves the money only once.
  */
 @Service()
 export class MoneyForms {
@@ -35,14 +35,14 @@ export class MoneyForms {
     sendForm: (form: Form) => Observable<Reply>,
   ): Observable<Reply> {
     if (!form.OneTimeKey) return sendForm(form);
-    const key = JSON.stringify([this.values.customerId, content]);
-    const firstForm = (this.unansweredForms.get(key) ?? form) as Form;
-    this.unansweredForms.set(key, firstForm);
+    const customerAndContent = JSON.stringify([this.values.customerId, content]);
+    const firstForm = (this.unansweredForms.get(customerAndContent) ?? form) as Form;
+    this.unansweredForms.set(customerAndContent, firstForm);
     return sendForm(firstForm).pipe(
       retryUntilAnswered(),
       tap({
-        next: () => this.unansweredForms.delete(key),
-        error: (failure) => isUnanswered(failure) || this.unansweredForms.delete(key),
+        next: () => this.unansweredForms.delete(customerAndContent),
+        error: (failure) => isUnanswered(failure) || this.unansweredForms.delete(customerAndContent),
       }),
     );
   }

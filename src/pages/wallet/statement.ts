@@ -16,7 +16,7 @@ const noFilter: StatementFilterModel = {
 
 /** The base class of the pages that list a wallet's transactions. */
 @Directive()
-export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement<Entry>> {
+export abstract class StatementPage<Entry> extends WalletList<Entry, WalletStatement<Entry>> {
   private readonly dialogs = inject(Dialogs);
   protected eWalletReportFilterModel = noFilter;
 

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { KIT } from '../../components/kit.ts';
+import { IONIC } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 import type { WalletAmount } from '../../records/wallet.ts';
 
@@ -24,7 +24,7 @@ import type { WalletAmount } from '../../records/wallet.ts';
       margin-block: 6px;
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
   host: { class: 'balance' },
 })
 export class WalletBalanceComponent {

@@ -9,20 +9,20 @@ export interface FilterResult {
 }
 
 /**
- * The base class of the wallet's filters, which open as modals. If a filter is opened by its URL, the list opens
- * instead.
+ * The base class of the wallet's filters, which open as modals. If a filter is opened by its URL, the list that it
+ * filters opens instead.
  */
 @Directive()
 export abstract class WalletFilter<Model extends FilterResult> {
-  /** The list's filter record. It also keeps choices that the customer hasn't applied. */
+  /** The list's filter record. When the modal closes, the form's values are copied into it, even without applying. */
   readonly filterModel = input({} as Model);
-  private readonly overlay = inject(IonModalToken, { optional: true });
+  private readonly modal = inject(IonModalToken, { optional: true });
 
   constructor(listPath: string) {
-    if (!this.overlay) void inject(Stack).replacePage(listPath);
+    if (!this.modal) void inject(Stack).replacePage(listPath);
   }
 
-  protected abstract getChoices(): Partial<Model>;
+  protected abstract getChosenValues(): Partial<Model>;
 
   protected async apply(): Promise<void> {
     await this.closeWith({ isFilterApply: true, isFilterClear: false });
@@ -33,11 +33,11 @@ export abstract class WalletFilter<Model extends FilterResult> {
   }
 
   protected close(): void {
-    Object.assign(this.filterModel(), this.getChoices());
-    void this.overlay?.dismiss();
+    Object.assign(this.filterModel(), this.getChosenValues());
+    void this.modal?.dismiss();
   }
 
   private async closeWith(result: FilterResult): Promise<void> {
-    await this.overlay?.dismiss(Object.assign(this.filterModel(), this.getChoices(), result));
+    await this.modal?.dismiss(Object.assign(this.filterModel(), this.getChosenValues(), result));
   }
 }

@@ -22,9 +22,9 @@ export abstract class WalletForm extends WalletGate implements OnInit {
     return this.loading.refresh(() => this.load());
   }
 
-  protected openIfVerified(): boolean {
+  protected showPageIfVerified(): boolean {
     const isVerified = this.checkEWalletPasswordVerified();
-    if (isVerified) this.open();
+    if (isVerified) this.showPage();
     else this.enterEWalletPassword();
     return isVerified;
   }

@@ -31,6 +31,7 @@ import type { WalletGate } from './wallet-gate.ts';
   imports: [SHARED, AuthanticationForWalletComponent],
 })
 export class WalletGateComponent {
+  /** The page that the password protects. */
   readonly page = input.required<WalletGate>();
   protected readonly passwordForms = passwordForms;
 }

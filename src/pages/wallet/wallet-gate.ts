@@ -24,14 +24,17 @@ export abstract class WalletGate {
   protected readonly eWallet = inject(EWalletService);
   protected readonly isInFront = inFront();
   protected readonly sendOnce = sendOnce();
-  private readonly showResult = resultReporter();
+  private readonly reportResult = resultReporter();
   protected readonly values = inject(AppVariables);
 
   readonly eWalletPasswordSet = signal(true);
   /** True if the page can be shown, false if the customer has to enter the password. Undefined until that is known. */
   readonly eWalletPasswordValid = signal<boolean | undefined>(undefined);
   readonly isOpen = computed(() => this.eWalletPasswordSet() && this.eWalletPasswordValid() === true);
-  /** True while the form for the password is shown instead of the page. */
+  /**
+   * True while the password form is shown instead of the page. Until the first reply has come, `isOpen` and `isClosed`
+   * are both false.
+   */
   readonly isClosed = computed(() => !this.eWalletPasswordSet() || this.eWalletPasswordValid() === false);
   readonly sendingPassword = new Busy();
 
@@ -48,8 +51,8 @@ export abstract class WalletGate {
   protected abstract refresh(): unknown;
 
   /**
-   * Returns the record in the reply to the page's first request. If the wallet has no password yet, the customer is
-   * asked to set one, and the result is undefined.
+   * Returns the record in the reply to the page's first request. A reply without a record and with the status `Fail`
+   * means that the wallet has no password yet: the customer is asked to set one, and the result is undefined.
    */
   protected readFirstReply<T>({ e, r, Status }: ReplyWith<T>): T | undefined {
     const record = this.common.readField(r);
@@ -62,7 +65,7 @@ export abstract class WalletGate {
     return this.values.isEwalletPasswordVerified;
   }
 
-  protected open(): void {
+  protected showPage(): void {
     this.eWalletPasswordSet.set(true);
     this.eWalletPasswordValid.set(true);
   }
@@ -89,7 +92,7 @@ export abstract class WalletGate {
       try {
         await this.common.askByStatus(this.tryPassword(password), (status) => status === LoginResult.Successful);
         this.values.isEwalletPasswordVerified = true;
-        this.open();
+        this.showPage();
         void this.reload();
       } catch (failure) {
         if (this.isInFront()) this.common.showFailure(failure);
@@ -101,7 +104,7 @@ export abstract class WalletGate {
     return this.eWallet.eWalletLogin({ EnterPassword: password, Password: password });
   }
 
-  /** Checks whether a new password works, if there was no reply when it was set. */
+  /** Used if no reply came when a password was set. Returns a successful reply if the new password works. */
   protected async checkNewPassword(password: string): Promise<ApiReply | undefined> {
     const { Status } = await firstValueFrom(this.tryPassword(password));
     return Status === LoginResult.Successful ? { Status: ApiResultStatus.Success } : undefined;
@@ -111,10 +114,10 @@ export abstract class WalletGate {
     await this.sendingPassword.run(async () => {
       try {
         const request = this.sendOnce(this.eWallet.setMemberEWalletPassword(password), {
-          check: () => this.checkNewPassword(password.NewPassword),
+          findLostReply: () => this.checkNewPassword(password.NewPassword),
         });
         const { e, Status } = await firstValueFrom(request);
-        const status = Status ?? -1;
+        const status = Status ?? -1; // a reply without a status counts as a failure
         if (status < 0) throw e;
         const [kind, text] =
           status > 0
@@ -127,14 +130,14 @@ export abstract class WalletGate {
     });
   }
 
-  /** Loads the page again after a change. Lists of requests also reset their filter. */
-  protected startOver(): unknown {
+  /** Lists with a filter override this, to reset the filter too. */
+  protected reloadAfterChange(): unknown {
     return this.reload();
   }
 
   /** Shows a result, and loads the page again. If the customer has left the page, it loads when they return. */
   protected async showMessage(...message: Parameters<Popups['showResult']>): Promise<void> {
-    await this.showResult(...message);
-    if (this.isInFront()) await this.startOver();
+    await this.reportResult(...message);
+    if (this.isInFront()) await this.reloadAfterChange();
   }
 }

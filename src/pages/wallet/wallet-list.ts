@@ -18,7 +18,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     {
       read: (reply) => this.read(reply),
       pageSize: this.values.recordPerPageCount,
-      // While the password form is shown instead of the list, errors are shown in a message.
+      // The list itself shows that it couldn't load, but not while the password form is in its place.
       onFailure: (failure) => (this.isClosed() ? this.common.showFailure(failure) : this.common.showRefusal(failure)),
     },
   );
@@ -46,7 +46,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
       this.enterEWalletPassword();
       return [];
     }
-    this.open();
+    this.showPage();
     this.report.set(report);
     return this.readEntries(report);
   }

@@ -15,7 +15,7 @@ interface RequestEntry {
   ID: number;
 }
 
-/** The base class of the lists with requests to the operator. Pending requests can be cancelled. */
+/** The base class of the lists of requested top-ups and withdrawals. Pending requests can be cancelled. */
 @Directive()
 export abstract class WalletRequests<Entry extends RequestEntry, Report extends WalletBalances> extends WalletList<
   Entry,
@@ -34,11 +34,11 @@ export abstract class WalletRequests<Entry extends RequestEntry, Report extends 
 
   protected async presentAlertConfirm({ ID }: Entry): Promise<void> {
     await this.cancelling.run(async () => {
-      if (!(await this.isSure()) || !this.isInFront()) return;
+      if (!(await this.confirmCancellation()) || !this.isInFront()) return;
       this.isCancleRequestLoaded.set(ID);
       try {
-        const outcome = this.common.getLanguageResoureString(await this.cancel(ID));
-        void this.showMessage(ModalPopupTypeEnum.Success, outcome);
+        const resultText = this.common.getLanguageResoureString(await this.cancel(ID));
+        void this.showMessage(ModalPopupTypeEnum.Success, resultText);
       } catch (failure) {
         this.common.showFailure(failure);
         if (isUnanswered(failure)) void this.refresh(); // it isn't known whether the request was cancelled
@@ -48,14 +48,14 @@ export abstract class WalletRequests<Entry extends RequestEntry, Report extends 
     });
   }
 
-  private async isSure(): Promise<boolean> {
-    const text = (key: string) => this.common.getLanguageResoureString(key);
+  private async confirmCancellation(): Promise<boolean> {
+    const findLabel = (key: string) => this.common.getLanguageResoureString(key);
     const { header, message } = this.cancelQuestion;
     const buttons = [
-      { text: text('admin.common.cancel'), role: 'cancel', cssClass: 'secondary' },
-      { text: text('common.ok'), role: 'ok' },
+      { text: findLabel('admin.common.cancel'), role: 'cancel', cssClass: 'secondary' },
+      { text: findLabel('common.ok'), role: 'ok' },
     ];
-    const options = { header: text(header), message: text(message), cssClass: 'my-custom-class', buttons };
+    const options = { header: findLabel(header), message: findLabel(message), cssClass: 'my-custom-class', buttons };
     return (await this.dialogs.ask(options)) === 'ok';
   }
 
@@ -64,12 +64,12 @@ export abstract class WalletRequests<Entry extends RequestEntry, Report extends 
   }
 }
 
-interface RequestStatus {
+interface StatusAppearance {
   colourClass: 'good' | 'pending' | 'bad' | '';
   label: string;
 }
 
-const requestStatuses: Partial<Record<string, RequestStatus>> = {
+const appearanceByStatus: Partial<Record<string, StatusAppearance>> = {
   Pending: { colourClass: 'pending', label: 'wallet.status.pending' },
   Confirmed: { colourClass: 'good', label: 'wallet.status.confirmed' },
   Confirm: { colourClass: 'good', label: 'wallet.status.confirmed' },
@@ -79,5 +79,5 @@ const requestStatuses: Partial<Record<string, RequestStatus>> = {
 };
 
 /** Returns the colour and the label for a request's status. An unknown status is shown unchanged. */
-export const requestStatus = (status: string): RequestStatus =>
-  requestStatuses[status] ?? { colourClass: '', label: status };
+export const requestStatus = (status: string): StatusAppearance =>
+  appearanceByStatus[status] ?? { colourClass: '', label: status };

@@ -7,7 +7,7 @@ export class BookingRecovery extends PurchaseRecovery {
   private readonly bookings = inject(ServiceBookingService);
   protected readonly storageKey = 'bookingUnderWay';
 
-  protected async loadNewestNumbers(): Promise<number[]> {
+  protected async loadNewestPurchaseIds(): Promise<number[]> {
     const { customerId, recordPerPageCount: recordCount } = this.values;
     const request = this.bookings.fetchBookingHistory({ startIndex: 0, recordCount, customerId, vendorCustomerId: 0 });
     const history = await this.common.ask(this.withTimeout(request), 'a');

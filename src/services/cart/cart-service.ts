@@ -18,7 +18,7 @@ export abstract class CartService {
   private readonly values = inject(AppVariables);
 
   abstract readonly cart: Cart;
-  protected abstract send(request: AddToCartRequest, customerId: number): Observable<AddToCartResult>;
+  protected abstract createRequest(body: AddToCartRequest, customerId: number): Observable<AddToCartResult>;
 
   private readonly linesByProduct = computed(() => Map.groupBy(this.cart.lines(), ({ ProductId }) => ProductId));
 
@@ -41,7 +41,7 @@ export abstract class CartService {
     { ClearCart = false, line }: { ClearCart?: boolean; line?: CartLine } = {},
   ): Observable<AddToCartResult> {
     const customerId = Number(this.values.customerId);
-    const request = {
+    const body = {
       productId: Number(productId),
       shoppingCartTypeId: 1,
       quantity,
@@ -51,18 +51,18 @@ export abstract class CartService {
       ClearCart,
       ShoppingCartItemId: line?.Id ?? 0,
     } as const;
-    return this.send(request, customerId);
+    return this.createRequest(body, customerId);
   }
 
   /**
-   * Changes the shown cart without a request. The changed line becomes the last one, and a line without units
-   * disappears.
+   * Changes the shown cart without a request. The changed line becomes the last one, from which `removeOne()` takes
+   * the next unit.
    */
   protected updateLine(line: Pick<CartLine, 'Id' | 'ProductId'>, units: number): void {
     this.cart.lines.update((lines) => {
-      const before = lines.find(({ Id }) => Id === line.Id) ?? { AttributeInfo: null, Quantity: 0, ...line };
-      const after = { ...before, Quantity: before.Quantity + units };
-      return [...lines.filter((one) => one !== before), after].filter(({ Quantity }) => Quantity > 0);
+      const oldLine = lines.find(({ Id }) => Id === line.Id) ?? { AttributeInfo: null, Quantity: 0, ...line };
+      const newLine = { ...oldLine, Quantity: oldLine.Quantity + units };
+      return [...lines.filter((one) => one !== oldLine), newLine].filter(({ Quantity }) => Quantity > 0);
     });
   }
 
@@ -88,9 +88,9 @@ export abstract class CartService {
     await (line.Quantity === 1 ? this.remove(line) : this.change(line, -1));
     const variant = lines.length > 1 && withoutMarkup(line.AttributeInfo);
     const remainingUnits = this.quantityOf(productId);
-    const text = (key: string) => common.getLanguageResoureString(key);
-    if (variant) common.showSuccessToast(text('app.cart.variantremoved').replace('{0}', () => variant));
-    else if (remainingUnits) common.showSuccessToast(withCount(text('app.cart.oneless'), remainingUnits));
-    else common.showSuccessToast(text('app.ecommerce.removeitemfromcart'));
+    const findLabel = (key: string) => common.getLanguageResoureString(key);
+    if (variant) common.showSuccessToast(findLabel('app.cart.variantremoved').replace('{0}', () => variant));
+    else if (remainingUnits) common.showSuccessToast(withCount(findLabel('app.cart.oneless'), remainingUnits));
+    else common.showSuccessToast(findLabel('app.ecommerce.removeitemfromcart'));
   }
 }

@@ -17,7 +17,7 @@ export interface AddResult {
   question?: string;
 }
 
-type Selection = readonly ProductAttributeSelection[];
+type AttributeSelections = readonly ProductAttributeSelection[];
 
 /**
  * Some servers send the question whether to clear the cart as an error, in a list with one of these two names. Returns
@@ -39,8 +39,8 @@ export class FoodCartService extends CartService {
   readonly cart = inject(Carts).food;
   private readonly dialogs = inject(Dialogs);
 
-  protected send(request: AddToCartRequest, customerId: number) {
-    return this.orderService.foodDeliveryAddToCartProduct(request, customerId);
+  protected createRequest(body: AddToCartRequest, customerId: number) {
+    return this.orderService.foodDeliveryAddToCartProduct(body, customerId);
   }
 
   async add(ProductId: number, clearFirst = false): Promise<AddResult> {
@@ -61,24 +61,24 @@ export class FoodCartService extends CartService {
       const question = findClearingQuestion(failure);
       if (question) return { isAdded: false, question };
       const isRefused = isRefusal(failure) || listedTexts(failure, 'Product').length > 0;
-      if (isRefused) common.showFailure(failure, { firstLists: ['Product'] });
+      if (isRefused) common.showFailure(failure, { firstListNames: ['Product'] });
       else common.showWarningToast(common.failureText(failure));
       return { isAdded: false };
     }
   }
 
-  async addWithAttributes(ProductId: number, selection: Selection): Promise<AddResult> {
+  async addWithAttributes(ProductId: number, selections: AttributeSelections): Promise<AddResult> {
     const { cart, common, orderService } = this;
     try {
-      const request = orderService.foodDeliveryAddToCartProductWithAttributes(ProductId, 1, [...selection]);
+      const request = orderService.foodDeliveryAddToCartProductWithAttributes(ProductId, 1, [...selections]);
       const { g, h, r } = await cart.change(() => common.ask(request.pipe(preferQuestion('h'))));
       if (!r && h) return { isAdded: false, question: h };
       if (!r) throw undefined;
       common.showSuccessToast(r);
-      const line = common.readField(g);
-      if (!line) return { isAdded: false };
-      this.updateLine({ Id: line.shoppingCartItemId, ProductId }, 1);
-      if (line.ShowMinimumOrderNotAcceptMessage) common.showWarningToast(line.MinimumOrderNotAcceptMessage);
+      const addedLine = common.readField(g);
+      if (!addedLine) return { isAdded: false };
+      this.updateLine({ Id: addedLine.shoppingCartItemId, ProductId }, 1);
+      if (addedLine.ShowMinimumOrderNotAcceptMessage) common.showWarningToast(addedLine.MinimumOrderNotAcceptMessage);
       return { isAdded: true };
     } catch (failure) {
       const question = findClearingQuestion(failure);
@@ -106,18 +106,18 @@ export class FoodCartService extends CartService {
 
   /**
    * Asks like `confirmClearing()`, but returns which button was pressed: "clear" or "cancel". Any other result means
-   * that the customer closed the question without a button.
+   * that the question was closed without a button, for example when the customer went back.
    */
   askAboutClearing(question: string, keepLabel: string): Promise<string | undefined> {
-    const text = (key: string) => this.common.getLanguageResoureString(key);
+    const findLabel = (key: string) => this.common.getLanguageResoureString(key);
     return this.dialogs.ask({
-      header: text('common.warning'),
+      header: findLabel('common.warning'),
       message: question,
       cssClass: 'question',
       backdropDismiss: false,
       buttons: [
-        { text: text(keepLabel), role: 'cancel' },
-        { text: text('common.clearCart'), role: 'clear' },
+        { text: findLabel(keepLabel), role: 'cancel' },
+        { text: findLabel('common.clearCart'), role: 'clear' },
       ],
     });
   }

@@ -9,10 +9,10 @@ export class OrderRecovery extends PurchaseRecovery {
   private readonly orders = inject(FoodDeliveryOrderService);
   protected readonly storageKey = 'orderUnderWay';
 
-  protected async loadNewestNumbers(): Promise<number[]> {
+  protected async loadNewestPurchaseIds(): Promise<number[]> {
     const request = this.orders.getOrderlist(0, 0, this.values.recordPerPageCount, OrderType.Individual, null);
     const { Orders = [] } = (await this.common.askWithStatusCheck(this.withTimeout(request), 'r')) ?? {};
-    // The list also contains the deliveries of meal plans, which are numbered separately.
+    // The server sends the deliveries of meal plans too, although the request doesn't ask for them.
     return Orders.filter(({ OrderTypeId }) => OrderTypeId === OrderType.Individual).map(({ Id }) => Id);
   }
 }

@@ -37,10 +37,10 @@ export class PaymentWindowService {
     const warning = common.getLanguageResoureString('Food.Delivery.Warning');
     return new Promise((resolve) => {
       // Browsers open a window only while they handle a tap, so the button's handler has to open it.
-      const open = () => resolve(this.watchPayment(this.paymentUrl(gatewayText), lastStatusKeys[purpose]));
-      const alertClosed = common.populateAlertForPaymentGateway('', warning, 'Common.OK', open);
+      const openPage = () => resolve(this.openPaymentPage(this.paymentUrl(gatewayText), lastStatusKeys[purpose]));
+      const alertClosed = common.populateAlertForPaymentGateway('', warning, 'Common.OK', openPage);
       // If the customer closes the alert without the button, nothing is paid. After a tap on the button, this call of
-      // `resolve` has no effect, because `open` has called it first.
+      // `resolve` has no effect, because `openPage` has called it first.
       void alertClosed.then(() => resolve(noPayment));
     });
   }
@@ -50,20 +50,20 @@ export class PaymentWindowService {
     return pageUrl + encodeURI(gatewayText).replaceAll('+', '%2B');
   }
 
-  private watchPayment(url: string, lastStatusKey: string): Promise<PaymentResult> {
+  private openPaymentPage(url: string, lastStatusKey: string): Promise<PaymentResult> {
     this.stopWatching?.();
     deviceStore.remove(lastStatusKey);
     void styleStatusBar('#333');
     return new Promise((resolve) => {
       let timer: ReturnType<typeof setInterval> | undefined;
-      const finish = (payment: PaymentResult) => {
+      const finish = (result: PaymentResult) => {
         if (this.stopWatching !== stop) return;
         this.stopWatching = undefined;
         clearInterval(timer);
         removeEventListener('storage', checkStatus);
         void styleStatusBar('#FFFFFF');
         paymentWindow?.close();
-        resolve(payment);
+        resolve(result);
       };
       const stop = () => finish(noPayment);
       const checkStatus = async () => {
@@ -75,7 +75,7 @@ export class PaymentWindowService {
       this.stopWatching = stop;
       const paymentWindow = openPaymentWindow(url, {
         onLoaded: () => {
-          paymentWindow?.forget(statusKeys);
+          paymentWindow?.removeFromStorage(statusKeys);
           clearInterval(timer);
           timer = setInterval(checkStatus, checkIntervalMs);
         },

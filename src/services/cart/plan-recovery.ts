@@ -7,7 +7,7 @@ export class PlanRecovery extends PurchaseRecovery {
   private readonly orders = inject(OrderService);
   protected readonly storageKey = 'planUnderWay';
 
-  protected async loadNewestNumbers(): Promise<number[]> {
+  protected async loadNewestPurchaseIds(): Promise<number[]> {
     const paging = { startRowIndex: 0, maximumRows: this.values.recordPerPageCount };
     const history = await this.common.ask(this.withTimeout(this.orders.getSubscriptionHistory(paging, true)), 'r');
     return (history?.CustomerSubscriptions ?? []).map(({ Id }) => Id);

@@ -6,40 +6,39 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 const timeoutMs = 5000;
 
 /**
- * Finds out whether a purchase was created when the server's answer to it didn't arrive. For this, it compares the
- * numbers of the newest purchases before and after sending. The earlier numbers are stored until the result is known,
- * because the phone can close the application before that. Each checkout page has its own instance.
+ * Finds out whether a purchase was created when the server's answer to it didn't arrive. For this, it compares the ids
+ * of the newest purchases before and after sending. The earlier ids are stored until the result is known, because the
+ * phone can close the application before that. Each checkout page has its own instance.
  */
 @Directive()
 export abstract class PurchaseRecovery {
   protected readonly common = inject(CommonUtility);
   protected readonly values = inject(AppVariables);
-  private numbersBefore?: Promise<number[] | undefined>;
+  private earlierPurchaseIds?: Promise<number[] | undefined>;
 
   protected abstract readonly storageKey: 'bookingUnderWay' | 'orderUnderWay' | 'planUnderWay';
 
-  protected abstract loadNewestNumbers(): Promise<number[]>;
+  protected abstract loadNewestPurchaseIds(): Promise<number[]>;
 
   /**
-   * Call this before a purchase is sent. Only the first call loads the newest numbers: a later one could already find
-   * the new purchase.
+   * Call this before a purchase is sent. Only the first call loads the newest ids: a later one could already find the
+   * new purchase.
    */
-  async rememberNewestNumbers(): Promise<void> {
-    const before = await (this.numbersBefore ??= this.tryLoadNewestNumbers());
-    if (before) this.common.keep(this.storageKey, { at: Date.now(), before });
+  async rememberNewestPurchaseIds(): Promise<void> {
+    const earlierIds = await (this.earlierPurchaseIds ??= this.tryLoadNewestPurchaseIds());
+    if (earlierIds) this.common.keep(this.storageKey, { at: Date.now(), before: earlierIds });
   }
 
   /**
-   * Returns the number of the purchase that was created after `rememberNewestNumbers()`: 0 if there is none, undefined
-   * if the newest numbers could not be loaded before or after sending.
+   * Returns the id of the purchase that was created after `rememberNewestPurchaseIds()`: 0 if there is none, undefined
+   * if the newest ids could not be loaded before or after sending.
    */
-  async findNewPurchase(): Promise<number | undefined> {
-    const [before, now] = [await this.numbersBefore, await this.tryLoadNewestNumbers()];
-    // A new number isn't always the highest one: different kinds of orders are numbered separately.
-    return before && now && (now.find((number) => !before.includes(number)) ?? 0);
+  async findNewPurchaseId(): Promise<number | undefined> {
+    const [earlierIds, newestIds] = [await this.earlierPurchaseIds, await this.tryLoadNewestPurchaseIds()];
+    return earlierIds && newestIds && (newestIds.find((id) => !earlierIds.includes(id)) ?? 0);
   }
 
-  /** Forgets the stored numbers. Call this when the customer knows the result, or has cancelled the purchase. */
+  /** Forgets the stored ids. Call this when the customer knows the result, or has cancelled the purchase. */
   forget(): void {
     this.common.forget(this.storageKey);
   }
@@ -49,19 +48,19 @@ export abstract class PurchaseRecovery {
     return this.common.stored(this.storageKey)?.at;
   }
 
-  /** Like `findNewPurchase()`, but for a purchase sent by another page or before the application was started again. */
-  async findEarlierPurchase(): Promise<number | undefined> {
+  /** Like `findNewPurchaseId()`, but for a purchase sent by another page, or before the application was restarted. */
+  async findEarlierPurchaseId(): Promise<number | undefined> {
     const lastPurchase = this.common.stored(this.storageKey);
     if (!lastPurchase) return 0;
-    this.numbersBefore = Promise.resolve(lastPurchase.before);
-    return this.findNewPurchase();
+    this.earlierPurchaseIds = Promise.resolve(lastPurchase.before);
+    return this.findNewPurchaseId();
   }
 
   protected withTimeout<Reply>(request: Observable<Reply>): Observable<Reply> {
     return request.pipe(timeout(timeoutMs));
   }
 
-  private tryLoadNewestNumbers(): Promise<number[] | undefined> {
-    return this.loadNewestNumbers().catch(() => undefined);
+  private tryLoadNewestPurchaseIds(): Promise<number[] | undefined> {
+    return this.loadNewestPurchaseIds().catch(() => undefined);
   }
 }

@@ -1,5 +1,5 @@
 import { Service, inject } from '@angular/core';
-import { pickPhoto, pickVideo, refusedSource, takePhoto, wasCancelled } from '../../platform/camera.ts';
+import { pickPhoto, pickVideo, findRefusedAccess, takePhoto, wasCancelled } from '../../platform/camera.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { DevicePermissions } from '../device-permissions.ts';
 
@@ -26,12 +26,12 @@ export class CameraService {
     return this.explainFailure(pickVideo());
   }
 
-  private async explainFailure(media: Promise<string>): Promise<string> {
+  private async explainFailure(mediaPath: Promise<string>): Promise<string> {
     try {
-      return await media;
+      return await mediaPath;
     } catch (failure) {
-      const refusedAccess = refusedSource(failure);
-      if (refusedAccess) void this.permissions.explainRefusal(refusedAccess);
+      const source = findRefusedAccess(failure);
+      if (source) void this.permissions.explainRefusal(source);
       else if (!wasCancelled(failure)) this.common.showErrorToast('Error while selecting file.');
       throw failure;
     }

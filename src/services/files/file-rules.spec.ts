@@ -1,4 +1,4 @@
-import { documentType, fileName, encodeHeader, isAboveLimit, isAccepted } from './file-rules.ts';
+import { documentMediaType, fileName, encodeHeader, isAboveLimit, isAccepted } from './file-rules.ts';
 
 const bytesPerMegabyte = 1024 ** 2;
 
@@ -27,7 +27,7 @@ it.each([
   ['photo.jpg', 'image/jpeg', 'image/jpg'],
   ['scan', 'application/pdf', 'application/pdf'],
   ['scan.', 'image/png', 'image/png'],
-])('%s of type %s is sent as %s', (name, type, sent) => expect(documentType({ name, type })).toBe(sent));
+])('%s of type %s is sent as %s', (name, type, sent) => expect(documentMediaType({ name, type })).toBe(sent));
 
 it.each([
   ['https://market.example/files/1/invoice 7.pdf?page=1/2', 'invoice 7.pdf'],

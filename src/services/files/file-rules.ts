@@ -1,19 +1,19 @@
 import { mimeType } from '../../utility/texts/style-classes.ts';
 
-const kilo = 1024;
+const bytesPerMegabyte = 1024 ** 2;
 
 /**
  * Whether a file is larger than the limit. Its size is rounded to whole megabytes first, so 15.4 MB are within a limit
  * of 15. Files below 1 MB are always allowed, files from 1 GB on never.
  */
 export function isAboveLimit(bytes: number, maxMegabytes: number): boolean {
-  const megabytes = bytes / kilo ** 2;
-  return megabytes >= kilo || (megabytes >= 1 && Math.round(megabytes) > maxMegabytes);
+  const megabytes = bytes / bytesPerMegabyte;
+  return megabytes >= 1024 || (megabytes >= 1 && Math.round(megabytes) > maxMegabytes);
 }
 
-export const isAboveExactLimit = (bytes: number, maxMegabytes: number) => bytes > maxMegabytes * kilo ** 2;
+export const isAboveExactLimit = (bytes: number, maxMegabytes: number) => bytes > maxMegabytes * bytesPerMegabyte;
 
-const otherMediaTypes: Record<string, string> = {
+const mediaTypesByExtension: Record<string, string> = {
   mov: 'video/quicktime',
   mp4: 'video/mp4',
   webm: 'video/webm',
@@ -21,7 +21,7 @@ const otherMediaTypes: Record<string, string> = {
 };
 
 /** The media type for a file extension: "application/pdf" for "pdf". */
-export const mediaTypeOf = (extension: string) => mimeType(extension) ?? otherMediaTypes[extension];
+export const mediaTypeOf = (extension: string) => mimeType(extension) ?? mediaTypesByExtension[extension];
 
 /**
  * Whether a file has one of the allowed extensions or their media types. Some phones tell only a file's name, others
@@ -33,10 +33,10 @@ export function isAccepted({ name, type }: { name: string; type: string }, exten
 }
 
 /**
- * The media type that is sent for an order's document: the browser's type, but with the file extension after the slash,
- * such as "image/jpg" for "photo.jpg".
+ * What is sent as the `Extension` of an order's document: its media type, but with the file's own extension after the
+ * slash, such as "image/jpg" for "photo.jpg".
  */
-export function documentType({ name, type }: { name: string; type: string }): string {
+export function documentMediaType({ name, type }: { name: string; type: string }): string {
   const [, extension] = /\.([^.]+)$/.exec(name) ?? [];
   return extension ? `${type.split('/')[0]}/${extension}` : type;
 }
@@ -46,7 +46,7 @@ export function fileName(url: string): string {
   return path.slice(path.lastIndexOf('/') + 1);
 }
 
-export function readableName(url: string): string {
+export function readableFileName(url: string): string {
   const name = fileName(url);
   try {
     return decodeURIComponent(name);
@@ -55,10 +55,7 @@ export function readableName(url: string): string {
   }
 }
 
-/**
- * Encodes a text for an HTTP header if it contains a percent sign or characters that a header can't contain. The server
- * decodes it.
- */
+/** Encodes a text for an HTTP header, unless it can stay as it is. The server decodes it. */
 export function encodeHeader(text: string): string {
   return /^[\x20-\x24\x26-\x7e\xa0-\xff]*$/.test(text) ? text : encodeURIComponent(text);
 }

@@ -10,9 +10,9 @@ import { fileName, isAboveExactLimit, isAccepted, mediaTypeOf } from './file-rul
 export interface FileRequirements {
   /** The allowed file extensions, such as "jpg" and "pdf". */
   accept: readonly string[];
-  /** The largest size that the operator allows. If it is missing, only the server checks the size. */
+  /** The largest allowed size. If it is missing, only the server checks the size. */
   maxMegabytes?: number;
-  /** If true, phones check the exact size, as browsers do. By default, phones round it to whole megabytes. */
+  /** If true, phones check the exact size, as browsers do. Otherwise they round it to whole megabytes first. */
   isLimitExact?: true;
   /** The key of the label above the choice between camera, photos and documents. */
   title?: string;
@@ -41,14 +41,14 @@ export class FileSource {
     const sources = isOnDevice() ? this.listSources(kinds, requirements) : [];
     if (!sources.length) return chooseFromDialog(requirements);
     const text = (key: string) => this.common.getLanguageResoureString(key);
-    if (kinds.size > 1) sources.push({ label: 'choose.device', data: () => chooseFromDialog(requirements) });
-    const choices = sources.map(({ label, data }) => ({ text: text(label), data }));
+    if (kinds.size > 1) sources.push({ label: 'choose.device', choose: () => chooseFromDialog(requirements) });
+    const choices = sources.map(({ label, choose }) => ({ text: text(label), data: choose }));
     return (await this.dialogs.choose(choices, { header: text(title), cancel: text('Choose.cancel') }))?.();
   }
 
   /**
    * Returns the file for a path from `CameraService`, or undefined if `pathPromise` rejects. A picture that is too
-   * large is turned into a small JPEG.
+   * large, or isn't a JPEG, is turned into a small JPEG.
    */
   async getPictureFile(pathPromise: Promise<string>, maxMegabytes = Infinity): Promise<ChosenFile | undefined> {
     const file = await fileAtPath(pathPromise, 'image/jpeg');
@@ -58,17 +58,17 @@ export class FileSource {
   private listSources(
     kinds: ReadonlySet<string | undefined>,
     { maxMegabytes }: FileRequirements,
-  ): { label: string; data: () => Promise<ChosenFile | undefined> }[] {
-    const choosePhoto = (source: string) => () => this.getPictureFile(this.camera.getPicture(source), maxMegabytes);
+  ): { label: string; choose: () => Promise<ChosenFile | undefined> }[] {
+    const photoChooser = (source: string) => () => this.getPictureFile(this.camera.getPicture(source), maxMegabytes);
     if (kinds.has('image')) {
       return [
-        { label: 'Choose.camera', data: choosePhoto('camera') },
-        { label: 'Choose.From.Gallery', data: choosePhoto('gallery') },
+        { label: 'Choose.camera', choose: photoChooser('camera') },
+        { label: 'Choose.From.Gallery', choose: photoChooser('gallery') },
       ];
     }
     const isVideoOnly = kinds.has('video') && kinds.size === 1;
     return isVideoOnly
-      ? [{ label: 'Choose.From.Gallery', data: () => fileAtPath(this.camera.takeVideo(), 'video/mp4') }]
+      ? [{ label: 'Choose.From.Gallery', choose: () => fileAtPath(this.camera.takeVideo(), 'video/mp4') }]
       : [];
   }
 }
@@ -100,10 +100,10 @@ async function shrinkPicture(
     const picture = await readFile(file.path);
     const hasAllowedType = isAccepted({ name: file.name, type: picture.type }, accept);
     if (hasAllowedType && !isAboveExactLimit(picture.size, maxMegabytes)) return file;
-    const small = await toSmallJpeg(picture, maxMegabytes * 1024 ** 2);
+    const smallJpeg = await toSmallJpeg(picture, maxMegabytes * 1024 ** 2);
     const name = `${file.name.replace(/\.\w+$/, '')}.jpg`;
-    return { path: URL.createObjectURL(small), name, type: small.type };
+    return { path: URL.createObjectURL(smallJpeg), name, type: smallJpeg.type };
   } catch {
-    return file; // the caller checks the file and shows what is wrong
+    return file; // it can't be converted; the caller checks its type and size
   }
 }

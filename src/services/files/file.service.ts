@@ -2,7 +2,7 @@ import { Service, inject } from '@angular/core';
 import type { ActionName, ControllerName } from '../../common/app-constant.ts';
 import { HttpMethod } from '../../common/enums.ts';
 import { isOnDevice } from '../../platform/device.ts';
-import { download, downloadFolder } from '../../platform/downloads.ts';
+import { download, prepareDownloadFolder } from '../../platform/downloads.ts';
 import { toDataUrl, fileSize, readFile, type ChosenFile } from '../../platform/files.ts';
 import { timeoutsMs } from '../../platform/request.ts';
 import { videoThumbnail } from '../../platform/video-thumbnail.ts';
@@ -24,7 +24,7 @@ export interface Upload extends ChosenFile {
   /** The name of the form field that contains the file. */
   key?: string;
   fields?: Record<string, string>;
-  /** Further headers. `upload()` itself adds the one with the login. */
+  /** Further headers. `upload()` itself adds `Authorization`. */
   headers?: Partial<Record<UploadHeader, string | number>>;
 }
 
@@ -34,7 +34,7 @@ export class FileService {
   private readonly camera = inject(CameraService);
   private readonly common = inject(CommonUtility);
   private readonly permissions = inject(DevicePermissions);
-  private readonly source = inject(FileSource);
+  private readonly fileSource = inject(FileSource);
   private readonly values = inject(AppVariables);
   /** Aborted when the customer cancels the upload that is running. */
   private uploadSignal = new AbortController().signal;
@@ -44,13 +44,13 @@ export class FileService {
    * undefined. Call this directly from a click: browsers open their file dialog only then.
    */
   async choose(requirements: FileRequirements): Promise<ChosenFile | undefined> {
-    return this.checkFile(await this.source.choose(requirements), requirements);
+    return this.checkFile(await this.fileSource.choose(requirements), requirements);
   }
 
   /** Like `choose()`, but for a page that has already asked the customer for the source: "camera" or "gallery". */
   async takePicture(source: string, requirements: FileRequirements): Promise<ChosenFile | undefined> {
     return this.checkFile(
-      await this.source.getPictureFile(this.camera.getPicture(source), requirements.maxMegabytes),
+      await this.fileSource.getPictureFile(this.camera.getPicture(source), requirements.maxMegabytes),
       requirements,
     );
   }
@@ -59,7 +59,7 @@ export class FileService {
     file: ChosenFile | undefined,
     requirements: FileRequirements,
   ): Promise<ChosenFile | undefined> {
-    const { accept, isLimitExact: isExact, maxMegabytes = Infinity } = requirements;
+    const { accept, isLimitExact, maxMegabytes = Infinity } = requirements;
     const { common } = this;
     if (!file) return undefined;
     if (!isAccepted(file, accept)) {
@@ -68,7 +68,7 @@ export class FileService {
       return undefined;
     }
     try {
-      const isTooLarge = isOnDevice() && !isExact ? isAboveLimit : isAboveExactLimit;
+      const isTooLarge = isOnDevice() && !isLimitExact ? isAboveLimit : isAboveExactLimit;
       const { nativePath: path } = await this.resolveFileAndGetSize(file.path, maxMegabytes, isTooLarge);
       return { ...file, path };
     } catch (reason) {
@@ -77,7 +77,7 @@ export class FileService {
     }
   }
 
-  /** Checks that a file exists and isn't too large. Otherwise it rejects with the text to show. */
+  /** Returns the path of a file that exists and isn't too large. Otherwise it rejects with the text to show. */
   async resolveFileAndGetSize(
     path: string,
     megabytes: number,
@@ -105,8 +105,8 @@ export class FileService {
   // ---- uploads
 
   /**
-   * Uploads a file as multipart form data. The request isn't sent by `BaseApiProvider`, so a failed upload never ends
-   * the login. The caller gets the same errors as from `BaseApiProvider`.
+   * Uploads a file as multipart form data. Unlike other requests, an upload never signs the customer out when the
+   * server refuses the login.
    */
   async upload<Reply>(controller: ControllerName, action: ActionName, file: Upload): Promise<Reply> {
     const { path, name, type, key = 'file', fields = {}, headers = {} } = file;
@@ -144,11 +144,11 @@ export class FileService {
   async runUpload<Reply>(send: () => Promise<Reply>, label = 'ticket.response.uploading'): Promise<Reply | undefined> {
     const { common } = this;
     const uploadSignal = (this.uploadSignal = common.showLoading(common.getLanguageResoureString(label)));
-    const cancelled = new Promise<undefined>((resolve) =>
+    const cancellation = new Promise<undefined>((resolve) =>
       uploadSignal.addEventListener('abort', () => resolve(undefined)),
     );
     try {
-      return await Promise.race([send(), cancelled]);
+      return await Promise.race([send(), cancellation]);
     } catch (failure) {
       common.showFailure(failure, { fallbackLabel: 'file.unsent' });
       return undefined;
@@ -166,7 +166,7 @@ export class FileService {
   }
 
   async downloadFile(url: string): Promise<void> {
-    await this.downloadDocumentInDevice(url, await downloadFolder());
+    await this.downloadDocumentInDevice(url, await prepareDownloadFolder());
   }
 
   /** Downloads a file into a folder and shows a message. A browser that can't save the file opens it instead. */

@@ -25,7 +25,7 @@ export class FavouritesService {
     );
   }
 
-  /** Returns whether the bookmark was changed. Guests go to the sign-in page, which gets `pageName`. */
+  /** Returns whether the bookmark was changed. `pageName` is the page that shows the vendor. */
   toggleVendor(vendor: FavouriteRecord, VendorId: number, pageName: string): Promise<boolean> {
     const send = (request: BookmarkRequest) => this.catalogue.foodDeliveryVendorAddBookmark(request);
     return this.toggleHeart(vendor, { VendorId }, send, { pageName });

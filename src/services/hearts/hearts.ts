@@ -4,7 +4,7 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { Attempt } from '../../utility/messages/messages.ts';
 
 interface Heart {
-  /** Identifies the product or vendor. While its change is being sent, further taps on its heart are ignored. */
+  /** Identifies the product, vendor or service. Taps on its heart are ignored while an earlier one is being sent. */
   key: string;
   isOn: boolean | null | undefined;
   setOn(isOn: boolean): void;
@@ -15,8 +15,8 @@ interface Heart {
 }
 
 /**
- * Switches hearts and bookmarks on and off. The heart changes at once, and changes back if the request fails. Guests go
- * to the sign-in page.
+ * Adds and removes favourites when the customer taps a heart. The heart changes at once, and changes back if the
+ * request fails. Guests go to the sign-in page.
  */
 @Service()
 export class Hearts {

@@ -9,7 +9,7 @@ import { isEntryOf } from './wishlist-entry.ts';
 
 /**
  * The customer's wishlist of shop goods. The server has the complete list. The device stores only product ids, and some
- * of them can be missing.
+ * can be missing until the customer opens the wishlist page.
  */
 @Service()
 export class WishlistService {

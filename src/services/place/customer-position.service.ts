@@ -12,12 +12,12 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
 import { DevicePermissions } from '../device-permissions.ts';
-import { LocationService, isWithoutAddress } from './location.service.ts';
+import { LocationService, isNoAddressFailure } from './location.service.ts';
 import { operatorCityCentre } from './operators-place.ts';
 
 /**
- * Finds the customer's position and place. Each page has its own instance, which shows no messages after the customer
- * has left the page.
+ * Finds the customer's position and the address there. Each page has its own instance, which shows no messages after
+ * the customer has left the page.
  */
 @Injectable()
 export class CustomerPosition {
@@ -28,7 +28,7 @@ export class CustomerPosition {
   private readonly permissions = inject(DevicePermissions);
   private readonly values = inject(AppVariables);
 
-  private async readCoordinates(): Promise<Coordinates> {
+  private async readPosition(): Promise<Coordinates> {
     const { location } = this;
     return isOnDevice() ? (await location.checkGpsPermission()).coords : location.getLatLonForBrowser();
   }
@@ -40,14 +40,14 @@ export class CustomerPosition {
   async findPosition(): Promise<Coordinates | undefined> {
     const { common } = this;
     try {
-      const position = await this.readCoordinates();
+      const position = await this.readPosition();
       return this.isInFront() ? position : undefined;
     } catch (reason) {
       if (!this.isInFront() || hasRefusedToSwitchOnLocation(reason)) return undefined;
-      const isRefused = isPositionRefused(reason) || Object.values(LocationAccess).includes(reason as LocationAccess);
+      const hasNoAccess = isPositionRefused(reason) || Object.values(LocationAccess).includes(reason as LocationAccess);
       if (!canFindPosition()) {
         common.populateAlert('', 'Geolocation is not supported by this browser.', '', undefined, '');
-      } else if (isRefused) {
+      } else if (hasNoAccess) {
         void this.permissions.explainRefusal(reason === LocationAccess.Off ? 'locationOff' : 'position');
       } else {
         common.showErrorToast(common.getLanguageResoureString('position.unknown'));
@@ -57,14 +57,14 @@ export class CustomerPosition {
   }
 
   /**
-   * The customer's current position or, if that can't be found, their last known place. Undefined if both are unknown.
+   * The customer's current position or, if that can't be found, the last known one. Undefined if both are unknown.
    * In a browser, this never asks for permission.
    */
-  async lastKnownPosition(): Promise<Coordinates | undefined> {
+  async currentOrLastPosition(): Promise<Coordinates | undefined> {
     try {
-      if (isOnDevice() || (await this.location.checkLocationPermission())) return await this.readCoordinates();
+      if (isOnDevice() || (await this.location.checkLocationPermission())) return await this.readPosition();
     } catch {
-      // use the last known place instead
+      // use the last known position instead
     }
     const { userLocation } = this.values;
     return userLocation ? { latitude: userLocation.Latitude, longitude: userLocation.Longitude } : undefined;
@@ -98,7 +98,7 @@ export class CustomerPosition {
       const place = await this.placeAt(position);
       return this.isInFront() ? place : undefined;
     } catch (failure) {
-      const label = isWithoutAddress(failure) ? noAddressLabel : 'location.not.found';
+      const label = isNoAddressFailure(failure) ? noAddressLabel : 'location.not.found';
       if (this.isInFront()) this.common.showErrorToast(this.common.getLanguageResoureString(label));
       return undefined;
     }

@@ -28,22 +28,22 @@ export class DeliveryPlace {
     this.common.forget('currentSelectedAddress');
   }
 
-  keepLocation(place: UserLocation): void {
+  keepLastPlace(place: UserLocation): void {
     this.common.keep('currentSelectedLocation', place);
   }
 
-  forgetLocation(): void {
+  forgetLastPlace(): void {
     this.common.forget('currentSelectedLocation');
   }
 
-  /** Replaces the stored delivery address by the saved address with the same id, in case the customer has edited it. */
+  /** Updates the delivery address, in case the customer has edited it in the list of saved addresses. */
   updateFromSaved(addresses: readonly CustomerAddress[]): void {
-    const current = this.address();
-    const savedAddress = current?.Id && addresses.find(({ Id }) => Id === current.Id);
+    const address = this.address();
+    const savedAddress = address?.Id && addresses.find(({ Id }) => Id === address.Id);
     if (!savedAddress) return;
     this.keepAddress(savedAddress);
     const hasMoved =
-      Number(savedAddress.Latitude) !== current.Latitude || Number(savedAddress.Longitude) !== current.Longitude;
+      Number(savedAddress.Latitude) !== address.Latitude || Number(savedAddress.Longitude) !== address.Longitude;
     if (hasMoved) this.events.publishlocationEventData(true);
   }
 

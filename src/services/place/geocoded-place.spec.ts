@@ -1,5 +1,5 @@
 import type { GeocodedAddress } from '../../records/location.ts';
-import { namedPlace, nearbyPlace, roundTo } from './geocoded-place.ts';
+import { placeFromAddress, nearbyPlace, roundTo } from './geocoded-place.ts';
 
 const types: Record<string, string[]> = {
   number: ['street_number'],
@@ -37,7 +37,7 @@ it.each<[string, Record<string, string>[], string, string]>([
 
 it('names a place by its whole address; the last component of a kind counts', () => {
   const found = address({ city1: 'Old town', quarter: 'Q', city2: 'Talvenna', country: 'Ondaria' });
-  expect(namedPlace(found, here)).toMatchObject({
+  expect(placeFromAddress(found, here)).toMatchObject({
     City: 'Talvenna',
     Country: 'Ondaria',
     CountryCode: 'On',

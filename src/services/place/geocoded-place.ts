@@ -10,15 +10,15 @@ export function roundTo(decimals: number, value: number): number {
 }
 
 /** Returns a function that finds a part of the address by its type, such as "country". */
-function partReader({ address_components: components }: GeocodedAddress) {
-  return (type: string, form: keyof Omit<AddressComponent, 'types'> = 'long_name', typeIndex = 0) =>
+function partReader({ address_components: components }: GeocodedAddress, { typeIndex = 0 } = {}) {
+  return (type: string, form: keyof Omit<AddressComponent, 'types'> = 'long_name') =>
     components.findLast(({ types }) => types[typeIndex] === type)?.[form] ?? '';
 }
 
-const subLocality = (address: GeocodedAddress) => partReader(address)('sublocality_level_1', 'long_name', 2);
+const readSubLocality = (address: GeocodedAddress) => partReader(address, { typeIndex: 2 })('sublocality_level_1');
 
 /** Converts an address into a place that shows the whole address text, at the given position. */
-export function namedPlace(address: GeocodedAddress, { latitude, longitude }: Coordinates): UserLocation {
+export function placeFromAddress(address: GeocodedAddress, { latitude, longitude }: Coordinates): UserLocation {
   const readPart = partReader(address);
   return {
     Country: readPart('country'),
@@ -29,7 +29,7 @@ export function namedPlace(address: GeocodedAddress, { latitude, longitude }: Co
     Longitude: longitude,
     PostalCode: readPart('postal_code'),
     SubAdministrativeArea: '',
-    SubLocality: subLocality(address),
+    SubLocality: readSubLocality(address),
     SubThoroughfare: '',
     Thoroughfare: '',
     DisplayAddress: address.formatted_address,
@@ -41,19 +41,19 @@ export function namedPlace(address: GeocodedAddress, { latitude, longitude }: Co
 }
 
 export const placeFromSearch = (description: string, position: Coordinates): UserLocation =>
-  namedPlace({ formatted_address: description, address_components: [] }, position);
+  placeFromAddress({ formatted_address: description, address_components: [] }, position);
 
 /**
- * Converts an address into a place with a short name, such as the name of the district or city. It takes the first
- * address that contains a district. If there is none, it takes the first address of the list.
+ * Returns a place with a short name, such as the name of the district or city. It uses the first address that contains
+ * a district. If there is none, it uses the first address of the list.
  */
 export function nearbyPlace(addresses: readonly GeocodedAddress[], position: Coordinates): UserLocation | undefined {
-  const address = addresses.find(subLocality) ?? addresses.at(0);
+  const address = addresses.find(readSubLocality) ?? addresses.at(0);
   if (!address) return undefined;
   const readPart = partReader(address);
   const location = address.geometry?.location;
   const place = {
-    ...namedPlace(address, location ? { latitude: location.lat, longitude: location.lng } : position),
+    ...placeFromAddress(address, location ? { latitude: location.lat, longitude: location.lng } : position),
     SubAdministrativeArea: readPart('administrative_area_level_2'),
     SubThoroughfare: readPart('street_number'),
     Thoroughfare: readPart('route'),

@@ -7,10 +7,10 @@ import {
   currentPosition,
   canFindPosition,
   isLocationOff,
-  isPositionGranted,
+  hasPositionPermission,
   isPositionRefused,
   hasRefusedToSwitchOnLocation,
-  locationAccess,
+  checkLocationAccess,
   requestLocationAccess,
   type Coordinates,
   type Position,
@@ -19,12 +19,12 @@ import type { UserLocation } from '../../records/location.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
-import { namedPlace, nearbyPlace, roundTo } from './geocoded-place.ts';
+import { placeFromAddress, nearbyPlace, roundTo } from './geocoded-place.ts';
 
 /** The methods of `LocationService` reject with this value if no position can be found. */
-export const noPosition = '1';
+export const noPositionCode = '1';
 const noAddress = new Error('There is no address at this position.');
-export const isWithoutAddress = (failure: unknown) =>
+export const isNoAddressFailure = (failure: unknown) =>
   failure === noAddress || (failure as Error | undefined)?.cause === noAddress;
 const rejectWith = (reason?: unknown) => () => Promise.reject(reason);
 
@@ -42,14 +42,14 @@ export class LocationService {
 
   /** The phone's position, after asking for permission if necessary. In a browser, the browser's position. */
   async getUserCurrentLocation(): Promise<Position> {
-    if (!isOnDevice()) return currentPosition().catch(rejectWith(noPosition));
+    if (!isOnDevice()) return currentPosition().catch(rejectWith(noPositionCode));
     const access = await this.askForAccess();
     switch (access) {
       case LocationAccess.Granted:
         return this.findPosition();
       case LocationAccess.Off:
         this.openLocationSettings();
-        return new Promise((_, reject) => setTimeout(reject, 2500, noPosition));
+        return new Promise((_, reject) => setTimeout(reject, 2500, noPositionCode));
       case LocationAccess.NotRequested:
         this.common.showErrorToast('Permission not requested');
         return Promise.reject();
@@ -74,22 +74,22 @@ export class LocationService {
     if (access !== LocationAccess.Granted && access !== LocationAccess.Off) return Promise.reject(access);
     return currentPosition(this.geoOptions).catch((failure: unknown) => {
       if (isLocationOff(failure)) return Promise.reject(LocationAccess.Off);
-      return Promise.reject(hasRefusedToSwitchOnLocation(failure) ? failure : noPosition);
+      return Promise.reject(hasRefusedToSwitchOnLocation(failure) ? failure : noPositionCode);
     });
   }
 
   private async askForAccess(): Promise<LocationAccess> {
-    const access = await locationAccess().catch(rejectWith());
-    const isDecided = access === LocationAccess.Granted || access === LocationAccess.Off;
-    return isDecided ? access : requestLocationAccess().catch(rejectWith());
+    const access = await checkLocationAccess().catch(rejectWith());
+    const needsNoRequest = access === LocationAccess.Granted || access === LocationAccess.Off;
+    return needsNoRequest ? access : requestLocationAccess().catch(rejectWith());
   }
 
   private findPosition(): Promise<Position> {
-    return currentPosition(this.geoOptions).catch(rejectWith(noPosition));
+    return currentPosition(this.geoOptions).catch(rejectWith(noPositionCode));
   }
 
   private openLocationSettings(): void {
-    nativeSettings.open('location').catch(() => undefined); // not reported, because both callers reject in any case
+    nativeSettings.open('location').catch(() => undefined); // ignored: the callers reject in any case
   }
 
   // ---- addresses
@@ -107,7 +107,7 @@ export class LocationService {
     try {
       const [nearest] = await addressesAt(position, this.values.googleMapApiKey);
       if (!nearest) throw noAddress;
-      return namedPlace(nearest, position);
+      return placeFromAddress(nearest, position);
     } catch (cause) {
       throw new Error('Reverse geocoding request failed', { cause });
     }
@@ -120,7 +120,7 @@ export class LocationService {
       const { latitude, longitude } = await this.roundedPosition(4);
       return await this.getAddressFromLatLngForBrowser(latitude, longitude);
     } catch {
-      return Promise.reject(noPosition);
+      return Promise.reject(noPositionCode);
     }
   }
 
@@ -130,7 +130,7 @@ export class LocationService {
 
   async checkLocationPermission(): Promise<boolean> {
     if (!canFindPosition()) throw new Error('Geolocation not available');
-    return isPositionGranted();
+    return hasPositionPermission();
   }
 
   /** Makes the browser ask for permission. If the customer refuses, this shows `message` and returns false. */
@@ -140,7 +140,7 @@ export class LocationService {
       await currentPosition();
       return true;
     } catch (failure) {
-      if (!isPositionRefused(failure)) return Promise.reject(noPosition);
+      if (!isPositionRefused(failure)) return Promise.reject(noPositionCode);
       await this.dialogs.ask({ message, buttons: [{ text: buttonText, role: 'cancel' }] });
       return false;
     }

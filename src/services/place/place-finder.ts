@@ -1,9 +1,9 @@
 import { signal } from '@angular/core';
 import { from } from 'rxjs';
-import { hasHostedMaps } from '../../platform/hosted-maps.ts';
+import { hasGoogleMaps } from '../../platform/hosted-maps.ts';
 import {
-  hostedPlaceSearch,
-  publicPlaceSearch,
+  googlePlaceSearch,
+  defaultPlaceSearch,
   type PlaceEntry,
   type PlaceSearch,
 } from '../../platform/place-search.ts';
@@ -48,5 +48,5 @@ export class PlaceFinder {
   }
 }
 
-export const placeSearch = (prefersHostedMaps: boolean): PlaceSearch =>
-  prefersHostedMaps && hasHostedMaps() ? hostedPlaceSearch : publicPlaceSearch;
+export const choosePlaceSearch = (prefersHostedMaps: boolean): PlaceSearch =>
+  prefersHostedMaps && hasGoogleMaps() ? googlePlaceSearch : defaultPlaceSearch;

@@ -8,7 +8,7 @@ import { EventsService } from '../events.service.ts';
 import { AppApiService } from '../server/app-api.service.ts';
 import { DeliveryPlace } from './delivery-place.service.ts';
 
-export function savedAddresses() {
+export function createSavedAddressList() {
   const api = inject(AppApiService);
   const common = inject(CommonUtility);
   const isInFront = inFront();

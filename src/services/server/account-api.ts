@@ -43,7 +43,7 @@ export class AccountApi extends SignInApi {
     });
   }
 
-  /** If the customer can choose a new password at once, the reply's `l` is the id for `resetPassword`. */
+  /** If the server has sent the customer a code, the reply's `l` is the id for `resetPassword`. */
   forgotPass(recovery: PasswordRecovery) {
     return this.post<TextReply & ReplyWith<number | string, 'l'>>('customer', 'PasswordRecoverySend', {
       s: this.encryptJson(recovery),

@@ -349,7 +349,7 @@ describe('a request', () => {
   it('names the delivery address of a customer, but the place of a guest', async () => {
     const place = TestBed.inject(DeliveryPlace);
     place.keepAddress({ Id: 3, Latitude: '1', Longitude: '2' } as CustomerAddress);
-    place.keepLocation({ Id: 0, Latitude: 5, Longitude: 6 } as UserLocation);
+    place.keepLastPlace({ Id: 0, Latitude: 5, Longitude: 6 } as UserLocation);
     expect(await arrives(orders().getCategoriesVendorSearchResult('pho'))).toMatchObject({ a: '5', c: '6' });
     signIn();
     expect(await arrives(orders().getCategoriesVendorSearchResult('pho'))).toMatchObject({ a: '1', c: '2', b: '3' });

@@ -1,5 +1,5 @@
 import { Service } from '@angular/core';
-import type { CatalogueService, ServiceCategory, ServiceSearch } from '../../records/booking.ts';
+import type { ServiceOverview, ServiceCategory, ServiceSearch } from '../../records/booking.ts';
 import type { BrowserFileUpload, ReplyWith, TextReply } from '../../records/envelope.ts';
 import type { CouponcodeDetails, DocumentUploadReply } from '../../records/food-order.ts';
 import type {
@@ -18,7 +18,7 @@ import {
   type NewTicketForm,
   type Ticket,
   type TicketListRequest,
-  type TicketResponse,
+  type TicketReplyRequest,
 } from '../../records/support.ts';
 import type { RewardPoints } from '../../records/wallet.ts';
 import { AccountApi } from './account-api.ts';
@@ -28,7 +28,7 @@ type ServiceListAction =
   | 'GetCustomerServicesFromServiceCategoryId'
   | 'GetCustomerServiceWishlist';
 
-/** Requests that have no service of their own, such as those for rewards, chat and tickets. */
+/** Requests to the server that have no class of their own, such as those for rewards, chat and tickets. */
 @Service()
 export class AppApiService extends AccountApi {
   // ---- general shop
@@ -90,7 +90,7 @@ export class AppApiService extends AccountApi {
     });
   }
 
-  /** The reply's `r` is the file's URL. */
+  /** The reply's `r` is the URL of the PDF file. */
   OrderDownloadPFDDocument(orderId: number) {
     return this.get<ReplyWith<string>>('Order', 'GetPdfInvoice', {
       orderId,
@@ -137,7 +137,7 @@ export class AppApiService extends AccountApi {
     }).fillMissing({ r: { RewardPoints: [] } });
   }
 
-  // ---- services
+  // ---- booked services
 
   getServicescategory(page: number, pageSize: number) {
     return this.get<ReplyWith<ServiceCategory[]>>('CustomerCatalogServices', 'GetServiceCategories', {
@@ -156,7 +156,7 @@ export class AppApiService extends AccountApi {
   }
 
   getCustomerServicesFromCategoryId(categoryId: number, page: number, pageSize: number) {
-    return this.getServiceList<ReplyWith<CatalogueService[]>>(
+    return this.getServiceList<ReplyWith<ServiceOverview[]>>(
       'GetCustomerServicesFromServiceCategoryId',
       categoryId,
       page,
@@ -165,7 +165,7 @@ export class AppApiService extends AccountApi {
   }
 
   getSercviceHomeWishlist(categoryId: number, page: number, pageSize: number) {
-    return this.getServiceList<ReplyWith<CatalogueService[]>>(
+    return this.getServiceList<ReplyWith<ServiceOverview[]>>(
       'GetCustomerServiceWishlist',
       categoryId,
       page,
@@ -179,7 +179,7 @@ export class AppApiService extends AccountApi {
 
   /** If nothing is found, the reply's `r` is not a list, but a record with the reason. */
   getVendorAndServicesBySearch({ PageNo, RecordCount, SearchKeyword }: ServiceSearch) {
-    type Reply = ReplyWith<CatalogueService[] | { ErrorMessage: string }>;
+    type Reply = ReplyWith<ServiceOverview[] | { ErrorMessage: string }>;
     return this.get<Reply>('CustomerCatalogServices', 'GetServiceBySearchKeyword', {
       categoryId: 0,
       StartIndex: PageNo,
@@ -190,7 +190,7 @@ export class AppApiService extends AccountApi {
 
   /** The reply's `r` is the list of the remaining entries. */
   deleteWishlistedItem(serviceId: number) {
-    return this.get<ReplyWith<CatalogueService[]>>('CustomerCatalogServices', 'DeleteCustomerServiceWishlistItem', {
+    return this.get<ReplyWith<ServiceOverview[]>>('CustomerCatalogServices', 'DeleteCustomerServiceWishlistItem', {
       serviceId,
     }).fillMissing({ r: [] });
   }
@@ -248,7 +248,7 @@ export class AppApiService extends AccountApi {
     });
   }
 
-  saveTicketResponse(response: TicketResponse) {
+  saveTicketResponse(response: TicketReplyRequest) {
     return this.post<TextReply<'s'>>('Tickets', 'PostResponse', {
       s: this.encryptJson(response),
       l: this.encryptText(this.languageId),

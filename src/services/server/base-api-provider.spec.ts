@@ -36,9 +36,9 @@ it('shows the server’s text on the sign-in page only for requests sent from th
   const navigateRoot = vi.fn();
   TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot } }] });
   vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/sign-in');
-  const fail = (isSigningIn: boolean) =>
+  const fail = (wasOnSignInPage: boolean) =>
     lastValueFrom(
-      TestBed.inject(BaseApiProvider).handleError({ status: 401, error: 'Not today.' }, '', isSigningIn),
+      TestBed.inject(BaseApiProvider).handleError({ status: 401, error: 'Not today.' }, '', wasOnSignInPage),
     ).catch((failure: unknown) => TestBed.inject(CommonUtility).failureText(failure));
   expect([await fail(true), await fail(false)]).toEqual(['Not today.', '']);
   expect(navigateRoot).not.toHaveBeenCalled();

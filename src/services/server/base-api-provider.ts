@@ -13,7 +13,7 @@ import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 export type QueryPair = readonly [key: string, value: unknown];
 
-/** A reply with an error status, or the error of the network if there was no reply. */
+/** Says why a request failed. `status` is 0 if there was no reply. */
 export interface HttpFailure {
   status: number;
   /**
@@ -42,8 +42,8 @@ export class BaseApiProvider {
 
   /**
    * Sends a request before its reply is needed. The next caller with the same request gets this reply. Only one request
-   * at a time can be sent ahead. That request has to contain the id of the language: its language header can be wrong,
-   * as it depends on labels that are still loading.
+   * at a time can be sent ahead. It has to contain the id of the language, because the header `Accept-Language` can be
+   * wrong until the labels are loaded.
    */
   sendAhead(sendRequest: () => void): void {
     this.isSendingAhead = true;
@@ -74,7 +74,7 @@ export class BaseApiProvider {
     timeoutMs: number = timeoutsMs.operator,
   ): Observable<Reply> {
     const token = this.values.loginToken;
-    const isSigningIn = this.isOnSignInPage;
+    const wasOnSignInPage = this.isOnSignInPage;
     const sentAtMs = Date.now();
     const selector = (response: Response) => {
       this.values.serverClockAheadMs = serverClockAheadMs(response, sentAtMs);
@@ -88,15 +88,15 @@ export class BaseApiProvider {
       reply.catch(() => undefined); // the next caller sends the request again and handles the failure
       this.earlyRequest = { requestKey, reply };
     }
-    const takeReplyOrSend = () => {
+    const takeEarlyReplyOrSend = () => {
       const { earlyRequest } = this;
       if (earlyRequest?.requestKey !== requestKey) return reply$;
       this.earlyRequest = undefined;
       return from(earlyRequest.reply as Promise<Reply>).pipe(catchError(() => reply$));
     };
-    return defer(takeReplyOrSend).pipe(
+    return defer(takeEarlyReplyOrSend).pipe(
       timeout(timeoutMs),
-      catchError((failure: unknown) => this.handleError(toHttpFailure(failure), token, isSigningIn)),
+      catchError((failure: unknown) => this.handleError(toHttpFailure(failure), token, wasOnSignInPage)),
     );
   }
 
@@ -116,8 +116,8 @@ export class BaseApiProvider {
   generateFullURL(method: HttpMethod, controller: string, action: string, query: readonly QueryPair[] = []): string {
     this.API_URL = this.values.API_URL;
     const path = [controller, action].filter(Boolean).map((name) => `/${name}`);
-    const pairs = method === HttpMethod.GET ? query : [];
-    const text = pairs.map((pair) => pair.map((part) => encodeURIComponent(String(part))).join('=')).join('&');
+    const queryPairs = method === HttpMethod.GET ? query : [];
+    const text = queryPairs.map((pair) => pair.map((part) => encodeURIComponent(String(part))).join('=')).join('&');
     return this.API_URL + path.join('') + (text && `?${text}`);
   }
 
@@ -132,22 +132,23 @@ export class BaseApiProvider {
   handleError(
     failure: HttpFailure,
     token = this.values.loginToken,
-    isSigningIn = this.isOnSignInPage,
+    wasOnSignInPage = this.isOnSignInPage,
   ): Observable<never> {
     const { status, error: body } = failure;
-    if (!(status in loginEndStatuses) || isSigningIn) return throwError(() => body);
+    if (!(status in loginEndStatuses) || wasOnSignInPage) return throwError(() => body);
     if (token === this.values.loginToken && !this.isOnSignInPage) this.handleEndedLogin(status);
     const errorText = `Error Code: ${status}\nMessage: ${loginEndStatuses[status]}`;
-    const accountDeletedNote = () => this.common.getLanguageResoureString('Account.Deleted.Confirmation.Note');
-    const text = status === HttpStatusCode.Gone && !body ? accountDeletedNote() : errorText;
+    const getAccountDeletedNote = () => this.common.getLanguageResoureString('Account.Deleted.Confirmation.Note');
+    const text = status === HttpStatusCode.Gone && !body ? getAccountDeletedNote() : errorText;
     return throwError(() => markAsHandled(status === HttpStatusCode.Forbidden ? (body ?? {}) : text));
   }
 
   private handleEndedLogin(status: number): void {
     const { common, values } = this;
-    const loginEnds = new Event('loginends', { cancelable: true });
-    // Open forms listen to this event. They store what the customer has typed, and call `preventDefault` to say so.
-    const isFormInputStored = !dispatchEvent(loginEnds);
+    const loginEndsEvent = new Event('loginends', { cancelable: true });
+    // Some forms store what the customer has typed when this event comes. They also call `preventDefault`, which makes
+    // `dispatchEvent` return false.
+    const isFormInputStored = !dispatchEvent(loginEndsEvent);
     const storedToken = common.storedText('loginToken');
     // If another tab has signed in again, this tab starts again with that login.
     if (storedToken && storedToken !== values.loginToken) return location.replace('/');
@@ -175,8 +176,8 @@ const sentencePattern = /^[^<{].*[.!?…؟]\s*$/s;
 
 /**
  * Returns how many milliseconds the server's clock is ahead of the device's, according to the reply's `Date` header.
- * The result is negative if the server's clock is behind, and 0 without the header. The header contains whole seconds
- * only, so a difference that can come from rounding counts as 0.
+ * The result is negative if the server's clock is behind, and 0 without the header. It is also 0 if the difference can
+ * come from the time that the request took, or from the header, which contains whole seconds only.
  */
 export function serverClockAheadMs({ headers }: Response, sentAtMs: number, now = Date.now()): number {
   const serverTime = Date.parse(headers.get('Date') ?? '');

@@ -12,7 +12,7 @@ import {
 } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
-/** A page of a list. `l` is the number of all entries. */
+/** A reply with one page of a list. `l` is the number of entries in the whole list. */
 type CountedPage<T> = ReplyWith<T[]> & ReplyWith<number, 'l'>;
 
 /**
@@ -54,9 +54,9 @@ export class CatalogueApi extends ApiService {
     }).fillMissing({ r: [] });
   }
 
-  /** The general shop has no shop type, so none is sent with `inGeneralShop`. */
+  /** If `inGeneralShop` is true, no shop type is sent, because the general shop has none. */
   getHomePageCategory({ inGeneralShop = false } = {}) {
-    const body = { ...this.shopTypeFields(), ...(inGeneralShop && { d: undefined }) };
+    const body = { ...this.categoryRequestFields(), ...(inGeneralShop && { d: undefined }) };
     return this.post<CountedPage<ProductCategory>>('Catalog', 'GetHomepageCategories', body).fillMissing({
       r: [categoryNestedFields],
     });
@@ -66,7 +66,7 @@ export class CatalogueApi extends ApiService {
     return this.post<CountedPage<ProductCategory>>(
       'Catalog',
       'HomepageProductCategories',
-      this.shopTypeFields(),
+      this.categoryRequestFields(),
     ).fillMissing({
       r: [categoryNestedFields],
     });
@@ -81,7 +81,7 @@ export class CatalogueApi extends ApiService {
     }).fillMissing({ r: [categoryNestedFields] });
   }
 
-  private shopTypeFields() {
+  private categoryRequestFields() {
     return { a: '', cid: this.getCustomerId(), l: this.languageId, d: this.shopTypeId };
   }
 
@@ -95,7 +95,7 @@ export class CatalogueApi extends ApiService {
     }).fillMissing({ r: [productNestedFields] });
   }
 
-  /** If `isHomePage` is false, all brands are loaded. */
+  /** If `isHomePage` is true, only the brands for the home page are loaded. */
   getHomePageBrands(isHomePage: boolean) {
     return this.post<CountedPage<HomepageBrand>>('Catalog', 'GetHomepageBrands', {
       h: isHomePage,

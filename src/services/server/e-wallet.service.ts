@@ -20,7 +20,7 @@ import type {
 } from '../../records/wallet.ts';
 import { ApiService } from './api-service.ts';
 
-/** A page of a list. `c` is the number of all entries. */
+/** A reply with one page of a list. `c` is the number of entries in the whole list. */
 export type CountedPage<T> = ReplyWith<T> & { c?: number };
 
 @Service()
@@ -39,7 +39,7 @@ export class EWalletService extends ApiService {
     return this.postForCustomer('EwalletPasswordStatus', this.encryptJson(login));
   }
 
-  /** Checks the wallet's password. For an empty text, the reply says whether the wallet has a password. */
+  /** Checks the wallet's password. If `password` is empty, the reply says whether the wallet has a password. */
   getEWalletPassword(password: string) {
     return this.postForCustomer(
       'EwalletPasswordStatus',
@@ -90,7 +90,7 @@ export class EWalletService extends ApiService {
   // ---- withdrawals
 
   getEWalletEncashTransaction() {
-    return this.get<ReplyWith<EncashDetails>>('EWallet', 'EwalletFetchDetailsToEncash', this.customerAndLanguage);
+    return this.get<ReplyWith<EncashDetails>>('EWallet', 'EwalletFetchDetailsToEncash', this.customerAndLanguageIds);
   }
 
   eWalletEncashAmountRequest(request: EncashRequest) {
@@ -115,11 +115,13 @@ export class EWalletService extends ApiService {
   // ---- adding money
 
   getMemberEWalletAddMoney() {
-    return this.get<ReplyWith<AddEWalletMoneyModel>>('EWallet', 'MemberAddMoney', this.customerAndLanguage).fillMissing(
-      {
-        r: { PaymodeList: [], bankInfoList: [] },
-      },
-    );
+    return this.get<ReplyWith<AddEWalletMoneyModel>>(
+      'EWallet',
+      'MemberAddMoney',
+      this.customerAndLanguageIds,
+    ).fillMissing({
+      r: { PaymodeList: [], bankInfoList: [] },
+    });
   }
 
   eWalletAddMoneyRequest(request: AddEWalletMoneyModel) {
@@ -146,7 +148,7 @@ export class EWalletService extends ApiService {
     return { l: this.encryptText(this.languageId) };
   }
 
-  private get customerAndLanguage() {
+  private get customerAndLanguageIds() {
     return { cid: this.getCustomerId(), languageId: this.languageId };
   }
 }

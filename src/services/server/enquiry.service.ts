@@ -42,8 +42,8 @@ export class EnquiryService extends ApiService {
   // ---- deletion of the account
 
   /**
-   * The reply's `r` is the pending request. If there is none, `h` is the list of reasons to choose from. `g` is the
-   * number of days until an account is deleted.
+   * The reply's `r` is the customer's request to delete the account. If there is none, `h` is the list of reasons to
+   * choose from. `g` is the number of days between the request and the deletion.
    */
   GetDeleteAccountRequest() {
     type Reply = ReplyWith<AccountDeletionRequest> & ReplyWith<DeletionReason[], 'h'> & { g?: number };

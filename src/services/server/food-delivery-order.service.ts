@@ -11,12 +11,11 @@ import { ApiService } from './api-service.ts';
 
 @Service()
 export class FoodDeliveryOrderService extends ApiService {
-  /** If the reply is empty, the order calendar shows its default number of days. */
+  /** The reply's `h` says how many days the order calendar shows before and after today. */
   NumberOfDaysForOrdersCalendar() {
     return this.post<TextReply<'h'>>('Common', 'NumberOfDaysForOrdersCalendar', {});
   }
 
-  /** If the reply's `r` is empty, the message in `e` is encrypted. */
   getOrderlist(shopTypeId: number, page: number, pageSize: number, orderType: OrderType | 0, day: string | null) {
     return this.post<ReplyWith<CustomerOrders>>('FoodDeliveryOrder', 'CustomerOrders', {
       a: this.encryptText(page),
@@ -51,7 +50,7 @@ export class FoodDeliveryOrderService extends ApiService {
     });
   }
 
-  /** If there is no reason, the text "null" is sent. */
+  /** If `reason` is null, the text "null" is sent. The server understands it as "no reason". */
   cancelMyOrder(orderId: number, reason: string | null) {
     return this.post<TextReply>('FoodDeliveryOrder', 'CancelOrder', {
       ...this.orderFields(orderId),

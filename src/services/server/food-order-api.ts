@@ -12,7 +12,7 @@ import {
   type AddToCartRequest,
   type AddToCartResult,
   type CheckoutReply,
-  type CouponSubscription,
+  type SubscriptionForCoupon,
   type CouponReply,
   type OrderTotals,
   type PaymentMethodModel,
@@ -36,7 +36,7 @@ export type Totals = ReplyWith<OrderTotals, 'l'>;
 export abstract class FoodOrderApi extends SubscriptionApi {
   private readonly navigation = inject(NavController);
 
-  // ---- food cart
+  // ---- dishes and food cart
 
   GetVendorMenuProductById(vendorId: number, productId: number) {
     return this.post<ReplyWith<ProductOverview, 'l'>>('FoodDeliveryDetails', 'GetVendorMenuProductById', {
@@ -66,7 +66,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     type Reply = TextReply<'r' | 'h'> & ReplyWith<AddedCartLine, 'g'>;
     return this.ifSignedIn(productId, () =>
       this.post<Reply>('FoodDeliveryShoppingCart', 'FoodDeliveryAddProductToCartDetails', {
-        ...this.attributeFields(productId, quantity, selections),
+        ...this.addToCartFields(productId, quantity, selections),
         l: this.languageId,
       }),
     );
@@ -78,9 +78,9 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     });
   }
 
-  /** Removes a line from the food cart or the shop's cart. */
-  removeItemFromCart(lineId: number) {
-    const query = { shoppingCartItemModelId: lineId, customerId: this.getCustomerId() };
+  /** Removes an item from the food cart or from the general shop's cart. */
+  removeItemFromCart(itemId: number) {
+    const query = { shoppingCartItemModelId: itemId, customerId: this.getCustomerId() };
     return this.get('ShoppingCart', 'RemoveProductFromCart', query);
   }
 
@@ -94,7 +94,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     orderTotal: number,
     deliveryCharges: number,
     orderType: OrderType,
-    { cid, h, g }: CouponSubscription,
+    { cid, h, g }: SubscriptionForCoupon,
   ) {
     return this.post<ReplyWith<CouponReply> & Totals & WithErrorMessage>(
       'FoodDeliveryShoppingCart',
@@ -124,7 +124,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     }).fillMissing({ l: totalsNestedFields });
   }
 
-  // ---- food checkout; its payment requests are also used by the general shop
+  // ---- food checkout; the general shop uses some of these requests, too
 
   getFooDeliveryBillingAddress(customerId: number) {
     return this.get('FoodDeliveryCheckout', 'BillingAddress', { customerId });
@@ -197,7 +197,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     return this.get<string>('customer', 'GetMemberNo', { customerId: this.getCustomerId() });
   }
 
-  /** For an online payment, the reply's `r` is a text for the payment gateway. */
+  /** If the customer pays online, the reply's `r` is a text that the payment page needs. */
   chekoutFoodDeliveryOrder(cart: ShoppingCartModel) {
     return this.post<ReplyWith<PlacedOrders | string>>('FoodDeliveryCheckout', 'Checkout', this.orderFields(cart));
   }
@@ -213,8 +213,8 @@ export abstract class FoodOrderApi extends SubscriptionApi {
   // ---- shared by several requests
 
   /**
-   * Sends a request about a product for signed-in customers. For guests it opens the sign-in page, stores the product
-   * to return to, and completes without a reply.
+   * Sends a request about a product for signed-in customers. For guests it opens the sign-in page, and completes
+   * without a reply. It stores the current page and the product, so that the guest can return after signing in.
    */
   protected ifSignedIn<Reply>(productId: number, request: () => Observable<Reply>): Observable<Reply> {
     if (this.values.isLogin) return request();
@@ -223,7 +223,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     return EMPTY;
   }
 
-  protected attributeFields(productId: number, quantity: number, selections: readonly object[]) {
+  protected addToCartFields(productId: number, quantity: number, selections: readonly object[]) {
     return {
       c: this.encryptText(quantity),
       cid: this.getCustomerId(),

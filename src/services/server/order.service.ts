@@ -15,7 +15,7 @@ import {
 } from '../../records/food-order.ts';
 import { addressChoiceNestedFields, type AddressChoice } from '../../records/location.ts';
 import type { AddOrderReview, CustomerReturnRequest } from '../../records/orders.ts';
-import type { GoodsChoice, ProductRecommendation } from '../../records/shop.ts';
+import type { GoodsOptionChoice, ProductRecommendation } from '../../records/shop.ts';
 import { isEntryOf } from '../hearts/wishlist-entry.ts';
 import { FoodOrderApi, type WithErrorMessage, type Totals } from './food-order-api.ts';
 
@@ -63,8 +63,8 @@ export class OrderService extends FoodOrderApi {
     };
   }
 
-  addtocartDetails(productId: number, quantity = 1, choices: readonly GoodsChoice[] = []) {
-    const body = this.attributeFields(productId, quantity, choices);
+  addtocartDetails(productId: number, quantity = 1, choices: readonly GoodsOptionChoice[] = []) {
+    const body = this.addToCartFields(productId, quantity, choices);
     return this.ifSignedIn(productId, () => this.post<TextReply>('ShoppingCart', 'AddProductToCart_Details', body));
   }
 

@@ -6,7 +6,7 @@ import { ApiService } from './api-service.ts';
 
 @Service()
 export class ProductApiService extends ApiService {
-  /** The general shop has no shop type, so 0 is sent with `inGeneralShop`. */
+  /** If `inGeneralShop` is true, 0 is sent as shop type, because the general shop has none. */
   getAllProductCategories(
     paging: { PageIndex: number; PageNumber: number; PageSize: number },
     { inGeneralShop = false } = {},

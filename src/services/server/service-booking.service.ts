@@ -7,7 +7,7 @@ import {
   type BookingRequest,
   type BookingServiceLine,
   type BookingStatusEntry,
-  type Outcome,
+  type RequestOutcome,
   type ProviderDetails,
   type FoundProviders,
   type ProviderReview,
@@ -57,7 +57,7 @@ export class ServiceBookingService extends VendorSearchApi {
     }).fillMissing({ l: [] });
   }
 
-  // ---- service cart
+  // ---- settings and service cart
 
   GetServiceBookingSettings() {
     return this.get<ReplyWith<ServiceBookingSettings>>('ServiceBooking', 'GetServiceBookingSettings');
@@ -124,7 +124,7 @@ export class ServiceBookingService extends VendorSearchApi {
   }
 
   cancelServiceBooking(cancellation: BookingCancellation) {
-    return this.postBookingRequest<ReplyWith<Outcome, 'a'>>('CancelServiceBooking', cancellation);
+    return this.postBookingRequest<ReplyWith<RequestOutcome, 'a'>>('CancelServiceBooking', cancellation);
   }
 
   private postBookingRequest<Reply>(action: ActionName, request: BookingRequest | BookingCancellation) {

@@ -64,10 +64,7 @@ export class ShellApi extends ApiService {
 
   // ---- sign-out
 
-  /**
-   * The id for push notifications. A phone gets its own id from the push service, and all browsers share one fixed id.
-   * The sign-in page doesn't use this: there, a browser sends the id that it got from the push service.
-   */
+  /** The id for push notifications: on phones the one from the push service, in browsers a fixed one. */
   get pushId(): string | undefined {
     return isOnDevice() ? this.common.storedText('OneSignalPushPlayerId') : environment.webPushId;
   }

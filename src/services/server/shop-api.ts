@@ -1,4 +1,4 @@
-import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../../records/booking.ts';
+import type { ServiceOverview, Promotion, ServiceCategory, ServiceWishlistToggle } from '../../records/booking.ts';
 import type { ReplyWith } from '../../records/envelope.ts';
 import type { ShopType } from '../../records/shell.ts';
 import {
@@ -55,10 +55,14 @@ export abstract class ShopApi extends CatalogueApi {
     return this.getProductsOf('ProductByVendors', paging, vendorId);
   }
 
-  private getProductsOf(action: 'ProductByManufacturer' | 'ProductByVendors', paging: ProductPaging, ownerId: number) {
+  private getProductsOf(
+    action: 'ProductByManufacturer' | 'ProductByVendors',
+    paging: ProductPaging,
+    manufacturerOrVendorId: number,
+  ) {
     return this.post<ReplyWith<{ Products: ProductOverview[] }>>('Catalog', action, {
       s: this.encryptJson(paging),
-      r: this.encryptText(ownerId),
+      r: this.encryptText(manufacturerOrVendorId),
     }).fillMissing({ r: { Products: [productNestedFields] } });
   }
 
@@ -134,7 +138,7 @@ export abstract class ShopApi extends CatalogueApi {
     }).fillMissing({ r: [], h: [], l: [productNestedFields], g: [categoryNestedFields] });
   }
 
-  // ---- services
+  // ---- services that customers can book
 
   homeserviceAddToWishlist(toggle: ServiceWishlistToggle) {
     return this.post('ServiceBookingHome', 'AddDeleteHomeServiceWishlist', { r: this.encryptJson(toggle) });
@@ -153,7 +157,7 @@ export abstract class ShopApi extends CatalogueApi {
   }
 
   getSercviceHomeServices(categoryId: number, pageIndex: number, pageSize: number) {
-    return this.get<ReplyWith<CatalogueService[]>>('ServiceBookingHome', 'GetServiceHomeServices', {
+    return this.get<ReplyWith<ServiceOverview[]>>('ServiceBookingHome', 'GetServiceHomeServices', {
       categoryId,
       StartIndex: pageIndex,
       Length: pageSize,

@@ -36,7 +36,7 @@ export abstract class SubscriptionApi extends ShopApi {
     }).fillMissing({ r: reviewNestedFields });
   }
 
-  /** For an online payment, the reply's `r` is a text for the payment gateway. */
+  /** If the customer pays online, the reply's `r` is a text that the payment page needs. */
   saveSubscriptionInfo(review: ReviewedSubscription) {
     return this.post<ReplyWith<PlacedSubscription | string>>('Subscription', 'CustomerSubscription', {
       c: this.encryptJson(review),
@@ -87,7 +87,7 @@ export abstract class SubscriptionApi extends ShopApi {
     });
   }
 
-  /** With the id 0 the vacation of all subscriptions ends. */
+  /** The id 0 ends the vacation from all subscriptions. Vacations from single subscriptions stay. */
   cancelVacation(subscriptionId: number) {
     return this.post<TextReply>('Subscription', 'CancelCustomerVacation', {
       s: this.encryptText(subscriptionId),

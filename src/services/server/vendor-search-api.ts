@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import type { ReplyWith } from '../../records/envelope.ts';
 import {
-  vendorsNestedFields,
+  partnerListNestedFields,
   productNestedFields,
   categoryNestedFields,
   type FetchServiceProviderOptionModel,
@@ -21,13 +21,13 @@ export class VendorSearchApi extends ApiService {
       ...this.searchFields(search),
       l: this.languageId,
       d: this.shopTypeId,
-    }).fillMissing({ r: vendorsNestedFields });
+    }).fillMissing({ r: partnerListNestedFields });
   }
 
   getFoodDeliveryNearByFavouriteVendor(search: FetchServiceProviderOptionModel) {
     const body = this.searchFields(search);
     return this.post<ReplyWith<PartnerList>>('FoodDeliveryHome', 'GetFoodDeliveryPreferredVendors', body).fillMissing({
-      r: vendorsNestedFields,
+      r: partnerListNestedFields,
     });
   }
 

@@ -2,9 +2,9 @@ import { Service, inject } from '@angular/core';
 import type {
   OrderPicture,
   OrderVideo,
-  ProvidedService,
+  ServiceOffer,
   ProviderDashboard,
-  ServiceAddition,
+  AddServicesRequest,
   ServiceBookingResult,
   ServiceCartOverview,
   ServiceCriteria,
@@ -73,13 +73,13 @@ export class VendorService extends ApiService {
   }
 
   partnerServicesForSelectedCriteria(criteria: ServiceCriteria) {
-    type Reply = ReplyWith<{ Services: ProvidedService[] }, 'l'>;
+    type Reply = ReplyWith<{ Services: ServiceOffer[] }, 'l'>;
     return this.post<Reply>('VendorCatalogService', 'AdditionalServicesOfVendor', {
       a: this.encryptJson(criteria),
     }).fillMissing({ l: { Services: [] } });
   }
 
-  addServicesIntoCart(addition: ServiceAddition) {
+  addServicesIntoCart(addition: AddServicesRequest) {
     return this.post<ReplyWith<unknown, 'a'>>('ServiceOrders', 'AddServicesIntoCart', {
       a: this.encryptJson(addition),
     });
@@ -104,7 +104,8 @@ export class VendorService extends ApiService {
   }
 
   /**
-   * Uploads a picture for the service cart with this order number. With an `id` it replaces the picture with that id.
+   * Uploads a picture for the service cart. To replace a picture, pass its `id` and `pictureId`. Both are 0 for a new
+   * picture.
    */
   uploadOrderAttachment(path: string, orderNumber: number | string, name: string, id = 0, pictureId = 0) {
     type Reply = ReplyWith<OrderPicture & { SuccessMessage: string }, 'a'>;
@@ -113,7 +114,10 @@ export class VendorService extends ApiService {
     return this.files.upload<Reply>('ServiceOrders', 'UploadOrderAttachment', file);
   }
 
-  /** Uploads a video for the service cart. `thumbnail` is a picture of the video as Base64 text. */
+  /**
+   * Uploads a video for the service cart. To replace a video, pass its `id` and `url`. For a new video, they are 0 and
+   * empty. `thumbnail` is a picture of the video as Base64 text.
+   */
   uploadOrderVideosAttachment(
     path: string,
     orderNumber: number | string,

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { copySettings, readDocument, shouldClearStorage } from './configuration.ts';
+import { copySettings, parseConfig, shouldClearStorage } from './configuration.ts';
 
 const phone = { isIos: false, isPhone: true };
-const read = (settings: object) => readDocument(JSON.stringify({ CountryEnum: [{ Id: 1 }], ...settings }))!;
+const read = (settings: object) => parseConfig(JSON.stringify({ CountryEnum: [{ Id: 1 }], ...settings }))!;
 
 it('reads texts as flags and numbers', () => {
   const values = TestBed.inject(AppVariables);
@@ -51,7 +51,7 @@ it.each([undefined, null, '', ' ', -1, 'nonsense?!', 1e99, [], {}])(
 
 it.each(['', 'no JSON', 'null', '{}', '{"CountryEnum": []}', '{"CountryEnum": [null, {}]}'])(
   'rejects the document %j',
-  (text) => expect(readDocument(text)).toBeUndefined(),
+  (text) => expect(parseConfig(text)).toBeUndefined(),
 );
 
 it('clears the storage only if the document asks for it', () => {

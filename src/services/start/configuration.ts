@@ -9,7 +9,7 @@ type SettingReader = (value: unknown) => unknown;
 const readText: SettingReader = (value) =>
   (['string', 'number'].includes(typeof value) && `${value as string}`.trim()) || undefined;
 
-/** Accepts an empty text, which has a meaning for some settings. */
+/** Unlike `readText`, this also accepts an empty text. */
 const readAnyText: SettingReader = (value) => (typeof value === 'string' ? value : undefined);
 
 const readNumber =
@@ -19,7 +19,7 @@ const readNumber =
     return result >= min && result <= max ? result : undefined;
   };
 
-const readOneOf =
+const readEnumValue =
   (values: Record<string, number>): SettingReader =>
   (value) =>
     Object.values(values).find((one) => one === readNumber(0)(value));
@@ -28,8 +28,8 @@ const readOneOf =
 const readBoolean: SettingReader = (value) => ({ true: true, false: false })[String(value)];
 
 const readRecords = (value: unknown): object[] | undefined => {
-  const entries = Array.isArray(value) ? value.filter((entry) => entry && typeof entry === 'object') : [];
-  return entries.length ? entries : undefined;
+  const records = Array.isArray(value) ? value.filter((entry) => entry && typeof entry === 'object') : [];
+  return records.length ? records : undefined;
 };
 
 const readMenu: SettingReader = (value) =>
@@ -57,14 +57,15 @@ const readVersion: SettingReader = (value) =>
   /^\d+(\.\d+)*$/.test(`${readText(value)}`) ? readText(value) : undefined;
 
 /**
- * Each setting that the application uses, with the function that checks it. If a setting is missing or invalid, the
- * built-in value stays. All other settings of the document are ignored, because they can contain secrets of the server.
+ * Each setting that the application uses, with the function that checks it. If a setting is missing or invalid, its
+ * default value stays. All other settings of the configuration document are ignored, because they can contain secrets
+ * of the server.
  */
 const readers: Record<keyof AppConfig, SettingReader> = {
   AppMenu: readMenu,
   SupportWhatsAppNumber: readText,
   MinimumYearsForDOB: readNumber(0, 120),
-  ThemeId: readOneOf(AppTheme),
+  ThemeId: readEnumValue(AppTheme),
   CountryEnum: readCountries,
 
   CustomerAppAppleStoreVersion: readVersion,
@@ -84,7 +85,7 @@ const readers: Record<keyof AppConfig, SettingReader> = {
   AppSetupNote: readText,
   AppUpdateNote: readText,
   LanguageEnum: readRecords,
-  TemplateId: readOneOf(TabsTemplate),
+  TemplateId: readEnumValue(TabsTemplate),
   CustomerAppIOSStoreUrl: readText,
   CustomerAppAndroidStoreUrl: readText,
   LanguageVersion: readText,
@@ -193,7 +194,7 @@ function copy(from: Partial<AppConfig>, to: AppVariables, entries: SettingTarget
  * Reads the valid settings of a configuration document. Returns undefined if the document isn't JSON, or if it lists no
  * country, because the application can't start without a country.
  */
-export function readDocument(document: string): Partial<AppConfig> | undefined {
+export function parseConfig(document: string): Partial<AppConfig> | undefined {
   try {
     const raw = JSON.parse(document) as Record<string, unknown> | null;
     const entries = Object.entries(readers).map(([key, reader]) => [key, reader(raw?.[key])] as const);
@@ -211,11 +212,11 @@ export function copySettings(
   to: AppVariables,
   platform: { isIos: boolean; isPhone: boolean },
 ): void {
-  const firstPage = platform.isPhone ? 'CustomerAppFirstPagePathWithTab' : 'CustomerAppFirstPagePath';
+  const firstPageKey = platform.isPhone ? 'CustomerAppFirstPagePathWithTab' : 'CustomerAppFirstPagePath';
   copy(from, to, [
     ...(platform.isIos ? iosSettings : androidSettings),
     ...commonSettings,
-    [firstPage, 'CustomerAppOnAppInitFirstPagePath'],
+    [firstPageKey, 'CustomerAppOnAppInitFirstPagePath'],
   ]);
 }
 

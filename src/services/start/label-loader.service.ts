@@ -36,7 +36,7 @@ export class LabelLoader {
 
   get hasStoredLabels(): boolean {
     const language = String(this.values.selectedLanguageId);
-    return this.labels.labelNames.length > 0 && this.common.storedPlain('fetchedLanguageId') === language;
+    return this.labels.labelNames.length > 0 && this.common.storedUnencrypted('fetchedLanguageId') === language;
   }
 
   /** Returns false if the server sent no labels. */
@@ -55,8 +55,8 @@ export class LabelLoader {
     if (!isNewest()) return this.newestRequest!;
     if (!labels?.length) return false;
     this.common.keepLabels(labels);
-    this.common.keepPlain('fetchedLanguageId', language);
-    await this.labels.loadOwnLabels(); // again, because the label "name.language" can change the language
+    this.common.keepUnencrypted('fetchedLanguageId', language);
+    await this.labels.loadOwnLabels(); // again, because the new labels can set another language code
     return true;
   }
 }

@@ -6,10 +6,9 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { AccountApi } from '../server/account-api.ts';
 
 /**
- * Changes the currency of the current login. The server sends amounts in the currency of the last `updateCurencyApi`
- * request, often without a symbol. So the application shows a new symbol only after the server has confirmed the
- * currency. If the request fails, nobody knows which currency the server uses now. Then the old symbol stays, and the
- * application repeats a request with the old currency until the server confirms it.
+ * Changes the currency of the signed-in customer. The server sends amounts in this currency, often without a symbol. So
+ * the application shows the new symbol only after the server has confirmed the new currency. If the request fails, the
+ * old symbol stays, and the old currency is sent again, because the server may already use the new one.
  */
 @Service()
 export class LoginCurrency {
@@ -22,7 +21,7 @@ export class LoginCurrency {
    * Reacts to changes made in other tabs, because all tabs share the stored data. If somebody else signs in there, this
    * tab starts again with their login. If the same customer changes the currency there, this tab changes it, too.
    */
-  followTabs(): void {
+  followOtherTabs(): void {
     addEventListener('storage', () => {
       const { common, values } = this;
       const isSomebodyElse = common.stored('isLogin') && common.stored('customerId') !== values.customerId;
@@ -36,7 +35,8 @@ export class LoginCurrency {
   }
 
   /**
-   * Changes the currency. Returns false and keeps the old one if `isWanted` returns false after the server's answer.
+   * Changes the currency. If `isWanted` returns false after the server's answer, for example because the customer has
+   * left the page, the old currency stays and this returns false.
    */
   async change(id: number, isWanted = () => true): Promise<boolean> {
     const { common } = this;
@@ -48,7 +48,7 @@ export class LoginCurrency {
       common.readLocalPreference();
       return isStillWanted;
     } finally {
-      void this.resend();
+      void this.resendShownCurrency();
     }
   }
 
@@ -56,15 +56,15 @@ export class LoginCurrency {
    * Makes the server use the currency that the application shows, after a change of the currency has failed or was no
    * longer wanted.
    */
-  async resend(pauseMs = 2000): Promise<void> {
+  async resendShownCurrency(pauseMs = 2000): Promise<void> {
     const { common } = this;
-    const shownId = common.stored('selectedCurrencyId');
-    if (common.stored('namedCurrency')?.isTaken !== false || !common.stored('isLogin') || !shownId) return;
+    const shownCurrencyId = common.stored('selectedCurrencyId');
+    if (common.stored('namedCurrency')?.isTaken !== false || !common.stored('isLogin') || !shownCurrencyId) return;
     try {
-      await this.tellServer(shownId);
+      await this.tellServer(shownCurrencyId);
     } catch (failure) {
       if (isRefusal(failure)) common.forget('namedCurrency');
-      else setTimeout(() => this.resend(pauseMs * 2), pauseMs);
+      else setTimeout(() => this.resendShownCurrency(pauseMs * 2), pauseMs);
     }
   }
 

@@ -21,14 +21,14 @@ export class MemberMenu {
 
   /** True once the menu has been built. */
   readonly isDataLoaded = signal(false);
-  private building?: Promise<void>;
+  private currentBuild?: Promise<void>;
 
   // `keep` and `build` wait for the next paint, so that the page appears first: most pages don't show the menu at once.
 
   /** Stores the operator's menu. The customer's menu is built from it. */
   async keep(menu: AppMenuItem[]): Promise<void> {
     await nextPaint();
-    this.common.keepPlain('memberMenu', JSON.stringify(menu));
+    this.common.keepUnencrypted('memberMenu', JSON.stringify(menu));
   }
 
   /**
@@ -36,15 +36,15 @@ export class MemberMenu {
    * stays, so that its open groups stay open.
    */
   getMemberMenu(): Promise<void> {
-    this.building ??= this.build().finally(() => (this.building = undefined));
-    return this.building;
+    this.currentBuild ??= this.build().finally(() => (this.currentBuild = undefined));
+    return this.currentBuild;
   }
 
   private async build(): Promise<void> {
     const { common, values } = this;
     await nextPaint();
     const { buildMenu } = await loadInBackground(() => import('./menu-rules.ts'));
-    const menu = buildMenu(parseJson<AppMenuItem[]>(common.storedPlain('memberMenu')) ?? [], {
+    const menu = buildMenu(parseJson<AppMenuItem[]>(common.storedUnencrypted('memberMenu')) ?? [], {
       isPhone: isOnDevice(),
       isLoggedIn: values.isLoggedIn,
       hasSupportNumber: !!values.SupportWhatsAppNumber,

@@ -40,7 +40,7 @@ const facts: MenuFacts & MenuSettings = {
   placeOrderFromWebEnabled: true,
   allowCustomerToPauseIndividualSubscription: false,
   hasSupportNumber: false,
-  offersServices: false,
+  customerOffersServices: false,
   label: (key) => key.toUpperCase(),
 };
 
@@ -60,7 +60,7 @@ it.each<[string, Partial<MenuFacts & MenuSettings>, string[]]>([
   ],
   [
     'a customer who offers services',
-    { isLoggedIn: true, offersServices: true },
+    { isLoggedIn: true, customerOffersServices: true },
     ['customer', 'everybody', 'provider', 'appmenu.share', 'appmenu.ecommerce', 'appmenu.ecommerce.cart', 'shop'],
   ],
   [

@@ -8,8 +8,8 @@ export interface MenuFacts {
 }
 
 /**
- * Adds the texts to the operator's menu, and marks with `showMenu` what this customer sees. This changes the objects in
- * `entries`, so pass newly parsed ones at each call.
+ * Adds the texts to the operator's menu, and marks with `showMenu` what this customer sees. Marks of an earlier call
+ * are not removed, so pass newly parsed entries each time.
  */
 export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
   const { label } = facts;
@@ -33,17 +33,17 @@ export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
   return menu;
 }
 
-/** Settings of the operator that can arrive after the menu was built. */
+/** Decides which sub-entries are shown. These values can still change after the menu was built. */
 export interface MenuSettings {
   placeOrderFromWebEnabled: boolean;
   allowCustomerToPauseIndividualSubscription: boolean;
-  offersServices: boolean;
+  customerOffersServices: boolean;
 }
 
-const providersPage = '/service-booking-dashboard';
-export const isForProviders = ({ url }: Pick<AppMenuItem, 'url'>) => url === providersPage;
+const providerDashboardPath = '/service-booking-dashboard';
+export const isForProviders = ({ url }: Pick<AppMenuItem, 'url'>) => url === providerDashboardPath;
 
-/** Returns the sub-entries of a menu entry, without those that the operator's settings switch off. */
+/** Returns the sub-entries of a menu entry, without those that `settings` switch off. */
 export function visibleSubEntries({ key: parentKey, subCategory }: MenuEntry, settings: MenuSettings): SubMenuEntry[] {
   const hiddenKeys: string[] = [];
   if (parentKey === 'appmenu.ecommerce' && !settings.placeOrderFromWebEnabled) {
@@ -53,7 +53,7 @@ export function visibleSubEntries({ key: parentKey, subCategory }: MenuEntry, se
     hiddenKeys.push('appmenu.vacation');
   }
   return (subCategory ?? []).filter(
-    (entry) => !hiddenKeys.includes(entry.key) && (settings.offersServices || !isForProviders(entry)),
+    (entry) => !hiddenKeys.includes(entry.key) && (settings.customerOffersServices || !isForProviders(entry)),
   );
 }
 
@@ -61,7 +61,7 @@ export type MenuAction =
   | { do: 'nothing' | 'sign out' | 'share' | 'support chat' }
   | { do: 'root' | 'forward'; path: string; state?: Record<string, unknown> };
 
-const entriesWithPageKey = [
+const keysPassedToPage = [
   'appmenu.aboutus',
   'appmenu.privacypolicy',
   'appmenu.termsconditions',
@@ -70,7 +70,10 @@ const entriesWithPageKey = [
 ];
 const pathsWithoutPage = ['about-terms-privacy', '/about-terms-privacy', 'share-app', '/share-app'];
 
-/** The paths of pages that are tabs on a phone and have another path in a browser. */
+/**
+ * The paths at which a browser opens pages that are tabs on a phone. The keys are the paths of the tabs without
+ * `/app/tabs`.
+ */
 const webPaths: Record<string, string> = {
   '/search': '/food-delivery-search',
   '/categories': '/food-delivery-category-list',
@@ -89,7 +92,7 @@ export function menuAction({ key, name, url, isTab }: Partial<AppMenuItem>, isPh
   if (key === 'appmenu.share') return { do: 'share' };
   if (key === 'appmenu.whatsapp.support') return { do: 'support chat' };
   if (!url) return { do: 'nothing' };
-  if (entriesWithPageKey.includes(key ?? '')) {
+  if (keysPassedToPage.includes(key ?? '')) {
     return { do: 'forward', path: url, state: { PageKey: key, PageName: name, showBack: true } };
   }
   if (url === '/subscription-history') return { do: 'root', path: `${url};isBackButton=${isPhone}` };

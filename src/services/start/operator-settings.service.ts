@@ -12,7 +12,7 @@ import { copyFirstSettings, copySettings } from './configuration.ts';
 import { MemberMenu } from './member-menu.service.ts';
 import { ThemeService } from './theme.service.ts';
 
-const settingsStoredUnchanged = [
+const storedSettingNames = [
   ...(['StoreName', 'CompanyName', 'CompanyAddress', 'CompanyContact', 'CompanyUrl', 'AdminLogoUrl'] as const),
   ...(['ShopTypeList', 'IsMultiLingual', 'IsMultiCurrency'] as const),
 ];
@@ -32,9 +32,7 @@ export class OperatorSettings {
   readonly IsMultiLingual = signal(false);
   readonly languageName = computed(() => this.labels.language()?.Name ?? '');
 
-  // ---- from the configuration document
-
-  /** Applies the settings that are needed before a country is chosen, such as the menu and the theme. */
+  /** Applies those settings that are needed before a country is chosen, such as the menu and the theme. */
   applyFirstSettings(document: Partial<AppConfig>): void {
     const { values } = this;
     if (document.CustomerAppId) values.appIdToUse = document.CustomerAppId;
@@ -57,20 +55,23 @@ export class OperatorSettings {
     }
   }
 
-  /** Applies all other settings. Returns false if the operator has closed the service on this platform. */
+  /**
+   * Applies the settings that `applyFirstSettings` leaves out. Returns false if the operator has switched off the
+   * application on this platform.
+   */
   applyOtherSettings(document: Partial<AppConfig>): boolean {
     const { common, platform, values } = this;
     const [isIos, isAndroid] = [platform.is('ios'), platform.is('android')];
     copySettings(document, values, { isIos, isPhone: isOnDevice() });
-    const barColor = values.CustomerAppStatusbarBackgroundColorByHexString;
-    if (barColor) void styleStatusBar(barColor);
+    const statusBarColor = values.CustomerAppStatusbarBackgroundColorByHexString;
+    if (statusBarColor) void styleStatusBar(statusBarColor);
     common.readLocalPreference();
     this.initializeOneSignal();
     if (isOnDevice()) void installedApp().then(({ version }) => (values.runningAppVersion = version));
     return (!isIos || values.CustomerAppAppleServiceStatus) && (!isAndroid || values.CustomerAppAndroidServiceStatus);
   }
 
-  /** Registers a phone at the push service. The start doesn't wait for the answer. */
+  /** Registers a phone for push notifications. The application starts without waiting for this. */
   private initializeOneSignal(): void {
     const { common, values } = this;
     const applicationId = this.platform.is('ios') ? values.IOSOneSignalAppId : values.OneSignalAppId;
@@ -78,16 +79,14 @@ export class OperatorSettings {
     void registerForPush(applicationId, keepId).then(() => common.saveOneSignalId());
   }
 
-  // ---- from the operator's server
-
   updateMenuButtons(): void {
     this.IsMultiLingual.set(!!this.common.stored('IsMultiLingual'));
     this.IsMultiCurrency.set(!!this.common.stored('IsMultiCurrency'));
   }
 
   /**
-   * Loads the settings from the operator's server. Until they arrive, those of the last visit are used. If the request
-   * fails, it is sent again, each time after a longer pause.
+   * Loads further settings from the operator's server. Until they arrive, those of the last visit are used. If the
+   * request fails, it is sent again, each time after a longer pause.
    */
   async getAppLoadInfo(pauseMs = 5000): Promise<void> {
     const info = await this.common.ask(this.shellApi.appLoadInfo(), 'a').catch(() => undefined);
@@ -103,9 +102,9 @@ export class OperatorSettings {
     common.keep('selectedDirection', !!this.labels.language()?.Rtl);
     common.keep('allAvailableLanguages', info.LanguageList);
 
-    for (const name of settingsStoredUnchanged) common.keep(name, info[name]);
+    for (const name of storedSettingNames) common.keep(name, info[name]);
     common.keep('shopTypeListLength', info.ShopTypeList.length);
-    const chosenShopType = common.stored('selectedTopCategory');
+    const chosenShopType = common.stored('selectedTopCategory'); // "top category" means shop type
     const isChosen = ({ Id }: ShopType) => info.ShopTypeList.length === 1 || Id === chosenShopType?.Id;
     const shopType = info.ShopTypeList.find(isChosen);
     if (shopType) common.keepShopType(shopType); // stored again, because its name can now be in another language

@@ -14,7 +14,7 @@ import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { DeliveryPlace } from '../place/delivery-place.service.ts';
 import { BaseApiProvider } from '../server/base-api-provider.ts';
 import { ShellApi } from '../server/shell-api.ts';
-import { readDocument, shouldClearStorage } from './configuration.ts';
+import { parseConfig, shouldClearStorage } from './configuration.ts';
 import { LabelLoader } from './label-loader.service.ts';
 import {
   forgetConfiguration,
@@ -26,7 +26,7 @@ import { MemberMenu } from './member-menu.service.ts';
 import { NetworkService } from './network.service.ts';
 import { OperatorSettings } from './operator-settings.service.ts';
 
-/** The longest time that the first screen should take. */
+/** The application waits no longer than this for the first screen. */
 const firstScreenTimeoutMs = 3000;
 /** At a first start, the root view waits until the request for labels is sent, but never longer than this. */
 const labelRequestTimeoutMs = 50;
@@ -37,8 +37,8 @@ const labelRequestTimeoutMs = 50;
 const startUpPages = ['/connection-lost', '/service-down', '/select-country'];
 
 /**
- * Opens the first screen after the application has started, in these steps: network, configuration, country, labels,
- * first screen. A later start shows what the last visit has stored, and then loads what has changed.
+ * Starts the application: checks the network, loads the configuration, finds the country, loads the labels and opens
+ * the first screen. A later start shows what the last visit has stored, and then loads what has changed.
  */
 @Service()
 export class StartUp {
@@ -76,9 +76,9 @@ export class StartUp {
    */
   private attemptCount = 0;
   /** The path and query with which the browser opened the application. Empty if the usual first screen has to open. */
-  private openedAddress = '';
+  private urlToOpen = '';
 
-  // ---- before there is a view
+  // ---- before the root view exists
 
   /**
    * Starts the application. The root view is built when the promise resolves. At a first start the request for labels
@@ -88,7 +88,7 @@ export class StartUp {
     this.askForVendors = askForVendors;
     const { pathname, search } = location;
     if (!isOnDevice() && pathname !== '/' && isReload()) {
-      location.replace('/');
+      location.replace('/'); // after a reload, the usual first screen opens
       return new Promise(() => undefined);
     }
     this.prepareStart(pathname + search);
@@ -107,7 +107,7 @@ export class StartUp {
       if (!isMissingCode(reason)) setTimeout(() => this.router.navigated || this.startOver(), firstScreenTimeoutMs);
     });
     const path = openedUrl.split(/[?;]/)[0];
-    if (path !== '/' && !startUpPages.includes(path)) this.openedAddress = openedUrl;
+    if (path !== '/' && !startUpPages.includes(path)) this.urlToOpen = openedUrl;
     this.values.PROD_BUILD = deviceStore.read('prodbuild') === 'true';
     this.environtmentText.set(this.values.getApiEnvironment());
     this.values.API_URL = this.values.getApiUrl();
@@ -115,9 +115,9 @@ export class StartUp {
 
   /** Deletes stored data and starts again, because data of the last visit can be the reason why no page opens. */
   private startOver(): void {
-    const name = this.values.getApiEnvironment();
-    if (!hasLastConfiguration(name)) return;
-    forgetConfiguration(name);
+    const environment = this.values.getApiEnvironment();
+    if (!hasLastConfiguration(environment)) return;
+    forgetConfiguration(environment);
     this.common.forget('fetchedLanguageId', 'allAvailableLanguages', 'availableCurrency', 'lastHomePage');
     location.replace('/');
   }
@@ -149,31 +149,31 @@ export class StartUp {
    * configuration and applies what has changed.
    */
   private async readConfiguration(): Promise<void> {
-    const name = this.values.getApiEnvironment();
-    const last = lastConfiguration(name);
+    const environment = this.values.getApiEnvironment();
+    const last = lastConfiguration(environment);
     if (last) {
       await this.RemoteConfigResponseProcessing(last);
       await nextPaint();
     }
-    const document = readDocument(await configurationDocument(name).catch(() => ''));
+    const document = parseConfig(await configurationDocument(environment).catch(() => ''));
     if (last && !document) return; // without a valid answer, the stored configuration stays in use
     if (!document) {
       this.values.CustomerAppAndroidServiceUpDateTime = '';
       return this.showServiceDown();
     }
     if (last && JSON.stringify(last) === JSON.stringify(document)) return;
-    if (shouldClearStorage(document)) forgetConfiguration(name);
-    else keepConfiguration(name, document);
+    if (shouldClearStorage(document)) forgetConfiguration(environment);
+    else keepConfiguration(environment, document);
     if (!last) return this.RemoteConfigResponseProcessing(document);
-    // Reloads if the customer's country no longer exists, or if a new application id has changed all storage keys.
+    // Reloads if the operator has removed the customer's country, or if a new application id changes all storage keys.
     const hasCountry = document.CountryEnum!.some(({ Id }) => Id === this.values.selectedCountryId);
     if (!hasCountry || document.CustomerAppId !== last.CustomerAppId) return location.replace('/');
     await this.applyChanges(document);
   }
 
   /**
-   * Applies a changed configuration. The open page stays, unless the operator has closed the service or signs out all
-   * customers.
+   * Applies a changed configuration. The customer stays on the same page, unless the operator has switched off the
+   * application or signs out all customers.
    */
   private async applyChanges(document: Partial<AppConfig>): Promise<void> {
     this.settings.applyFirstSettings(document);
@@ -182,18 +182,19 @@ export class StartUp {
   }
 
   /**
-   * Applies the settings. If they close the service on this platform, it opens the page that says so and returns false.
+   * Applies the settings. If the operator signs out all customers, this customer is signed out too. If the operator has
+   * switched off the application on this platform, it opens the page that says so and returns false.
    */
   private async applySettings(document: Partial<AppConfig>): Promise<boolean> {
-    const isOpen = this.settings.applyOtherSettings(document);
+    const isAppAvailable = this.settings.applyOtherSettings(document);
     if (shouldClearStorage(document)) {
-      this.openedAddress = '';
+      this.urlToOpen = '';
       this.memberMenu.signOut();
       // When the application starts, the sign-in page opens later, because its labels aren't loaded yet.
-      if (this.router.navigated) await this.openRoot('/sign-in');
+      if (this.router.navigated) await this.openAsRootPage('/sign-in');
     }
-    if (!isOpen) await this.showServiceDown();
-    return isOpen;
+    if (!isAppAvailable) await this.showServiceDown();
+    return isAppAvailable;
   }
 
   async showServiceDown(): Promise<void> {
@@ -202,23 +203,23 @@ export class StartUp {
     forgetConfiguration(this.values.getApiEnvironment());
     this.isLoadingComplete.set(true);
     void hideSplash();
-    await this.openRoot('/service-down');
+    await this.openAsRootPage('/service-down');
   }
 
   // ---- country
 
   /**
-   * Continues with the stored country, or with the operator's only country. If there are several, the customer chooses
-   * one.
+   * Continues with the stored country. If none is stored, the customer chooses one, unless the operator has only one
+   * country.
    */
   private async RemoteConfigResponseProcessing(document: Partial<AppConfig>): Promise<void> {
     const { values } = this;
     this.settings.applyFirstSettings(document);
     const countries = document.CountryEnum!;
     values.availableCountries = countries;
-    const storedId = this.common.stored('selectedCountryId');
+    const storedCountryId = this.common.stored('selectedCountryId');
     // Undefined if no country is stored, or if the operator has removed it.
-    const country = countries.find(({ Id }) => Id === storedId);
+    const country = countries.find(({ Id }) => Id === storedCountryId);
     values.selectedCountryId = country?.Id ?? 0;
     if (country) {
       values.API_URL = values.getApiUrl();
@@ -227,7 +228,7 @@ export class StartUp {
       if (!(await this.applySettings(document))) return;
       this.isLoadingComplete.set(true);
       void hideSplash();
-      await this.openRoot('/select-country', { CountryList: countries });
+      await this.openAsRootPage('/select-country', { CountryList: countries });
       this.markFirstScreenAsLoaded();
     } else {
       await this.startInCountry(countries[0], document);
@@ -275,10 +276,10 @@ export class StartUp {
     const hasStoredData = this.labelLoader.hasStoredLabels && this.common.stored('defaultLatLong') !== undefined;
     const attempt = ++this.attemptCount;
     const labelsLoaded = hasStoredData ? this.labels.loadOwnLabels().then(() => true) : this.labelLoader.fetchLabels();
-    if (!hasStoredData) this.sendAhead();
+    if (!hasStoredData) this.requestVendorsEarly();
     const hasLabels = await labelsLoaded;
     await this.rootViewCreated;
-    if (attempt !== this.attemptCount) return; // a newer attempt has begun, or the service is closed
+    if (attempt !== this.attemptCount) return; // a newer attempt or `showServiceDown` has replaced this one
     if (!hasLabels) return this.showServiceDown();
     const settingsLoaded = hasStoredData || this.settings.getAppLoadInfo();
     if (!this.labels.language()) await settingsLoaded; // some operators list their languages only in these settings
@@ -287,9 +288,9 @@ export class StartUp {
     if (hasStoredData) await Promise.all([this.labelLoader.fetchLabels(), this.settings.getAppLoadInfo()]);
   }
 
-  private sendAhead(): void {
+  private requestVendorsEarly(): void {
     const deliveryPlace = this.place.address() ?? this.place.lastPlace();
-    if (this.openedAddress || !this.values.shopType.Id || !deliveryPlace) return;
+    if (this.urlToOpen || !this.values.shopType.Id || !deliveryPlace) return;
     this.baseApi.sendAhead(() => runInInjectionContext(this.application.injector, this.askForVendors));
   }
 
@@ -306,11 +307,11 @@ export class StartUp {
       void firstScreenReady.then(() => setTimeout(() => this.markFirstScreenAsLoaded(), 300));
     }, 500);
     void hideSplash();
-    if (this.openedAddress) {
-      const address = this.openedAddress;
-      this.openedAddress = '';
+    if (this.urlToOpen) {
+      const url = this.urlToOpen;
+      this.urlToOpen = '';
       // A page whose data is missing opens another page itself. So this fails only for an unknown URL.
-      const isOpened = await this.openRoot(address).then(
+      const isOpened = await this.openAsRootPage(url).then(
         () => true,
         () => false,
       );
@@ -320,12 +321,15 @@ export class StartUp {
   }
 
   async openFirstScreen(): Promise<void> {
-    if (!this.values.isLogin && !this.place.lastPlace()) await this.openRoot('/sign-in');
+    if (!this.values.isLogin && !this.place.lastPlace()) await this.openAsRootPage('/sign-in');
     else this.common.redirectToInitialScreen();
   }
 
-  /** Opens a page without a way back. The first page also replaces the empty root address in the browser's history. */
-  private async openRoot(path: string, state?: object): Promise<boolean> {
+  /**
+   * Opens a page without a way back. In the browser's history, the first page replaces the URL with which the
+   * application was opened.
+   */
+  private async openAsRootPage(path: string, state?: object): Promise<boolean> {
     await this.rootViewCreated;
     return this.navigation.navigateRoot(path, { state, replaceUrl: !this.router.navigated });
   }

@@ -1,5 +1,7 @@
+import { Injector, resource } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { EmptyError } from 'rxjs';
-import { failureTexts, isHandled, markAsHandled } from './failures.ts';
+import { failureTexts, isConnectionError, isHandled, markAsHandled, toConnectionError } from './failures.ts';
 
 describe('failureTexts', () => {
   it.each<[string, unknown, string[]]>([
@@ -26,4 +28,11 @@ it('knows after which failures sign-in has already opened', () => {
   const body = { errors: {} };
   markAsHandled(body);
   expect([body, new EmptyError(), { errors: {} }].map(isHandled)).toEqual([true, true, false]);
+});
+
+it('still knows in a failed resource() that there was no connection', async () => {
+  const loader = () => Promise.reject(toConnectionError(new TypeError('Failed to fetch')));
+  const failed = resource({ loader, injector: TestBed.inject(Injector) });
+  await expect.poll(() => failed.status()).toBe('error');
+  expect(isConnectionError(failed.error()?.cause)).toBe(true);
 });

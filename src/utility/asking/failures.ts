@@ -1,6 +1,6 @@
 import { EmptyError } from 'rxjs';
 
-/** The fields in which the server can list the texts of a failure, the most important field first. */
+/** The fields in which the server can list the texts of a failure, the most important first. One has an empty name. */
 const failureFields = ['Error', 'LoginError', 'server_error', 'Product', 'txtPassword', ''];
 const handledFailures = new Set<unknown>();
 
@@ -14,15 +14,16 @@ export function markAsHandled<T>(failure: T): T {
 }
 
 /**
- * True if a failure needs no message and no navigation, because the customer already knows about it. An `EmptyError`
- * means that a guest has to sign in first: the sign-in page has opened, and the request wasn't sent.
+ * True if the customer already knows about a failure, so that nothing more has to happen. An `EmptyError` means that a
+ * guest has to sign in first: the sign-in page has opened, and the request wasn't sent.
  */
 export const isHandled = (failure: unknown) => failure instanceof EmptyError || handledFailures.has(failure);
 
-/** True if the server has refused the request and named the reason. */
+/** True if the server has refused the request. The failure is then the text of the reason. */
 export const isRefusal = (failure: unknown): failure is string => typeof failure === 'string' && !isHandled(failure);
 
-class ConnectionError extends Error {}
+/** Isn't an `Error`, so that Angular's `resource()` keeps it in `error().cause`, like every other failure of a request. */
+class ConnectionError {}
 
 /**
  * If there is no connection, `fetch` throws a `TypeError`. This function turns it into a `ConnectionError`, and returns
@@ -42,23 +43,23 @@ export const isMissingCode = (failure: unknown) => failure instanceof TypeError 
 /** True for an HTML page. Some proxies send one instead of the server's answer. */
 const isMarkup = (text: string) => text.trimStart().startsWith('<');
 
-/** The texts that the server lists for a failure in the field `name`. */
-export function listedTexts(failure: unknown, name: string): string[] {
+/** The texts that a failure lists in the field called `fieldName`, either directly or inside its field `errors`. */
+export function listedTexts(failure: unknown, fieldName: string): string[] {
   if (typeof failure !== 'object' || failure === null) return [];
   const body = failure as Record<string, unknown>;
   return [body['errors'], body].flatMap((record) => {
-    const list = (record as Record<string, unknown> | null | undefined)?.[name];
+    const list = (record as Record<string, unknown> | null | undefined)?.[fieldName];
     return Array.isArray(list) ? list.filter((text) => typeof text === 'string' && text) : [];
   });
 }
 
 /**
- * All texts of a failure that customers can read; an empty list if there are none. A failure can be a text, the body of
- * a reply, an event or undefined. `firstLists` names the lists whose texts come first.
+ * All texts of a failure that customers can read; an empty list if there are none. The texts in the fields
+ * `firstFields` come first.
  */
-export function failureTexts(failure: unknown, firstLists: readonly string[] = []): string[] {
+export function failureTexts(failure: unknown, firstFields: readonly string[] = []): string[] {
   if (typeof failure === 'string') return failure && !isMarkup(failure) ? [failure] : [];
-  return [...new Set([...firstLists, ...failureFields].flatMap((name) => listedTexts(failure, name)))];
+  return [...new Set([...firstFields, ...failureFields].flatMap((name) => listedTexts(failure, name)))];
 }
 
 /** Joins several texts into one, and adds a full stop where one is missing between them. */

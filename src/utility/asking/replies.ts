@@ -5,7 +5,7 @@ import { decrypt, decryptInBackground } from '../store/cipher.ts';
 
 /**
  * The names of a reply's fields that contain data: records, lists and encrypted values. Plain texts, such as an error
- * message, and plain numbers are left out.
+ * message, and plain numbers are left out. The type of an encrypted value can be told by its key `holds`.
  */
 export type PayloadField<Reply> = {
   [Name in keyof Reply]-?: 'holds' extends keyof NonNullable<Reply[Name]>
@@ -19,7 +19,7 @@ export type PayloadField<Reply> = {
  * The server's reason for refusing a request; empty if the request wasn't refused. The reply's status is not used,
  * because its meaning differs between actions. An `ErrorMessage` counts only if the reply has no data in `r`.
  */
-export function refusal(reply: object): string {
+export function readRefusalReason(reply: object): string {
   const { e, ErrorMessage, r } = reply as { e?: string | null; ErrorMessage?: string | null; r?: unknown };
   const reason = e || (isEmpty(r) && ErrorMessage) || '';
   try {
@@ -33,16 +33,16 @@ const isEmpty = (field: unknown) => (Array.isArray(field) ? !field.length : !fie
 
 /**
  * Pass this function to `askByStatus` if the reply tells the outcome in `ResponseStatus`. Some servers send the text
- * "true".
+ * "true" instead of a boolean.
  */
 export const byResponseStatus = (_status: number, { ResponseStatus }: ApiReply) => String(ResponseStatus) === 'true';
 
 /**
- * True if the data of a field can be used. If there is data and a status, the status must be above 0. Otherwise the
- * reply must contain no reason for a refusal.
+ * True if the server has accepted the request, so that `field` can be used. If the field has data and the reply has a
+ * status, the status must be above 0. Otherwise the reply must contain no reason for a refusal.
  */
 export const isPayloadValid = (reply: ApiReply, field: unknown) =>
-  reply.Status == null || isEmpty(field) ? !refusal(reply) : Number(reply.Status) > 0;
+  reply.Status == null || isEmpty(field) ? !readRefusalReason(reply) : Number(reply.Status) > 0;
 
 export function readField<T>(field: Encrypted<T> | T | null | undefined): T | undefined {
   return typeof field === 'string' ? parseJson<T>(decrypt(field)) : (field ?? undefined);
@@ -51,8 +51,8 @@ export function readField<T>(field: Encrypted<T> | T | null | undefined): T | un
 const parseJson = <T>(text: string) => (text ? ((JSON.parse(text) as T) ?? undefined) : undefined);
 
 /**
- * Decrypts the fields named in `parts`, and adds an empty list for each list in `parts` that the reply lacks, even if
- * the whole reply is missing.
+ * Decrypts the fields that `parts` names, and adds the lists that the reply lacks, as empty lists. For example,
+ * `{ r: [] }` says that the field `r` is a list.
  */
 export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFunction<Reply> {
   return concatMap(async (reply) => {

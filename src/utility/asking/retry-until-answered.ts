@@ -6,14 +6,14 @@ export const isUnanswered = (failure: unknown) => !isHandled(failure) && !failur
 
 /**
  * Repeats a request up to twice if it fails without an answer, because a connection often fails only for a moment. It
- * stops if the request has timed out or `isWanted` returns false. Use it only for requests that read data, and for
+ * stops if the request has timed out or `isStillWanted` returns false. Use it only for requests that read data, and for
  * forms with a key by which the server notices that it gets the same form twice. For everything else use `sendOnce()`.
  */
-export const retryUntilAnswered = <Reply>(isWanted = () => true): MonoTypeOperatorFunction<Reply> =>
+export const retryUntilAnswered = <Reply>(isStillWanted = () => true): MonoTypeOperatorFunction<Reply> =>
   retry({
     count: 2,
     delay: (failure: unknown) =>
-      isUnanswered(failure) && !(failure instanceof TimeoutError) && isWanted()
+      isUnanswered(failure) && !(failure instanceof TimeoutError) && isStillWanted()
         ? timer(1000)
         : throwError(() => failure),
   });

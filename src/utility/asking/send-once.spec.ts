@@ -35,7 +35,7 @@ async function sendTwice(answers: unknown[], checks?: unknown[]): Promise<unknow
       log.push('sent');
       return nextAnswer(answers);
     });
-    const answer = firstValueFrom(send(request, { check: checks && (() => nextAnswer(checks)) }));
+    const answer = firstValueFrom(send(request, { findLostReply: checks && (() => nextAnswer(checks)) }));
     const outcome = answer.catch((failure: unknown) => (isHandled(failure) ? 'unknown' : 'failed'));
     await vi.runAllTimersAsync();
     log.push(await outcome);

@@ -12,7 +12,7 @@ interface NoAnswerOptions<Reply> {
    * Asks the server whether the request has arrived. Returns the lost reply, or undefined if nothing has arrived. If
    * this check fails, it runs again before the customer can send the next request.
    */
-  check?: () => Promise<Reply | undefined>;
+  findLostReply?: () => Promise<Reply | undefined>;
   /** The key of the label that is shown if the outcome stays unknown. */
   message?: string;
   /** The page on which the customer can see whether the request has arrived: the key of its label, and its path. */
@@ -21,8 +21,8 @@ interface NoAnswerOptions<Reply> {
 
 /**
  * Returns a function for requests that must not count twice, such as payments, passwords and messages. Such a request
- * is never repeated automatically. If no answer comes, `check` finds out whether the request has arrived. If there is
- * no `check`, or if it fails too, a message tells the customer that the outcome is unknown.
+ * is never repeated automatically. If no answer comes, `findLostReply` asks the server whether the request has
+ * arrived. Without `findLostReply`, or if it fails too, a message tells the customer that the outcome is unknown.
  */
 export function sendOnce(): <Reply>(
   request: Observable<Reply>,
@@ -45,9 +45,8 @@ export function sendOnce(): <Reply>(
 
   /** Returns the lost reply, or undefined if the request hasn't arrived. Throws if the outcome stays unknown. */
   async function findOutcome<Reply>(options: NoAnswerOptions<Reply>): Promise<Reply | undefined> {
-    const { check } = options;
-    const lostReply = check
-      ? await firstValueFrom(defer(check).pipe(retryUntilAnswered())).catch(nullIfUnanswered)
+    const lostReply = options.findLostReply
+      ? await firstValueFrom(defer(options.findLostReply).pipe(retryUntilAnswered())).catch(nullUnlessHandled)
       : null;
     isOutcomeUnknown = lostReply === null;
     if (lostReply !== null) return lostReply;
@@ -57,7 +56,7 @@ export function sendOnce(): <Reply>(
 
   async function send<Reply>(request: Observable<Reply>, options: NoAnswerOptions<Reply>): Promise<Reply> {
     if (!navigator.onLine) throw toConnectionError(new TypeError('offline')); // nothing was sent, so no check is needed
-    const earlierReply = isOutcomeUnknown && options.check ? await findOutcome(options) : undefined;
+    const earlierReply = isOutcomeUnknown && options.findLostReply ? await findOutcome(options) : undefined;
     if (earlierReply) return earlierReply;
     try {
       const reply = await firstValueFrom(request);
@@ -78,7 +77,7 @@ export function sendOnce(): <Reply>(
  * Returns null, which stands for an unknown outcome. But if the customer already knows about the failure, for example
  * because their login has ended, it throws the failure.
  */
-function nullIfUnanswered(failure: unknown): null {
+function nullUnlessHandled(failure: unknown): null {
   if (isHandled(failure)) throw failure;
   return null;
 }

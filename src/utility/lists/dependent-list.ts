@@ -6,12 +6,12 @@ import { waitForList } from './wait-for-list.ts';
 
 interface DependentListOptions {
   /** The value that decides which entries are loaded, for example the chosen country. Empty if nothing is chosen. */
-  parent(): string;
-  /** The value of `parent` in the saved record, for example the country of the saved address. */
-  savedChoice(): unknown;
-  /** The entries for `savedChoice`, which the server sends with the saved record. */
+  parentValue(): string;
+  /** The value of `parentValue` in the saved record, for example the country of the saved address. */
+  savedParentValue(): unknown;
+  /** The entries for `savedParentValue`, which the server sends with the saved record. */
   savedEntries(): readonly SelectListItem[];
-  load(parent: string): Promise<SelectListItem[]>;
+  load(parentValue: string): Promise<SelectListItem[]>;
 }
 
 /** A list of entries that depends on the value of another field, such as the states of a country. */
@@ -21,11 +21,11 @@ export class DependentList {
   private readonly isInFront = inFront();
 
   private readonly hasSavedEntries = computed(() => {
-    const { savedEntries, savedChoice, parent } = this.options;
-    return parent() === String(savedChoice() || '') && savedEntries().length > 0;
+    const { options } = this;
+    return options.parentValue() === String(options.savedParentValue() || '') && options.savedEntries().length > 0;
   });
   private readonly loadedList = resource({
-    params: () => (this.hasSavedEntries() ? undefined : this.options.parent() || undefined),
+    params: () => (this.hasSavedEntries() ? undefined : this.options.parentValue() || undefined),
     loader: ({ params }) =>
       this.options.load(params).catch((failure: unknown) => {
         if (this.isInFront()) this.common.alertFailure(failure);
@@ -35,7 +35,7 @@ export class DependentList {
   /** The entries to choose from; undefined while they are loading or after they failed to load. */
   readonly entries = computed<readonly SelectListItem[] | undefined>(() => {
     if (this.hasSavedEntries()) return this.options.savedEntries();
-    if (!this.options.parent()) return [];
+    if (!this.options.parentValue()) return [];
     return this.loadedList.hasValue() ? this.loadedList.value() : undefined;
   });
 
@@ -45,7 +45,7 @@ export class DependentList {
    * Returns the entries when the customer opens the list, and waits if they are still loading. Returns undefined if the
    * customer has left the page. If loading fails, a message says so, and the result is undefined, too.
    */
-  async open(): Promise<readonly SelectListItem[] | undefined> {
+  async waitForEntries(): Promise<readonly SelectListItem[] | undefined> {
     const entries = this.entries();
     if (entries) return entries;
     const loadedEntries = await waitForList(this.loadedList, this.injector).catch(() => undefined);

@@ -4,19 +4,19 @@ import type { ReplyWith } from '../../records/envelope.ts';
 import { CommonUtility } from '../common-utility.ts';
 import { PagedList, type PagedListOptions } from './paged-list.ts';
 
-type Options<T> = Pick<PagedListOptions<T, T[]>, 'read' | 'itemsUntilLoaded'>;
+type RowOptions<T> = Pick<PagedListOptions<T, T[]>, 'read' | 'itemsUntilLoaded'>;
 
 /** The rows of a home page, each with a list of its own. If one fails to load, only the others are shown. */
 export class HomeRows {
   private readonly common = inject(CommonUtility);
   private readonly allRows: PagedList<unknown>[] = [];
-  private callCount = 0;
+  private loadCount = 0;
 
   /** True if all rows have failed to load and none still shows older entries. */
   readonly hasFailed = computed(() => this.allRows.every((row) => row.hasFailed() && !row.items().length));
 
-  add<T>(ask: () => Observable<ReplyWith<T[]>>, options: Options<T> = {}): PagedList<T> {
-    const row = new PagedList<T, T[]>(() => this.common.ask(ask(), 'r'), {
+  add<T>(createRequest: () => Observable<ReplyWith<T[]>>, options: RowOptions<T> = {}): PagedList<T> {
+    const row = new PagedList<T, T[]>(() => this.common.ask(createRequest(), 'r'), {
       read: (items) => items,
       ...options,
       onFailure: (failure) => this.common.showRefusal(failure),
@@ -25,12 +25,12 @@ export class HomeRows {
     return row;
   }
 
-  /** Loads the rows one after the other. Returns false if a later call has replaced this one. */
+  /** Loads the rows one after the other. Returns false if a later call of `load` has replaced this one. */
   async load(...rows: PagedList<unknown, unknown>[]): Promise<boolean> {
-    const callNumber = ++this.callCount;
+    const loadNumber = ++this.loadCount;
     for (const row of rows) {
       await row.restart();
-      if (callNumber !== this.callCount) return false;
+      if (loadNumber !== this.loadCount) return false;
     }
     return true;
   }

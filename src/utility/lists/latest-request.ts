@@ -2,16 +2,16 @@ import { EmptyError, from, type ObservableInput, type Subscription } from 'rxjs'
 
 /** Sends requests, and returns only the reply to the latest one. */
 export class LatestRequest {
-  private running?: Subscription;
+  private runningRequest?: Subscription;
 
   /**
    * Cancels the previous request and sends this one. The promise of a cancelled request never settles, so that the code
    * after its `await` doesn't run.
    */
   ask<T>(request: ObservableInput<T>): Promise<T> {
-    this.running?.unsubscribe();
+    this.runningRequest?.unsubscribe();
     return new Promise((resolve, reject) => {
-      this.running = from(request).subscribe({
+      this.runningRequest = from(request).subscribe({
         next: resolve,
         error: reject,
         complete: () => reject(new EmptyError()),
@@ -20,6 +20,6 @@ export class LatestRequest {
   }
 
   cancel(): void {
-    this.running?.unsubscribe();
+    this.runningRequest?.unsubscribe();
   }
 }

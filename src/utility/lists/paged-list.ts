@@ -4,21 +4,21 @@ import { Attempt } from '../messages/messages.ts';
 import { nextPaint } from '../pages/next-paint.ts';
 import { LatestRequest } from './latest-request.ts';
 
-/** Where the next page starts: the number of the page, counted from 0, and the number of entries before it. */
+/** Where the next page of a list starts: the page's number, counted from 0, and the number of items before it. */
 export interface Position {
   page: number;
   offset: number;
 }
 
-/** Requests a page. If the reply is undefined, the page counts as empty. */
+/** Requests a page of the list. If the reply is undefined, the page counts as empty. */
 type Fetch<Page> = (position: Position) => ObservableInput<Page | undefined>;
 
 export interface PagedListOptions<T, Page = readonly T[]> {
-  /** Returns the entries of a page that also contains other data. It isn't called for replies that come too late. */
+  /** Returns the items of a page that also contains other data. */
   read?(page: Page, position: Position): readonly T[];
   /**
-   * The number of entries on a full page. A page with fewer entries is the last one. Without a `pageSize`, the list
-   * ends at an empty page, or after its first page if `fetch` has no parameter.
+   * The number of items on a full page. A page with fewer items is the last one. Without a `pageSize`, only an empty
+   * page is the last one.
    */
   pageSize?: number;
   /**
@@ -27,40 +27,40 @@ export interface PagedListOptions<T, Page = readonly T[]> {
    */
   onFailure?(failure: unknown): void;
   /**
-   * Returns false for an entry that the server's list no longer contains, so that the next page starts one entry
-   * earlier.
+   * Returns false for an item that is still shown, but no longer in the server's list, for example a removed
+   * favourite. The next page then starts one item earlier.
    */
-  isListed?(entry: T): boolean;
-  /** The entries that `restart({ clear: true })` shows until the first page is loaded. */
+  isListed?(item: T): boolean;
+  /** The items that `restart({ clear: true })` shows until the first page is loaded. */
   itemsUntilLoaded?(): readonly T[];
 }
 
 /**
- * A list that loads page by page, or all at once if `fetch` has no parameter. After a failure `next` requests the same
- * page again. `restart` ignores the reply of a request that is still running.
+ * A list that loads page by page, or all at once if the function `fetch` has no parameter. After a failure, `next`
+ * requests the same page again.
  */
 export class PagedList<T, Page = readonly T[]> {
-  private readonly entries = signal<readonly T[]>([]);
+  private readonly shownItems = signal<readonly T[]>([]);
   private readonly phase = signal<'loading' | 'loading more' | 'idle' | 'failed' | 'ended'>('idle');
   private readonly hasLoadedOnce = signal(false);
   private readonly lastFailure = signal<unknown>(undefined);
   private readonly attempt = new Attempt();
   private readonly latestRequest = new LatestRequest();
-  private page = 0;
+  private page = 0; // the next page to load, counted from 0
   private showsTemporaryItems = false;
-  /** The changes made by `update` since the last request was sent. */
+  /** The changes that `update` has made since the last request. They are applied again when its reply arrives. */
   private changes: { change(items: readonly T[]): readonly T[] }[] = [];
 
-  readonly items = this.entries.asReadonly();
+  readonly items = this.shownItems.asReadonly();
   readonly isLoadingMore = computed(() => this.phase() === 'loading more');
   readonly isLoading = computed(() => this.phase() === 'loading' || this.isLoadingMore());
   readonly hasFailed = computed(() => this.phase() === 'failed');
   readonly failure = this.lastFailure.asReadonly();
   readonly hasEnded = computed(() => this.phase() === 'ended');
-  private readonly hasNoItems = computed(() => !this.entries().length && !this.hasFailed());
-  /** True if there are no entries because loading has not ended or not begun yet. The page then shows placeholders. */
-  readonly isFirstLoad = computed(() => this.hasNoItems() && (this.isLoading() || !this.hasLoadedOnce()));
-  readonly isEmpty = computed(() => this.hasNoItems() && !this.isFirstLoad());
+  private readonly hasNothingToShow = computed(() => !this.shownItems().length && !this.hasFailed());
+  /** True if there are no items yet, because the list is loading or will load. The page then shows placeholders. */
+  readonly isFirstLoad = computed(() => this.hasNothingToShow() && (this.isLoading() || !this.hasLoadedOnce()));
+  readonly isEmpty = computed(() => this.hasNothingToShow() && !this.isFirstLoad());
 
   constructor(
     fetch: Fetch<Page>,
@@ -73,7 +73,7 @@ export class PagedList<T, Page = readonly T[]> {
   ) {}
 
   /**
-   * Loads the list again from its first page. The old entries stay until the new ones arrive, unless `clear` is true.
+   * Loads the list again from its first page. The old items stay until the new ones arrive, unless `clear` is true.
    */
   async restart({ clear = false } = {}): Promise<void> {
     if (clear) this.reset(this.options.itemsUntilLoaded?.());
@@ -93,7 +93,7 @@ export class PagedList<T, Page = readonly T[]> {
   }
 
   /**
-   * Loads all pages again that are already loaded. The old entries stay until the last of these pages has arrived, so
+   * Loads all pages again that are already loaded. The old items stay until the last of these pages has arrived, so
    * that the list never becomes shorter while it loads.
    */
   async refresh(): Promise<void> {
@@ -101,44 +101,44 @@ export class PagedList<T, Page = readonly T[]> {
   }
 
   /**
-   * Changes the entries without a request, for example to remove one. If a request is running, its reply can still
-   * contain the old entries, so the change is applied again when it arrives.
+   * Changes the items without a request, for example to remove one. If a request is running, its reply can still
+   * contain the old items, so the change is applied again when it arrives.
    */
   update(change: (items: readonly T[]) => readonly T[]): void {
-    this.entries.update(change);
+    this.shownItems.update(change);
     this.changes.push({ change });
   }
 
   private reset(temporaryItems: readonly T[] = []): void {
     this.showsTemporaryItems = temporaryItems.length > 0;
     this.hasLoadedOnce.set(this.showsTemporaryItems);
-    this.entries.set(temporaryItems);
+    this.shownItems.set(temporaryItems);
   }
 
   private async load({ isFromStart, pages = 1 }: { isFromStart: boolean; pages?: number }): Promise<void> {
     const { fetch } = this;
     const { isListed = () => true, pageSize = fetch.length ? 1 : Infinity } = this.options;
-    const existingEntries = isFromStart ? [] : this.entries();
-    const loadedEntries: T[] = [];
+    const existingItems = isFromStart ? [] : this.shownItems();
+    const loadedItems: T[] = [];
     let page = isFromStart ? 0 : this.page;
-    let isLast = false;
+    let isLastPage = false;
     this.phase.set(isFromStart ? 'loading' : 'loading more');
     this.attempt.begin();
     this.changes = [];
     if (this.showsTemporaryItems) await nextPaint();
     try {
-      for (const end = page + pages; page < end && !isLast; page++) {
-        const offset = [...existingEntries, ...loadedEntries].filter(isListed).length;
-        const pageEntries = this.read(await this.latestRequest.ask(fetch({ page, offset })), { page, offset });
-        loadedEntries.push(...pageEntries);
-        isLast = pageEntries.length < pageSize;
+      for (const end = page + pages; page < end && !isLastPage; page++) {
+        const offset = [...existingItems, ...loadedItems].filter(isListed).length;
+        const pageItems = this.read(await this.latestRequest.ask(fetch({ page, offset })), { page, offset });
+        loadedItems.push(...pageItems);
+        isLastPage = pageItems.length < pageSize;
       }
-      this.entries.update((items) => (isFromStart ? loadedEntries : [...items, ...loadedEntries]));
-      for (const { change } of this.changes) this.entries.update(change);
+      this.shownItems.update((items) => (isFromStart ? loadedItems : [...items, ...loadedItems]));
+      for (const { change } of this.changes) this.shownItems.update(change);
       this.page = page;
       this.showsTemporaryItems = false;
       this.hasLoadedOnce.set(true);
-      this.phase.set(isLast ? 'ended' : 'idle');
+      this.phase.set(isLastPage ? 'ended' : 'idle');
     } catch (failure) {
       if (this.showsTemporaryItems) this.reset();
       this.lastFailure.set(failure);

@@ -11,6 +11,6 @@ export async function waitForList<Entry>(
   const isLoading = toObservable(list.isLoading, { injector });
   await firstValueFrom(isLoading.pipe(filter((isStillLoading) => !isStillLoading)), { defaultValue: false });
   const error = list.error();
-  if (error) throw error.cause;
+  if (error) throw error.cause; // Angular has wrapped the server's reason in an error
   return list.hasValue() ? list.value() : undefined;
 }

@@ -14,7 +14,7 @@ import { Dialogs } from './dialogs.ts';
 import { messages } from './messages.ts';
 
 interface FailureTextOptions {
-  firstLists?: readonly string[];
+  firstListNames?: readonly string[];
   fallbackLabel?: string;
 }
 
@@ -23,7 +23,7 @@ export abstract class AppMessages extends LocalPreference {
   private readonly pendingOverlays = inject(PendingOverlays);
   private readonly overlays = inject(Overlays);
 
-  /** The text of a label; empty if the label is missing. The caller fills in its placeholders. */
+  /** The text of a label; empty if the label is missing. The caller replaces placeholders such as "{0}". */
   getLanguageResoureString(key: string): string {
     return this.labels.find(key) ?? '';
   }
@@ -45,19 +45,21 @@ export abstract class AppMessages extends LocalPreference {
   }
 
   /**
-   * The text that tells the customer about a failure; empty if they already know about it. The texts of the lists in
-   * `firstLists` come first. If the failure has no text, the label `fallbackLabel` is used.
+   * The text that tells the customer about a failure; empty if they already know about it. A failure can contain
+   * several lists of texts, such as "Product" and "LoginError": those named in `firstListNames` come first. Without any
+   * text, the label `fallbackLabel` is used, or else a general text.
    */
-  failureText(failure: unknown, { firstLists = [], fallbackLabel }: FailureTextOptions = {}): string {
+  failureText(failure: unknown, options: FailureTextOptions = {}): string {
+    const { fallbackLabel } = options;
     if (isHandled(failure)) return '';
-    const text = joinSentences(failureTexts(failure, firstLists));
+    const text = joinSentences(failureTexts(failure, options.firstListNames));
     if (text || (!fallbackLabel && isConnectionError(failure))) return text || this.values.NoInternetMsg;
     return this.getLanguageResoureString(fallbackLabel ?? 'server.is.busy');
   }
 
   showFailure(failure: unknown, options?: FailureTextOptions): void {
     if (isMissingCode(failure))
-      void Promise.reject(failure); // `missing-code.ts` listens for this, finds the reason and shows it
+      void Promise.reject(failure); // `missing-code.ts` listens for unhandled rejections, and shows the reason
     else this.showErrorToast(this.failureText(failure, options));
   }
 
@@ -88,7 +90,7 @@ export abstract class AppMessages extends LocalPreference {
 
   /** Shows a spinner. A step back closes it and aborts the returned signal, so that the waiting code can stop. */
   showLoading(message = ''): AbortSignal {
-    const opening = this.pendingOverlays.begin();
+    const opening = this.pendingOverlays.beginOpening();
     void this.overlays.get((all) => all.Loaders).then((loaders) => loaders.show(message, opening));
     return opening.signal;
   }
@@ -98,8 +100,8 @@ export abstract class AppMessages extends LocalPreference {
   }
 
   /**
-   * Shows an alert with "OK" and "Cancel". The texts of the buttons are fixed; an empty `cancelKey` leaves out
-   * "Cancel".
+   * Shows an alert with "OK" and "Cancel". The buttons always have these texts: `_okText` is ignored, and an empty
+   * `cancelKey` leaves out "Cancel".
    */
   populateAlert(
     header = '',

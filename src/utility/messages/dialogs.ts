@@ -22,8 +22,8 @@ export class Dialogs {
   private readonly stack = inject(Stack);
   private readonly openQuestions = new Set<AlertOptions['message']>();
   /**
-   * Set while an overlay is being created after a tap. Another tap in that time opens nothing, because it is a double
-   * tap.
+   * Set while an overlay is being created after a tap. Another tap in that time opens nothing, because it counts as a
+   * double tap.
    */
   private pendingOpening?: AbortController;
 
@@ -36,8 +36,8 @@ export class Dialogs {
     componentProps: Record<string, unknown> = {},
     options: Omit<ModalOptions, 'component' | 'componentProps'> = {},
   ): Promise<Result | undefined> {
-    const code = Promise.all([page, this.overlays.get((all) => all.ModalController)]);
-    const result = await this.show(code, async ([component, modals]) =>
+    const pageAndController = Promise.all([page, this.overlays.get((all) => all.ModalController)]);
+    const result = await this.show(pageAndController, async ([component, modals]) =>
       this.overlays.blocksModalsUntilTap ? undefined : modals.create({ ...options, component, componentProps }),
     );
     return (result?.data as Result | null) ?? undefined;
@@ -55,8 +55,8 @@ export class Dialogs {
   }
 
   /**
-   * Shows an alert and returns the role of the button that closed it. A tap beside the alert returns "backdrop", and so
-   * does a question that is already open, for example after a double tap.
+   * Shows an alert and returns the role of the button that closed it. It returns "backdrop" after a tap beside
+   * the alert, and also if the same question is already open, for example after a double tap.
    */
   async ask(options: AlertOptions): Promise<string | undefined> {
     const { buttons = [], message } = options;
@@ -66,18 +66,18 @@ export class Dialogs {
     if (this.openQuestions.has(message)) return 'backdrop';
     this.openQuestions.add(message);
     const forgetQuestion = () => this.openQuestions.delete(message);
-    const create = async (controller: AlertController) => {
+    const createAlert = async (controller: AlertController) => {
       const alert = await controller.create(options);
       void alert.onWillDismiss().then(forgetQuestion);
       return alert;
     };
-    const result = await this.show(alerts, create).finally(forgetQuestion);
+    const result = await this.show(alerts, createAlert).finally(forgetQuestion);
     return result ? result.role : 'backdrop';
   }
 
   /**
    * Shows a list of choices at the bottom of the screen, and returns the chosen one after the list has closed. With
-   * `atOnce` it returns earlier; use that only if nothing else opens afterwards.
+   * `atOnce` it returns while the list is still closing; use that only if nothing else opens afterwards.
    */
   async choose<Choice>(
     choices: readonly {
@@ -98,8 +98,8 @@ export class Dialogs {
   }
 
   /**
-   * Loads the code, opens the overlay that `create` returns, and waits until it is closed. Returns undefined if the
-   * overlay didn't open, because the customer has moved on, stepped back or tapped twice.
+   * Waits until `code` is loaded, opens the overlay that `create` returns, and returns its result when it is closed.
+   * Returns undefined if the overlay didn't open, because the customer has moved on, stepped back or tapped twice.
    */
   private async show<Code>(
     code: Promise<Code>,
@@ -107,10 +107,10 @@ export class Dialogs {
     { returnsEarly, opensByItself }: ShowOptions = {},
   ): Promise<OverlayEventDetail | undefined> {
     if (opensByItself) await code; // a step back while the code loads must not cancel the message
-    const opening = this.pendingOverlays.begin();
+    const opening = this.pendingOverlays.beginOpening();
     const { signal } = opening;
     const finishOpening = () => {
-      this.pendingOverlays.end(opening);
+      this.pendingOverlays.endOpening(opening);
       if (this.pendingOpening === opening) this.pendingOpening = undefined;
     };
     try {
@@ -124,7 +124,7 @@ export class Dialogs {
       await overlay.present();
       if (signal.aborted) void overlay.dismiss(undefined, 'backdrop');
       const result = await resultPromise;
-      await this.stack.waitForSteps();
+      await this.stack.waitForHistorySteps();
       return result;
     } finally {
       finishOpening();

@@ -5,7 +5,7 @@ import { PendingOverlays } from '../pages/pending-overlays.ts';
 /** Shows a spinner over the page while the customer has to wait. Only one shows at a time. */
 @Service()
 export class Loaders {
-  private readonly loaders = inject(LoadingController);
+  private readonly loadingController = inject(LoadingController);
   private readonly pendingOverlays = inject(PendingOverlays);
   private lastLoader?: Promise<HTMLIonLoadingElement>;
 
@@ -17,10 +17,10 @@ export class Loaders {
     const { signal } = opening;
     this.hide();
     if (signal.aborted) return;
-    const newLoader = (this.lastLoader = this.loaders.create({ cssClass: 'loader', message }));
+    const newLoader = (this.lastLoader = this.loadingController.create({ cssClass: 'loader', message }));
     signal.addEventListener('abort', () => this.lastLoader === newLoader && this.hide());
     const loader = await newLoader;
-    loader.addEventListener('willPresent', () => this.pendingOverlays.end(opening), { once: true });
+    loader.addEventListener('willPresent', () => this.pendingOverlays.endOpening(opening), { once: true });
     void loader.onWillDismiss().then(({ role }) => role === 'backdrop' && opening.abort());
     await loader.present();
   }

@@ -1,6 +1,9 @@
-/** The state of the messages at the bottom of the page. `Toasts`, which shows them, is loaded later. */
+/**
+ * The state of the messages at the bottom of the page. `Toasts` shows them, but its code loads only after the first
+ * screen, so it can't keep this state.
+ */
 export const messages = {
-  count: 0,
+  count: 0, // of all messages since the application started
   /** The newest message. It can be closed already. */
   newest: undefined as { number: number; close(): void } | undefined,
 };
@@ -12,7 +15,7 @@ export class Attempt {
   /** All actions started by `run` that have not ended yet, on any page. */
   static readonly running = new Set<Promise<unknown>>();
   /** The messages about the last try: their numbers are above `countBefore` and up to `countAfter`. */
-  private ownMessages = { countBefore: 0, countAfter: 0 };
+  private ownMessageRange = { countBefore: 0, countAfter: 0 };
 
   async run<Result>(action: () => Promise<Result>): Promise<Result> {
     this.begin();
@@ -23,7 +26,7 @@ export class Attempt {
       return await attempt;
     } finally {
       Attempt.running.delete(attempt);
-      this.ownMessages = { countBefore, countAfter: messages.count };
+      this.ownMessageRange = { countBefore, countAfter: messages.count };
     }
   }
 
@@ -32,7 +35,7 @@ export class Attempt {
    * during the try: then only the message that `end` shows belongs to it.
    */
   begin(): void {
-    const { countBefore, countAfter } = this.ownMessages;
+    const { countBefore, countAfter } = this.ownMessageRange;
     const message = messages.newest;
     if (message && message.number > countBefore && message.number <= countAfter) message.close();
   }
@@ -40,6 +43,6 @@ export class Attempt {
   end(showMessage: () => void): void {
     const countBefore = messages.count;
     showMessage();
-    this.ownMessages = { countBefore, countAfter: messages.count };
+    this.ownMessageRange = { countBefore, countAfter: messages.count };
   }
 }

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { CommonUtility } from '../common-utility.ts';
 import { Dialogs } from './dialogs.ts';
 
-export function removalQuestion(): () => Promise<boolean> {
+export function removalConfirmer(): () => Promise<boolean> {
   const common = inject(CommonUtility);
   const dialogs = inject(Dialogs);
   return async () => {

@@ -11,7 +11,7 @@ import { messages } from './messages.ts';
 export class Toasts {
   private readonly labels = inject(AppLanguageValues);
   private readonly stack = inject(Stack);
-  private readonly toasts = inject(ToastController);
+  private readonly toastController = inject(ToastController);
   private lastToast?: Promise<HTMLIonToastElement>;
   /**
    * True if the customer has tapped or typed since the message appeared. If so, the message closes when another page
@@ -33,7 +33,7 @@ export class Toasts {
     }
     inject(Router).events.subscribe((event) => {
       if (!(event instanceof NavigationStart)) return;
-      const isBackButton = event.navigationTrigger === 'popstate' && !this.stack.isStepping;
+      const isBackButton = event.navigationTrigger === 'popstate' && !this.stack.isMovingInHistory;
       if (this.hasCustomerActed || isBackButton) this.close();
     });
   }
@@ -52,15 +52,15 @@ export class Toasts {
 
   /**
    * Keeps a message from covering the buttons of a sheet or modal that opens. The message closes if the customer has
-   * tapped since it appeared, or if a sheet opens. If a modal opens without a tap, a success message is shown again
-   * above the buttons of the modal.
+   * tapped since it appeared, or if a sheet opens. If a modal opens without a tap, the customer may not have read a
+   * success message yet, so it is shown again above the buttons of the modal.
    */
-  private async makeRoomFor(opening: HTMLElement): Promise<void> {
+  private async makeRoomFor(overlay: HTMLElement): Promise<void> {
     const { hasCustomerActed, lastToast } = this;
     const toast = await lastToast;
-    if (hasCustomerActed || opening.matches('ion-action-sheet, .modal-sheet')) await toast?.dismiss();
+    if (hasCustomerActed || overlay.matches('ion-action-sheet, .modal-sheet')) await toast?.dismiss();
     else if (toast?.classList.contains('success')) {
-      opening.addEventListener(
+      overlay.addEventListener(
         'didPresent',
         () => this.lastToast === lastToast && toast.isConnected && this.repeat(toast),
         { once: true },
@@ -74,7 +74,7 @@ export class Toasts {
   }
 
   private async present(message: string, kind: string, icon: string): Promise<HTMLIonToastElement> {
-    const toast = await this.toasts.create({
+    const toast = await this.toastController.create({
       message,
       icon,
       cssClass: ['custom-toast', kind],
@@ -85,8 +85,8 @@ export class Toasts {
       ],
     });
     giveFocusBack(toast);
-    // Waits until the page has updated, because the change that the message reports can remove the bar at the bottom.
-    // The message appears above that bar.
+    // The message appears above the bar at the bottom of the page, if there is one. The change that the message reports
+    // can remove that bar, so this waits until the page has updated.
     await new Promise((resolve) => setTimeout(resolve));
     toast.positionAnchor = findBottomBar();
     toast.classList.toggle('loose', !toast.positionAnchor);
@@ -112,7 +112,7 @@ function findBottomBar(): HTMLElement | undefined {
     const { bottom, height } = candidate.getBoundingClientRect();
     return height > 0 && bottom < innerHeight + 1; // the bar of a closing sheet has already moved below the screen
   });
-  // Some pages have floating buttons above their bar.
+  // Some pages have floating buttons above their bar. The message then appears above these buttons.
   const dock = bar?.parentElement?.querySelector<HTMLElement>('.dock');
   return dock && dock.getBoundingClientRect().bottom <= bar!.getBoundingClientRect().top ? dock : bar;
 }

@@ -16,8 +16,8 @@ export class Drawer {
 
   async open(): Promise<void> {
     const { menu, pendingOverlays } = this;
-    const opening = pendingOverlays.begin();
-    const finishOpening = () => pendingOverlays.end(opening);
+    const opening = pendingOverlays.beginOpening();
+    const finishOpening = () => pendingOverlays.endOpening(opening);
     document.addEventListener('ionWillOpen', finishOpening, { once: true });
     try {
       if (!(await this.stack.ifStillWanted(loadNow(this.load)))) return;

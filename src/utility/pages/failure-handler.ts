@@ -4,7 +4,8 @@ import { CommonUtility } from '../common-utility.ts';
 import { inFront } from './in-front.ts';
 import { Stack } from './stack.ts';
 
-export function goBackIfInFront(): () => Promise<void> {
+/** Returns a function that goes one page back, but only if the caller's page is still in front. */
+export function backNavigator(): () => Promise<void> {
   const isInFront = inFront();
   const stack = inject(Stack);
   return async () => {

@@ -15,7 +15,7 @@ export function inFront(): () => boolean {
   const lifetime = inject(DestroyRef);
   const stack = inject(Stack);
   const isShown = createModalCheck() ?? createPageCheck();
-  return () => !lifetime.destroyed && !stack.isMoving && isShown();
+  return () => !lifetime.destroyed && !stack.isChangingPage && isShown();
 }
 
 function createPageCheck(): () => boolean {

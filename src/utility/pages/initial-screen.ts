@@ -6,28 +6,28 @@ export interface InitialScreen {
 }
 
 export interface InitialScreenFacts {
-  hasAddress: boolean;
+  isAddressChosen: boolean;
   hasShopTypes: boolean;
   isShopTypeChosen: boolean;
   /** The number of stored addresses; undefined if no list of addresses is stored. */
   savedAddressCount: number | undefined;
   isLoggedIn: boolean;
-  firstPage: string;
+  firstPagePath: string;
 }
 
 /**
  * Decides which screen opens after start-up, after a sign-in and after the customer has chosen a place or a shop type.
  */
 export function initialScreen(facts: InitialScreenFacts): InitialScreen {
-  const firstPage = { path: facts.firstPage };
+  const firstPage = { path: facts.firstPagePath };
   const shopTypePage = { path: '/select-top-category', state: { backButton: false } };
 
-  if (facts.hasAddress && facts.hasShopTypes && facts.isShopTypeChosen) return firstPage;
+  if (facts.isAddressChosen && facts.hasShopTypes && facts.isShopTypeChosen) return firstPage;
   if (facts.savedAddressCount === undefined) {
     if (facts.isLoggedIn) return { path: '/location-detection' };
     return facts.isShopTypeChosen ? firstPage : shopTypePage;
   }
-  if (facts.savedAddressCount > 0 && !facts.hasAddress) {
+  if (facts.savedAddressCount > 0 && !facts.isAddressChosen) {
     return { path: '/sign-in', opensAbove: true };
   }
   return shopTypePage;

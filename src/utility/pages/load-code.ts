@@ -1,16 +1,16 @@
 import { signal } from '@angular/core';
 
 const retryPausesMs = [1000, 3500];
-const runningLoads = signal(0);
+const runningLoadCount = signal(0);
 
 /** True while code is loading after a tap and the customer has to wait. The root view then shows a progress bar. */
-export const isLoadingCode = (): boolean => runningLoads() > 0;
+export const isLoadingCode = (): boolean => runningLoadCount() > 0;
 
 export const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Loads code that the customer waits for. If loading fails, it tries twice more, unless the device is offline. */
 export async function loadNow<Part>(load: () => Part | Promise<Part>): Promise<Part> {
-  runningLoads.update((count) => count + 1);
+  runningLoadCount.update((count) => count + 1);
   try {
     for (const pauseMs of retryPausesMs) {
       try {
@@ -22,7 +22,7 @@ export async function loadNow<Part>(load: () => Part | Promise<Part>): Promise<P
     }
     return await load();
   } finally {
-    runningLoads.update((count) => count - 1);
+    runningLoadCount.update((count) => count - 1);
   }
 }
 
@@ -37,14 +37,17 @@ export async function loadInBackground<Part>(load: () => Promise<Part>): Promise
   }
 }
 
-/** Loads something once and shares the result among all callers. After a failure the next call tries again. */
+/**
+ * Returns a function that calls `load` only once and gives its result to all callers. After a failure the next call
+ * tries again.
+ */
 export function loadOnce<Part>(load: () => Promise<Part>): () => Promise<Part> {
-  let loaded: Promise<Part> | undefined;
+  let result: Promise<Part> | undefined;
   return () => {
-    loaded ??= load().catch((failure: unknown) => {
-      loaded = undefined;
+    result ??= load().catch((failure: unknown) => {
+      result = undefined;
       throw failure;
     });
-    return loaded;
+    return result;
   };
 }

@@ -5,15 +5,15 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 
 /**
- * The state that a page was opened with. If a page is opened again while it still exists, the signal gets the new
- * state, even if its content is equal. On a step back the browser delivers a copy of the old state. That copy is
- * ignored, so that the page keeps what the customer has chosen on it since.
+ * The state that a page was opened with. If the page is opened again while it still exists, the signal gets the new
+ * state. A step back to the page only brings a copy of the old state. That copy is ignored, so that the page keeps what
+ * the customer has chosen on it.
  */
 export function navigationState<T extends object>(): Signal<T | undefined> {
   const router = inject(Router);
   const isModal = !!inject(IonModalToken, { optional: true });
   const state = signal<T | undefined>(undefined);
-  let lastStateText = ''; // kept as text, because pages may change the record that they receive
+  let lastStateText = ''; // kept as text, because pages may change the state that they receive
   const update = () => {
     const { extras, trigger } = untracked(router.currentNavigation) ?? {};
     const newState = extras?.state as T | undefined;
@@ -24,7 +24,7 @@ export function navigationState<T extends object>(): Signal<T | undefined> {
     state.set(newState);
   };
   update();
-  // A page in a tab can be created after the navigation has ended. Its state is then read from the browser's history.
+  // A page of the tab bar can be created after the navigation has ended. Then the browser's history has its state.
   if (!isModal && !untracked(router.currentNavigation)) state.set(stateInHistory<T>(inject(Location)));
   inject(ActivatedRoute).queryParams.pipe(takeUntilDestroyed()).subscribe(update);
   return state.asReadonly();

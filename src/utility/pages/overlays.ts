@@ -22,8 +22,8 @@ export class Overlays {
   private readonly pendingOverlays = inject(PendingOverlays);
 
   /**
-   * True after `closeAll` until the next tap outside an input field. Modals that are still being created then don't
-   * open.
+   * True after `closeAll` until the customer taps something other than an input field. Until then no modal can open,
+   * because it could still belong to the previous page.
    */
   blocksModalsUntilTap = false;
 
@@ -38,14 +38,14 @@ export class Overlays {
     }
   }
 
-  readonly load = loadOnce(async () => {
+  readonly loadControllers = loadOnce(async () => {
     const controllers = await import('./overlay-controllers.ts');
     const providers = [controllers.ModalController, controllers.PopoverController];
     return { controllers, injector: createEnvironmentInjector(providers, this.environment) };
   });
 
   async get<Controller>(pick: (controllers: Controllers) => Type<Controller>): Promise<Controller> {
-    const { controllers, injector } = await loadNow(this.load);
+    const { controllers, injector } = await loadNow(this.loadControllers);
     return injector.get(pick(controllers));
   }
 
@@ -88,7 +88,7 @@ export function topOverlay(selector = overlaySelector): Overlay | undefined {
     .at(-1);
 }
 
-export async function waitForDialogs(): Promise<void> {
+export async function waitUntilDialogsClose(): Promise<void> {
   for (let dialog = topDialog(); dialog; dialog = topDialog()) await dialog.onDidDismiss();
 }
 

@@ -1,6 +1,6 @@
 import { wait } from './load-code.ts';
 
-/** The time after which a transition counts as stuck, in tenths of a second. Normal transitions take three or four. */
+/** The time after which a transition counts as stuck, in tenths of a second. */
 const timeoutTenths = 20;
 
 type Page = HTMLElement;
@@ -18,7 +18,7 @@ export function ensureTransitionsEnd(outlet: HTMLIonRouterOutletElement): void {
   let isStuck = false;
   let frontPage: Page;
 
-  async function run(entering: Page, leaving?: Page, options?: Options): Promise<boolean> {
+  async function runTransition(entering: Page, leaving?: Page, options?: Options): Promise<boolean> {
     frontPage = entering;
     if (isStuck) return showPage(entering, leaving);
     let hasSentEvents = false;
@@ -42,7 +42,7 @@ export function ensureTransitionsEnd(outlet: HTMLIonRouterOutletElement): void {
     const transition = lastTransition.then(() => {
       waitingCount--;
       // If another page is already waiting to open, this one appears without an animation.
-      return run(entering, leaving, waitingCount ? { ...options, duration: 0 } : options);
+      return runTransition(entering, leaving, waitingCount ? { ...options, duration: 0 } : options);
     });
     // The next transition begins one frame later, because Ionic hides the covered pages only then.
     lastTransition = transition.then(() => new Promise(requestAnimationFrame));
@@ -60,8 +60,8 @@ export function hideOtherPages(page: Page): void {
 }
 
 /**
- * Resolves after two seconds in a visible tab. Short waits are counted instead of one long wait, because animations
- * stop while the tab is hidden or the page is busy.
+ * Resolves when the browser tab has been visible for two seconds. Animations stop while the page is busy. So that this
+ * time hardly counts, many short waits are used instead of a long one.
  */
 async function timeout(): Promise<undefined> {
   for (let tenths = 0; tenths < timeoutTenths; tenths = document.hidden ? 0 : tenths + 1) await wait(100);

@@ -7,19 +7,19 @@ export class PendingOverlays {
   beforeOpening?: () => void;
 
   /**
-   * Call it before something opens. The returned controller's signal is aborted if the customer steps back before `end`
-   * is called.
+   * Call it before something opens. The returned controller's signal is aborted if the customer steps back before
+   * `endOpening` is called.
    */
-  begin(): AbortController {
+  beginOpening(): AbortController {
     this.beforeOpening?.();
-    const opening = new AbortController();
-    this.pending.add(opening);
-    return opening;
+    const controller = new AbortController();
+    this.pending.add(controller);
+    return controller;
   }
 
   /** Call it when the customer can see what opens, or when it won't open. */
-  end(opening: AbortController): void {
-    this.pending.delete(opening);
+  endOpening(controller: AbortController): void {
+    this.pending.delete(controller);
   }
 
   /**
@@ -28,7 +28,7 @@ export class PendingOverlays {
    */
   cancelAll(): boolean {
     const wasOpening = this.pending.size > 0;
-    for (const opening of this.pending) opening.abort();
+    for (const controller of this.pending) controller.abort();
     this.pending.clear();
     return wasOpening;
   }

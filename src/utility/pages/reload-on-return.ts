@@ -7,11 +7,11 @@ import { Attempt } from '../messages/messages.ts';
 export function reloadOnReturn(reload: () => unknown): () => Promise<void> {
   let wasOpened = false;
   return async () => {
-    const unfinishedActions = [...Attempt.running];
+    const runningAttempts = [...Attempt.running];
     if (wasOpened) void reload(); // not at the first opening: the page then loads its data itself
     wasOpened = true;
-    if (!unfinishedActions.length) return;
-    await Promise.allSettled(unfinishedActions);
+    if (!runningAttempts.length) return;
+    await Promise.allSettled(runningAttempts);
     void reload();
   };
 }

@@ -2,7 +2,7 @@ import { ElementRef, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { inFront } from './in-front.ts';
-import { Overlays, waitForDialogs } from './overlays.ts';
+import { Overlays, waitUntilDialogsClose } from './overlays.ts';
 import { Stack } from './stack.ts';
 
 /**
@@ -21,14 +21,14 @@ export function resultOpener(
   const router = inject(Router);
   const stack = inject(Stack);
   return async (path, state, queryParams) => {
-    await stack.waitForArrival();
-    const pageCount = purchasePages.indexOf(router.url) + 1;
-    if (pageCount || isInFront()) {
+    await stack.waitForOpeningPage();
+    const replacedPageCount = purchasePages.indexOf(router.url) + 1;
+    if (replacedPageCount || isInFront()) {
       overlays.closeOpenOverlays();
-      return stack.replacePage(path, state, queryParams, pageCount || 1);
+      return stack.replacePage(path, state, queryParams, replacedPageCount || 1);
     }
-    await waitForDialogs(); // a question that is open on the customer's current page comes first
-    page.addEventListener('ionViewWillEnter', () => void stack.goBack(), { once: true });
+    await waitUntilDialogsClose(); // a question that is open on the customer's current page comes first
+    page.addEventListener('ionViewWillEnter', () => void stack.goBack(), { once: true }); // the purchase is finished
     await navigation.navigateForward(path, { state, queryParams });
   };
 }

@@ -20,16 +20,16 @@ import { topDialog } from './overlays.ts';
 import { hideOtherPages } from './page-transitions.ts';
 
 /**
- * If the router cancels a navigation with one of these codes, another navigation follows. After `GuardRejected`, which
- * stands for a refused step back, the router restores the history.
+ * If the router cancels a navigation with one of these codes, another navigation follows. After `GuardRejected` that is
+ * the step by which the router restores the history.
  */
-const codesBeforeNextMove = [
+const nonFinalCancellationCodes = [
   NavigationCancellationCode.GuardRejected,
   NavigationCancellationCode.Redirect,
   NavigationCancellationCode.SupersededByNewNavigation,
 ];
 /** If a step in the history starts no navigation within this time, it counts as finished. */
-const timeoutMs = 2000;
+const stepTimeoutMs = 2000;
 
 let onHistoryStep: ((step: PopStateEvent) => void) | undefined;
 // This listener must run before the router's. So it is added here, when the file is loaded, and not in the constructor.
@@ -42,15 +42,15 @@ export class Stack {
   private readonly navigation = inject(NavController);
   private readonly router = inject(Router);
   private readonly values = inject(AppVariables);
-  private readonly runningSteps = new Set<Promise<void>>();
+  private readonly runningHistorySteps = new Set<Promise<void>>();
   /** True while the router restores the page's history entry, after the back button has closed an overlay. */
-  private isStaying = false;
+  private isStayingOnPage = false;
   /** True while a step back is being undone by a step forward. */
   private isUndoingStep = false;
   /** Counts navigations, steps in the history and opened overlays. If it changes, the customer has moved on. */
   private moveCount = 0;
   /** The number that the router has given to the current page's entry in the browser's history. */
-  private currentEntry = 0;
+  private currentEntryNumber = 0;
 
   /** The outlet of the root view, once it exists. */
   outlet?: IonRouterOutlet;
@@ -62,16 +62,16 @@ export class Stack {
       if (
         event instanceof GuardsCheckEnd &&
         event.shouldActivate &&
-        this.entryInHistory > this.currentEntry &&
+        this.browserEntryNumber > this.currentEntryNumber &&
         this.isHistoryStep
       ) {
         this.navigation.setDirection('forward', true, 'forward');
       }
-      if (event instanceof NavigationEnd) this.currentEntry = this.entryInHistory;
+      if (event instanceof NavigationEnd) this.currentEntryNumber = this.browserEntryNumber;
       // After a sign-in from the home page, that page is in the history twice. A step from one entry to the other would
       // change nothing on the screen, so the application goes one entry further.
-      if (event instanceof NavigationSkipped && this.entryInHistory !== this.currentEntry) {
-        this.location.historyGo(Math.sign(this.entryInHistory - this.currentEntry));
+      if (event instanceof NavigationSkipped && this.browserEntryNumber !== this.currentEntryNumber) {
+        this.location.historyGo(Math.sign(this.browserEntryNumber - this.currentEntryNumber));
       }
     });
     onHistoryStep = (step) => this.cancelOpening(step);
@@ -91,29 +91,26 @@ export class Stack {
     hideOtherPages(element);
   }
 
-  get isOnFirstEntry(): boolean {
-    return this.currentEntry === 0;
+  get isOnFirstHistoryEntry(): boolean {
+    return this.currentEntryNumber === 0;
   }
 
   private get isHistoryStep(): boolean {
     return untracked(this.router.currentNavigation)?.trigger === 'popstate';
   }
 
-  private get entryInHistory(): number {
-    return (this.location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? this.currentEntry;
+  private get browserEntryNumber(): number {
+    return (this.location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? this.currentEntryNumber;
   }
 
   /** True from the tap that opens another page, or goes back to one, until that page is shown. */
-  get isMoving(): boolean {
-    return !this.isStaying && (this.isStepping || !!untracked(this.router.currentNavigation));
+  get isChangingPage(): boolean {
+    return !this.isStayingOnPage && (this.isMovingInHistory || !!untracked(this.router.currentNavigation));
   }
 
-  /**
-   * True while the application itself moves in the browser's history. After the browser's back button this is true only
-   * if the button has just closed an overlay.
-   */
-  get isStepping(): boolean {
-    return this.runningSteps.size > 0;
+  /** True while the application itself moves in the browser's history. */
+  get isMovingInHistory(): boolean {
+    return this.runningHistorySteps.size > 0;
   }
 
   /**
@@ -139,19 +136,19 @@ export class Stack {
    * current one stays. But a page that shows the result of a sent form or order still opens.
    */
   private cancelOpening(step: PopStateEvent): void {
-    const opening = untracked(this.router.currentNavigation);
-    if (opening?.trigger !== 'imperative' || !this.router.navigated) {
+    const currentNavigation = untracked(this.router.currentNavigation);
+    if (currentNavigation?.trigger !== 'imperative' || !this.router.navigated) {
       if (!this.isUndoingStep) return;
-      // The page with the result has already opened, in the previous entry of the history. So this goes back to it.
+      // The result has opened before the step forward, in the previous entry of the history. So this goes back to it.
       this.isUndoingStep = false;
       step.stopImmediatePropagation();
       this.location.back();
       return;
     }
-    const isResult = !!opening.extras.replaceUrl;
-    if (this.isStepping && !isResult) return;
+    const isResultPage = !!currentNavigation.extras.replaceUrl; // a page with a result replaces the previous one
+    if (this.isMovingInHistory && !isResultPage) return;
     step.stopImmediatePropagation(); // the router would cancel the loading page and also go back
-    if (!isResult) return opening.abort(); // the router then restores the history entry of the current page
+    if (!isResultPage) return currentNavigation.abort(); // the router then restores the current page's history entry
     this.isUndoingStep = !this.isUndoingStep;
     if (this.isUndoingStep) this.location.forward();
   }
@@ -161,25 +158,25 @@ export class Stack {
    * entry.
    */
   stayOnPage(): void {
-    if (this.isStepping) return;
-    this.isStaying = true;
-    void this.step(() => undefined).then(() => (this.isStaying = false));
+    if (this.isMovingInHistory) return;
+    this.isStayingOnPage = true;
+    void this.step(() => undefined).then(() => (this.isStayingOnPage = false));
   }
 
-  /** Resolves when all steps in the history have finished. Don't open a page before that. */
-  async waitForSteps(): Promise<void> {
-    await Promise.all(this.runningSteps);
+  /** Resolves when all steps in the history have finished. They would cancel a page that opens before that. */
+  async waitForHistorySteps(): Promise<void> {
+    await Promise.all(this.runningHistorySteps);
   }
 
-  /** Resolves when the page that is opening is shown. A page that opens earlier would replace it. */
-  async waitForArrival(): Promise<void> {
-    await this.waitForSteps();
-    if (this.isMoving) await this.waitForMove(() => undefined);
+  /** Resolves when the page that is opening is shown. Opening another page before that would cancel it. */
+  async waitForOpeningPage(): Promise<void> {
+    await this.waitForHistorySteps();
+    if (this.isChangingPage) await this.waitForNavigation(() => undefined);
   }
 
   /**
-   * Opens the next page of a process, such as a payment. That page needs the data of the current one, so it can't have
-   * its own URL. The browser still shows the URL of the current page, followed by the name of the step.
+   * Opens the next page of a process, such as a payment. That page needs the data of the current one, so a visit by its
+   * own URL would fail. The browser therefore shows the URL of the current page, followed by the name of the step.
    */
   async openStep(path: string, stepName: string, state: object): Promise<void> {
     const browserUrl = `${this.router.url.split('?')[0]}?step=${stepName}`;
@@ -197,7 +194,7 @@ export class Stack {
       return;
     }
     await this.step(() => {
-      // Goes back to the first of these pages, and opens the new page instead before the old one becomes visible.
+      // Goes back to the first of the replaced pages, and opens the new page before the old one becomes visible.
       const { events } = this.router;
       events.pipe(first((event) => event instanceof NavigationStart)).subscribe(() => void open());
       // This cancels the step back. Ionic then forgets the direction of the new navigation, so it is set again.
@@ -244,27 +241,29 @@ export class Stack {
    */
   private step(go: () => void): Promise<void> {
     this.moveCount++;
-    const step = this.runningSteps.size ? this.waitForSteps().then(() => this.waitForMove(go)) : this.waitForMove(go);
-    this.runningSteps.add(step);
-    return step.finally(() => this.runningSteps.delete(step));
+    const step = this.runningHistorySteps.size
+      ? this.waitForHistorySteps().then(() => this.waitForNavigation(go))
+      : this.waitForNavigation(go);
+    this.runningHistorySteps.add(step);
+    return step.finally(() => this.runningHistorySteps.delete(step));
   }
 
-  private waitForMove(go: () => void): Promise<void> {
+  private waitForNavigation(startNavigation: () => void): Promise<void> {
     return new Promise((resolve) => {
-      const end = () => {
+      const stopWaiting = () => {
         clearTimeout(timer);
         subscription.unsubscribe();
         resolve();
       };
-      const subscription = this.router.events.subscribe((event) => hasEnded(event) && end());
-      const timer = setTimeout(() => untracked(this.router.currentNavigation) || end(), timeoutMs);
-      go();
+      const subscription = this.router.events.subscribe((event) => endsNavigation(event) && stopWaiting());
+      const timer = setTimeout(() => untracked(this.router.currentNavigation) || stopWaiting(), stepTimeoutMs);
+      startNavigation();
     });
   }
 }
 
-const hasEnded = (event: Event): boolean =>
+const endsNavigation = (event: Event): boolean =>
   event instanceof NavigationEnd ||
   event instanceof NavigationError ||
   event instanceof NavigationSkipped ||
-  (event instanceof NavigationCancel && !codesBeforeNextMove.includes(event.code!));
+  (event instanceof NavigationCancel && !nonFinalCancellationCodes.includes(event.code!));

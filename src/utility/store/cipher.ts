@@ -5,7 +5,7 @@ const encoder = new TextEncoder();
 const [key, vector] = [environment.cipher.key, environment.cipher.vector].map((text) => encoder.encode(text));
 const createCipher = () => cbc(key, vector);
 
-/** One cipher can decrypt many texts. Encrypting needs a new one for each text. */
+/** The library lets a cipher decrypt many texts, but encrypt only one. */
 let decryptor: ReturnType<typeof createCipher> | undefined;
 
 export function encrypt(text: string): string {

@@ -5,7 +5,7 @@ import { AppLanguageValues } from '../texts/app-language-values.ts';
 import { LocalStore, parseJson } from './local-store.ts';
 import type { CustomerData, LoginData } from './stored.ts';
 
-// The keys to remove when a login ends or a customer signs out. The types make the compiler report a forgotten key.
+// The stored data that `forgetLogin` and `forgetCustomer` remove. The compiler reports a missing key.
 const loginKeys: Record<keyof LoginData, 0> = {
   customerEmail: 0,
   customerId: 0,
@@ -46,7 +46,7 @@ const keysOf = Object.keys as <Key extends string>(record: Record<Key, 0>) => Ke
 /** Copies the stored data into `AppVariables`, and removes the data of a login or a customer. */
 export abstract class LocalPreference extends LocalStore {
   protected readonly labels = inject(AppLanguageValues);
-  private lastLabels: string | null = null;
+  private lastLabelsJson: string | null = null;
 
   readLocalPreference(): void {
     const { values } = this;
@@ -99,18 +99,18 @@ export abstract class LocalPreference extends LocalStore {
 
   keepLabels(labels: LocaleResource[]): void {
     const text = JSON.stringify(labels);
-    this.keepPlain('languageLabels', text);
-    if (text !== this.lastLabels) this.labels.labelNames = labels; // this makes the page render all its texts again
-    this.lastLabels = text;
+    this.keepUnencrypted('languageLabels', text);
+    if (text !== this.lastLabelsJson) this.labels.labelNames = labels; // this makes the page render all its texts again
+    this.lastLabelsJson = text;
   }
 
   private readLabels(): void {
-    const stored = this.storedPlain('languageLabels');
-    if (stored && stored === this.lastLabels) return;
-    this.lastLabels = stored;
+    const stored = this.storedUnencrypted('languageLabels');
+    if (stored && stored === this.lastLabelsJson) return;
+    this.lastLabelsJson = stored;
     const labels = parseJson<unknown>(stored);
     this.labels.labelNames = Array.isArray(labels) ? labels.filter(Boolean) : [];
-    if (!Array.isArray(labels)) this.keepPlain('languageLabels', '[]');
+    if (!Array.isArray(labels)) this.keepUnencrypted('languageLabels', '[]');
   }
 
   /** Removes the login and all data of the customer from this device, except the user name for the sign-in form. */

@@ -3,11 +3,11 @@ import type { CustomerAddress, UserLocation } from '../../records/location.ts';
 import type { CountryConfig, Currency, Language, ShopType } from '../../records/shell.ts';
 import type { WishlistEntry } from '../../records/shop.ts';
 import type { UnsentMessage } from '../../records/support.ts';
-import type { SortType } from '../app-variables.ts';
+import type { FilterChip } from '../app-variables.ts';
 
-declare const plain: unique symbol;
+declare const unencrypted: unique symbol;
 /** A text that is stored without encryption, because it is not secret and usually long. */
-type Plain = string & { [plain]: true };
+type UnencryptedText = string & { [unencrypted]: true };
 
 /**
  * The data of the current login. It is removed when the login ends, whether the customer or the server has ended it.
@@ -28,7 +28,7 @@ export interface LoginData {
   selectedCurrencyId: number;
   previousPagePath: string;
   previousPagePathProductId: number;
-  lastHomePage: Plain;
+  lastHomePage: UnencryptedText; // what the home page showed last, to show it at once on the next visit
 }
 
 /** A purchase that was sent and whose outcome is still unknown. */
@@ -37,7 +37,7 @@ interface PendingPurchase {
   before: number[]; // the ids of the customer's earlier purchases of the same kind, to recognise the new one
 }
 
-/** The values that a customer has typed in a form, by the path of each field. */
+/** What a customer has typed in a form. The keys are the fields' paths in the form, such as ".address.city". */
 export type TypedForm = Record<string, string | number | boolean>;
 
 /**
@@ -61,7 +61,7 @@ export interface CustomerData {
   unsentMessages: Record<string, UnsentMessage | undefined>;
   /** What the customer had typed in a form when their login ended, by the name of the form. */
   typedForms: Record<string, TypedForm | undefined>;
-  /** The customer's note for the provider, and the service cart to which it belongs. */
+  /** The customer's note for the provider, and the `TempOrderNo` of the service cart to which it belongs. */
   bookingNote: { cart: number | string; text: string };
   bookingUnderWay: PendingPurchase;
   orderUnderWay: PendingPurchase;
@@ -77,25 +77,22 @@ export interface DeviceData {
   CountryCode: CountryConfig | DiallingCountry;
   selectedCountryId: number;
   selectedLanguageId: number;
-  /**
-   * The currency that was last sent to the server. `isTaken` is true if the server has confirmed it and the application
-   * uses it.
-   */
-  namedCurrency: { id: number; isTaken: boolean };
+  /** The currency that was last sent to the server. */
+  namedCurrency: { id: number; isTaken: boolean }; // taken: the server has confirmed it and the application uses it
   selectedTopCategory: ShopType;
   selectedTopCategoryName: string;
   doNotShowAgainUpdate: boolean;
   doNotShowUpdateForVersion: string;
-  /** True if a vendor's menu has already offered the phone application once. */
+  /** True if a vendor's page has already offered the phone application for download. */
   isAppOffered: boolean;
   /** The filter chip above the nearby vendors that was tapped last. */
-  isFilterSelected: SortType;
+  isFilterSelected: FilterChip;
 }
 
 export interface OperatorData {
-  languageLabels: Plain;
-  fetchedLanguageId: Plain;
-  memberMenu: Plain;
+  languageLabels: UnencryptedText;
+  fetchedLanguageId: UnencryptedText;
+  memberMenu: UnencryptedText;
   setApiEnvironment: string;
   LanguageVersion: number | string;
   defaultLatLong: { defaultLatitude: number; defaultLongitude: number };
@@ -119,6 +116,6 @@ export interface OperatorData {
 export interface Stored extends LoginData, CustomerData, DeviceData, OperatorData {}
 
 type KeysOf<Kind> = { [Key in keyof Stored]: Stored[Key] extends Kind ? Key : never }[keyof Stored];
-export type StoredPlain = KeysOf<Plain>;
-export type StoredText = Exclude<KeysOf<string>, StoredPlain>;
-export type StoredRecord = Exclude<keyof Stored, StoredText | StoredPlain>;
+export type UnencryptedTextKey = KeysOf<UnencryptedText>;
+export type TextKey = Exclude<KeysOf<string>, UnencryptedTextKey>;
+export type RecordKey = Exclude<keyof Stored, TextKey | UnencryptedTextKey>;

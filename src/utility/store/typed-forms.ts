@@ -16,7 +16,10 @@ export class TypedForms {
   /** Fires when the server has ended the login, before the open pages close. */
   readonly loginEnds: Observable<Event> = fromEvent(window, 'loginends');
 
-  /** Stores what was typed in a form. `preventDefault` tells the sender of the event that something was stored. */
+  /**
+   * Stores what was typed in a form. The event comes from `loginEnds`: `preventDefault` tells its sender that something
+   * was stored.
+   */
   keep(name: string, typed: TypedForm, event: Event): void {
     // Another customer can have signed in already, in another tab of the browser.
     const isSameCustomer = this.common.stored('lastCustomerId') === this.values.customerId;

@@ -14,10 +14,7 @@ const ownLabelFiles: Record<string, () => Promise<{ labels: OwnLabels }>> = {
   es: () => import('../../common/own-labels/es.ts'),
 };
 
-/**
- * Identifies the labels of a language in this build. The build names its files after their content, so the URL of this
- * file changes whenever a label does.
- */
+/** Identifies the labels of a language in this build: if a label changes, the build gives this file another URL. */
 const labelsVersion = (language: string) => `${language} ${import.meta.url}`;
 
 const timeoutMs = 3000;
@@ -37,7 +34,7 @@ export class AppLanguageValues {
     mapByKey(this.operatorLabels().map(({ key, value }) => [String(key), String(value ?? '')])),
   );
   private readonly ownTexts = signal(mapByKey([]));
-  private ownLanguage?: string;
+  private ownLabelsLanguage?: string;
   private loading?: Promise<void>;
 
   /**
@@ -61,8 +58,8 @@ export class AppLanguageValues {
   );
 
   /**
-   * The code of the chosen language, such as "en". If the language has an unusual name, the operator can set its
-   * code in the label "name.language".
+   * The code of the chosen language, such as "en". The operator can set it in the label "name.language". Otherwise the
+   * application finds it by the language's name.
    */
   get tag(): string {
     return this.languageTag();
@@ -78,14 +75,14 @@ export class AppLanguageValues {
    * so that later starts don't have to wait for them. Resolves after three seconds at the latest.
    */
   loadOwnLabels(): Promise<unknown> {
-    const code = this.tag.slice(0, 2).toLowerCase();
-    const language = code in ownLabelFiles ? code : 'en';
-    if (language !== this.ownLanguage) {
-      this.ownLanguage = language;
+    const languageCode = this.tag.slice(0, 2).toLowerCase();
+    const language = languageCode in ownLabelFiles ? languageCode : 'en';
+    if (language !== this.ownLabelsLanguage) {
+      this.ownLabelsLanguage = language;
       const stored = parseJson<StoredLabels>(deviceStore.read(this.storageKey));
       const isCurrent = stored?.version === labelsVersion(language);
       if (isCurrent) this.ownTexts.set(mapByKey(Object.entries(stored.labels)));
-      this.loading = isCurrent ? undefined : this.load(language);
+      this.loading = isCurrent ? undefined : this.downloadOwnLabels(language);
     }
     return Promise.race([this.loading, wait(timeoutMs)]);
   }
@@ -94,9 +91,9 @@ export class AppLanguageValues {
     return this.variables.appIdToUse + localstorageKeys.ownLabels;
   }
 
-  private async load(language: string): Promise<void> {
+  private async downloadOwnLabels(language: string): Promise<void> {
     const { labels } = await loadInBackground(ownLabelFiles[language]);
-    if (language !== this.ownLanguage) return;
+    if (language !== this.ownLabelsLanguage) return;
     this.ownTexts.set(mapByKey(Object.entries(labels)));
     const stored: StoredLabels = { version: labelsVersion(language), labels };
     deviceStore.write(this.storageKey, JSON.stringify(stored));

@@ -9,7 +9,7 @@ export const chequeDateOptions = () => ({
   disableWeekDays: [] as number[],
   disabledDates: [] as Date[],
   mondayFirst: true,
-  setLabel: 'S',
+  setLabel: 'S', // on the button that sets the date
   todayLabel: 'T',
   closeLabel: 'Close',
   titleLabel: '',
@@ -19,9 +19,9 @@ export const chequeDateOptions = () => ({
   clearButton: false,
   momentLocale: 'en-US',
   yearInAscending: true,
-  btnCloseSetInReverse: true,
+  btnCloseSetInReverse: true, // swaps the buttons that close and set
   btnProperties: { ...button },
   arrowNextPrev: { nextArrowSrc: 'assets/images/next.svg', prevArrowSrc: 'assets/images/back.svg' },
   highlightedDates: [] as { date: Date }[],
-  isSundayHighlighted: { fontColor: '#ee88bf' },
+  isSundayHighlighted: { fontColor: '#ee88bf' }, // the colour of Sundays
 });

@@ -9,7 +9,7 @@ const numberOptions = (first: number, last: number): Option[] =>
     return { name: value.padStart(2, '0'), value };
   });
 
-// The spelling "Febuary" is intended. Don't correct it.
+// "Febuary" is spelled as in the operator's interface. Don't correct it.
 const months = 'January Febuary March April May June July August September October November December'.split(' ');
 
 export const DateTimeOptionLists = {

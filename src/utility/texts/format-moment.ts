@@ -4,7 +4,7 @@ type Formatter = (date: Date, language: string) => string | number;
 
 const cachedNames = new Map<string, string>();
 
-/** Asks the browser only once for each name of a month, weekday or part of the day, because asking is slow. */
+/** Asks the browser only once for each name, such as "March", "Monday" or "PM", because asking is slow. */
 function cachedName(key: string, find: () => string): string {
   const name = cachedNames.get(key) ?? find();
   cachedNames.set(key, name);
@@ -53,9 +53,9 @@ const putDayFirst = (format: string, language: string) =>
   language.startsWith('en') ? format : format.replace('MMM d,', 'd MMM');
 
 /**
- * Writes a date and time in one of the operator's formats, such as "d,MMM''yy | h:mm a". Letters are replaced by parts
- * of the date. Text in single quotes is written unchanged, and two single quotes are written as one. The result is
- * empty if the date is invalid. Angular's own `formatDate` isn't used, because every visit would have to load its code.
+ * Writes a date and time in a format such as "d,MMM''yy | h:mm a", whose letters mean the same as in Angular's
+ * `formatDate`. That function isn't used, because its code is larger and every visit would have to load it. The result
+ * is empty if the date is invalid.
  */
 export function formatMoment(moment: Date | string | number, format: string, language: string): string {
   const date = new Date(moment);

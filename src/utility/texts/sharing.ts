@@ -12,17 +12,14 @@ export interface ShareContent {
 
 type Channel = keyof typeof environment.sharing;
 
-export const fillAddress = (address: string, content: ShareContent) =>
+export const fillShareUrl = (address: string, content: ShareContent) =>
   address.replace(/\{(message|subject|url)\}/g, (_, name: 'message') => encodeURIComponent(String(content[name])));
 
-/**
- * Returns a function that opens another application, or its web page, to share a text. The caller doesn't learn whether
- * that has succeeded.
- */
+/** Returns a function that opens another application, or its web page, to share a text. Failures are ignored. */
 export function shareVia(channel: Channel): (content: ShareContent) => void {
-  const open = async (content: ShareContent) => {
-    const addresses = environment.sharing[channel].map((address) => fillAddress(address, content));
+  const openChannel = async (content: ShareContent) => {
+    const addresses = environment.sharing[channel].map((address) => fillShareUrl(address, content));
     for (const address of isOnDevice() ? addresses : addresses.slice(-1)) if (await openApplication(address)) return;
   };
-  return (content) => void open(content).catch(() => undefined);
+  return (content) => void openChannel(content).catch(() => undefined);
 }

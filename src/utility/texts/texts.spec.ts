@@ -1,5 +1,5 @@
 import { changeDateFormat, toIsoString } from './date-texts.ts';
-import { fillAddress } from './sharing.ts';
+import { fillShareUrl } from './sharing.ts';
 import { createGuid, getParameterByName, validateEmailAddress } from './typed-texts.ts';
 
 it.each([
@@ -40,7 +40,7 @@ it('makes GUIDs of the random kind', () => {
 
 it('puts what is shared into an address without breaking it', () => {
   const content = { message: 'Dinner & more', subject: 'Share', url: 'https://x.example/?a=1&b=2' };
-  expect(fillAddress('sms:?&body={message}.%20{url}', content)).toBe(
+  expect(fillShareUrl('sms:?&body={message}.%20{url}', content)).toBe(
     'sms:?&body=Dinner%20%26%20more.%20https%3A%2F%2Fx.example%2F%3Fa%3D1%26b%3D2',
   );
 });

@@ -8,8 +8,8 @@ import { readDay } from '../../common/read-day.ts';
 import { AppVariables } from '../app-variables.ts';
 
 /**
- * Today's date in the operator's time zone, for sales, deliveries and lists. If the operator has set no time zone, the
- * date of the device is used. At midnight `day` changes, also while a page is open.
+ * Today's date in the operator's time zone. If the operator has set none, the device's time zone is used. At midnight
+ * `day` changes, also while a page is open.
  */
 @Service()
 export class Today {
@@ -18,7 +18,7 @@ export class Today {
   readonly day = computed(
     () => {
       this.ticks();
-      return CalendarDay.fromDate(this.operatorTime(Date.now() + this.values.serverClockAheadMs));
+      return CalendarDay.fromDate(this.toOperatorTime(Date.now() + this.values.serverClockAheadMs));
     },
     { equal: (one, other) => `${one}` === `${other}` },
   );
@@ -35,17 +35,20 @@ export class Today {
     });
   }
 
-  /** Converts a moment into a date whose local day and time are those in the operator's time zone. */
-  operatorTime(moment: number): Date {
+  /** Returns a `Date` whose `getDate()`, `getHours()` and so on return the day and time in the operator's time zone. */
+  toOperatorTime(moment: number): Date {
     return timeInZone(this.values.operatorTimeZone, moment);
   }
 
-  /** The day of a date in a reply; undefined if the text is no date. */
+  /** Reads the calendar day from a date in a reply. Returns undefined if the text is no date. */
   dayOf(date: string | null | undefined): CalendarDay | undefined {
-    return readDay(String(date ?? ''), (moment) => this.operatorTime(moment));
+    return readDay(String(date ?? ''), (moment) => this.toOperatorTime(moment));
   }
 
-  /** Reads a date of a reply. The local day and time of the result are those in the operator's time zone. */
+  /**
+   * Reads a date from a reply. `getDate()`, `getHours()` and so on of the result return the day and time in the
+   * operator's time zone.
+   */
   readDate(date: string): Date {
     return replyDateInZone(this.values.operatorTimeZone, date);
   }

@@ -13,7 +13,7 @@ export function getParameterByName(name: string, address = location.href): strin
   }
 }
 
-/** Creates a random id for records. It is not safe enough for secrets. */
+/** Creates a random id. It is not safe enough for secrets. */
 export function createGuid(): string {
   return 'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
     const digit = Math.floor(Math.random() * 16);

@@ -8,8 +8,9 @@ export function withCount(text: string, count: number, language = document.docum
   const form = new Intl.PluralRules(language).select(count);
   return text
     .replace(pluralPattern, (_found, forms: string) => {
-      const words = Object.fromEntries([...forms.matchAll(/(\w+) \{([^{}]*)\}/g)].map(([, name, own]) => [name, own]));
-      return (words[form] ?? words['other'] ?? '#').replace('#', '{0}');
+      const matches = [...forms.matchAll(/(\w+) \{([^{}]*)\}/g)];
+      const wordsByForm = Object.fromEntries(matches.map(([, name, words]) => [name, words]));
+      return (wordsByForm[form] ?? wordsByForm['other'] ?? '#').replace('#', '{0}');
     })
     .replace('{0}', String(count));
 }

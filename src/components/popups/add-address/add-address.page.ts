@@ -5,28 +5,24 @@ import type { CustomerAddress, UserLocation } from '../../../records/location.ts
 import { EventsService } from '../../../services/events.service.ts';
 import { CustomerPosition } from '../../../services/place/customer-position.service.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
-import { PlaceFinder, placeSearch } from '../../../services/place/place-finder.ts';
+import { PlaceFinder, choosePlaceSearch } from '../../../services/place/place-finder.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 import { AddressFormComponent } from './address-form.component.ts';
 import { AddressForm } from './address-form.ts';
 import { AddressMapComponent } from './address-map.component.ts';
 
-/**
- * Adds a new address or edits a saved one. Guests can't save addresses, so they only pick a place on the map. The modal
- * returns the new address or the place that a guest has picked, true after any other success, and undefined if the
- * customer closes it.
- */
+/** Adds a new address or edits a saved one. Guests can't save addresses, so they only pick a place on the map. */
 @Component({
   selector: 'app-add-address',
   templateUrl: './add-address.page.html',
-  imports: [AddressFormComponent, AddressMapComponent, KIT, SHARED],
+  imports: [AddressFormComponent, AddressMapComponent, IONIC, SHARED],
   providers: [AddressForm, CustomerPosition],
 })
 export class AddAddressPage implements OnInit {
@@ -36,8 +32,8 @@ export class AddAddressPage implements OnInit {
    */
   readonly PageName = input('');
   /**
-   * If true, a new address begins with the map. If false, it begins with the form, filled in for the customer's
-   * position.
+   * If true, the customer first picks the place of a new address on the map. If false, the form opens at once, with the
+   * place where the customer is.
    */
   readonly Flag = input(false);
   readonly formEditAddress = input(false);
@@ -63,12 +59,9 @@ export class AddAddressPage implements OnInit {
   protected readonly saving = new Busy();
   protected readonly isResponce = this.saving.isRunning;
   protected readonly selectedLocation = signal(this.values.userLocation);
-  /**
-   * True while the next place from the map is only a guess, because the map itself chooses the first one. If the
-   * customer opens the map from the form, every place counts as chosen by the customer.
-   */
-  private isFirstPlace = true;
-  protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 2);
+  /** The map itself chooses the first place. This is only a guess, unless the customer opened the map from the form. */
+  private isNextPlaceGuess = true;
+  protected readonly finder = new PlaceFinder(choosePlaceSearch(this.values.IsGoogleMapEnabled), 2);
 
   private readonly asksOnlyForPlace = computed(() => this.isSkippBtn() || !this.values.isLoggedIn);
   protected readonly mapButtonText = this.common.getLanguageResoureString(
@@ -119,8 +112,8 @@ export class AddAddressPage implements OnInit {
   }
 
   protected usePlace(place: UserLocation | undefined): void {
-    const isGuess = this.isFirstPlace;
-    this.isFirstPlace = false;
+    const isGuess = this.isNextPlaceGuess;
+    this.isNextPlaceGuess = false;
     this.selectedLocation.set(place);
     if (!place) return;
     const { FullAddress: Address2, Latitude, Longitude } = place;
@@ -128,7 +121,7 @@ export class AddAddressPage implements OnInit {
   }
 
   protected changeAddress(): void {
-    this.isFirstPlace = false;
+    this.isNextPlaceGuess = false;
     this.finder.clear();
     this.showmap.set(true);
   }
@@ -141,7 +134,7 @@ export class AddAddressPage implements OnInit {
 
   private async finishWithPlace(place: UserLocation | undefined): Promise<void> {
     if (place) {
-      this.place.keepLocation(place);
+      this.place.keepLastPlace(place);
       this.place.forgetAddress();
       const { Latitude: latitude, Longitude: longitude } = place;
       if (!isOnDevice()) Object.assign(this.values, { userLocation: place, latitude, longitude });
@@ -185,15 +178,15 @@ export class AddAddressPage implements OnInit {
   private async onAddressAdd(address: CustomerAddress): Promise<void> {
     const { common } = this;
     const { r } = await common.ask(this.appApiService.addAddressApi({ Address: address }));
-    const saved = parseAddress(r);
+    const savedAddress = parseAddress(r);
     this.events.isAddressAvailableEvent(1);
     // If the customer closed the form before the server answered, the address is saved, but not used for deliveries.
-    if (saved && this.PageName() !== 'myAddress' && this.isInFront()) {
-      this.place.keepAddress(saved);
-      this.place.forgetLocation();
+    if (savedAddress && this.PageName() !== 'myAddress' && this.isInFront()) {
+      this.place.keepAddress(savedAddress);
+      this.place.forgetLastPlace();
       if (this.PageName() === 'LocationPage') this.events.publishlocationEventData(true);
     }
-    await this.dismiss(saved ?? true);
+    await this.dismiss(savedAddress ?? true);
     common.showSuccessToast(common.getLanguageResoureString('admin.customers.customers.addresses.added'));
   }
 

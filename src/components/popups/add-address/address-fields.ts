@@ -17,24 +17,24 @@ interface Field {
    */
   errors: Partial<Record<AddressError, string>>;
 }
-export interface TypedField extends Field {
+export interface TextField extends Field {
   fieldName: TextFieldName;
   autocomplete: AutoFill;
   inputmode?: 'numeric';
 }
-export interface PickedField extends Field {
+export interface PickListField extends Field {
   list: PickListName;
   title: string;
-  chosenName(address: Address): string | null;
+  getChosenEntryName(address: Address): string | null;
 }
 
 const alwaysTrue = () => true;
 
 /**
- * The fields below the place and the tag ("Home" or "Work"), from top to bottom. The server decides which of them are
- * shown, and whether a city or postal code is typed or picked from a list.
+ * The text fields and lists of the address form, from top to bottom. The server decides which of them are shown, and
+ * whether a city or postal code is typed or picked from a list.
  */
-export const addressFields: readonly (TypedField | PickedField)[] = [
+export const addressFields: readonly (TextField | PickListField)[] = [
   {
     fieldName: 'FirstName',
     label: 'Address.Fields.FirstName',
@@ -58,7 +58,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     title: 'search.select.country',
     label: 'Address.Fields.Country',
     placeholder: 'Address.SelectCountry',
-    chosenName: (address) => address.CountryName,
+    getChosenEntryName: (address) => address.CountryName,
     isShown: (address) => address.CountryEnabled,
     hasStar: alwaysTrue,
     errors: { countryRequiredError: 'Admin.Address.Fields.Country.Required' },
@@ -68,7 +68,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     title: 'search.select.state',
     label: 'Address.Fields.StateProvince',
     placeholder: 'Address.SelectState',
-    chosenName: (address) => address.StateProvinceName,
+    getChosenEntryName: (address) => address.StateProvinceName,
     isShown: (address) => address.StateProvinceEnabled,
     hasStar: alwaysTrue,
     errors: { stateRequiredError: 'Account.Fields.StateProvince.Required' },
@@ -78,7 +78,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     title: 'search.select.city',
     label: 'Address.Fields.City',
     placeholder: 'admin.address.selectcity',
-    chosenName: (address) => address.CityName,
+    getChosenEntryName: (address) => address.CityName,
     isShown: (address) => address.CityEnabled && address.CitySelectListEnabled,
     hasStar: (address) => address.CityRequired,
     errors: { cityRequiredError: 'Admin.Address.Fields.City.Required' },
@@ -106,7 +106,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     title: 'search.select.pincode',
     label: 'Address.Fields.ZipPostalCode',
     placeholder: 'admin.address.selectzippostalcode',
-    chosenName: (address) => address.ZipPostalCode,
+    getChosenEntryName: (address) => address.ZipPostalCode,
     isShown: (address) => address.ZipPostalCodeEnabled && address.ZipPostalCodeSelectListEnabled,
     hasStar: (address) => address.ZipPostalCodeRequired,
     errors: {

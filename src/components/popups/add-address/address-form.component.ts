@@ -8,10 +8,10 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 import { PlaceResultsComponent } from '../../widgets/place-results/place-results.component.ts';
-import { addressFields, type PickedField, type TypedField } from './address-fields.ts';
+import { addressFields, type PickListField, type TextField } from './address-fields.ts';
 import { AddressForm } from './address-form.ts';
 import type { AddressError, PickEntry } from './address-rules.ts';
 
@@ -23,7 +23,7 @@ const tags = ['Home', 'Work'];
   selector: 'app-address-form',
   templateUrl: './address-form.component.html',
   styleUrl: './address-form.component.css',
-  imports: [KIT, PlaceResultsComponent, SHARED],
+  imports: [IONIC, PlaceResultsComponent, SHARED],
 })
 export class AddressFormComponent {
   readonly finder = input.required<PlaceFinder>();
@@ -57,15 +57,15 @@ export class AddressFormComponent {
     this.form.change({ Tag: tag === 'Other' ? '' : tag });
   }
 
-  protected changeText(field: TypedField['fieldName'] | 'Tag', event: Event): void {
-    this.form.change({ [field]: (event.target as HTMLInputElement).value });
+  protected changeText(fieldName: TextField['fieldName'] | 'Tag', event: Event): void {
+    this.form.change({ [fieldName]: (event.target as HTMLInputElement).value });
   }
 
-  protected async pick({ list, title }: PickedField): Promise<void> {
+  protected async pick({ list, title }: PickListField): Promise<void> {
     const { form } = this;
     if (list === 'Country' && form.customerAddress()?.CountryId) return; // a chosen country can't be changed
     try {
-      const entries = await form.entries(list);
+      const entries = await form.loadEntries(list);
       if (!this.isInFront()) return;
       const component = loadNow(
         async () => (await import('../search-select/search-select.component.ts')).SearchSelectComponent,
@@ -76,7 +76,7 @@ export class AddressFormComponent {
       });
       if (answer) form.pick(list, answer.item);
     } catch (failure) {
-      if (!isRefusal(failure)) this.common.showFailure(failure); // `AddressForm` has already shown a refusal
+      if (!isRefusal(failure)) this.common.showFailure(failure); // `AddressForm` has already shown the server's reason
     }
   }
 

@@ -19,10 +19,10 @@ import {
   fieldsEmptiedByNewPlace,
   fieldsEmptiedByNewState,
   isSameId,
-  isInOtherTown,
+  isInOtherCity,
   toPickEntries,
   postalCodeQuery,
-  withoutOldTown,
+  withoutOldCity,
   type AddressError,
   type PickEntry,
 } from './address-rules.ts';
@@ -48,13 +48,13 @@ export class AddressForm {
   private readonly record = signal<CustomerAddress | undefined>(undefined);
   /** The address text and position of the chosen place. They can be known before the form has loaded. */
   private readonly placeOnMap = signal<Partial<PlaceFields>>({});
-  /** True if the map has chosen the place, not the customer. Then it isn't used if the form names another town. */
-  private readonly isGuess = signal(false);
+  /** True if the map, not the customer, chose the place. Such a place isn't used if the form names another city. */
+  private readonly isPlaceGuess = signal(false);
   /** The address with all changes; undefined until the form has loaded. */
   readonly customerAddress = computed(() => {
     const record = this.record();
     const address = record && { ...record, ...this.placeOnMap() };
-    return address && this.isGuess() && isInOtherTown(address) ? { ...address, ...noPlace } : address;
+    return address && this.isPlaceGuess() && isInOtherCity(address) ? { ...address, ...noPlace } : address;
   });
   readonly Address2 = computed(() => (this.customerAddress() ?? this.placeOnMap()).Address2);
   /** How often the customer has tried to save the address. Errors are shown only after the first attempt. */
@@ -89,11 +89,11 @@ export class AddressForm {
   constructor() {
     this.typedForms.loginEnds.pipe(takeUntilDestroyed()).subscribe((event) => {
       const texts = Object.entries(this.changes).filter(([, value]) => value !== null && typeof value !== 'object');
-      this.typedForms.keep(this.storageKey(), Object.fromEntries(texts) as TypedForm, event);
+      this.typedForms.keep(this.getStorageKey(), Object.fromEntries(texts) as TypedForm, event);
     });
   }
 
-  private storageKey(): string {
+  private getStorageKey(): string {
     return `address ${this.record()?.Id}`;
   }
 
@@ -108,7 +108,7 @@ export class AddressForm {
     });
   }
 
-  /** Fills the form with the server's empty address or with a saved one. */
+  /** Fills the form with a saved address, or with the empty one that the server sends for a new address. */
   fill(address: CustomerAddress): void {
     const AvailableCountries = address.AvailableCountries.filter(({ Value }) => Value !== '0');
     const preferredIds = [address.CountryId, ...(address.Id ? [] : [this.values.selectedCountryId])];
@@ -121,37 +121,37 @@ export class AddressForm {
       ...(country && { CountryId: country.Value, CountryName: country.Text }),
       ...(!canKeepState && { StateProvinceId: null, StateProvinceName: null }),
     });
-    this.change(this.typedForms.take(this.storageKey()));
+    this.change(this.typedForms.take(this.getStorageKey()));
   }
 
   change(values: Partial<CustomerAddress>): void {
     Object.assign(this.changes, values);
-    this.record.update((record) => record && { ...record, ...withoutOldTown(record, values), ...values });
+    this.record.update((record) => record && { ...record, ...withoutOldCity(record, values), ...values });
   }
 
   /** Changes the place of the address. `isGuess` is true if the customer has not chosen the place. */
   locate(place: PlaceFields, isGuess = false): void {
-    this.isGuess.set(isGuess);
+    this.isPlaceGuess.set(isGuess);
     const address = this.customerAddress();
     if (address) this.change(fieldsEmptiedByNewPlace(address, place.Address2));
     this.placeOnMap.set(place);
   }
 
   /** Returns the entries of a list. It waits for a list that is still loading, and loads a failed one again. */
-  async entries(list: PickListName): Promise<PickEntry[]> {
+  async loadEntries(list: PickListName): Promise<PickEntry[]> {
     switch (list) {
       case 'Country':
         return toPickEntries(this.record()?.AvailableCountries ?? []);
       case 'StateProvince':
-        return this.loadedEntries(this.states);
+        return this.waitForEntries(this.states);
       case 'City':
-        return this.loadedEntries(this.citiesList);
+        return this.waitForEntries(this.citiesList);
       case 'ZipPostalCode':
-        return this.loadedEntries(this.zipPostalCodeList);
+        return this.waitForEntries(this.zipPostalCodeList);
     }
   }
 
-  private async loadedEntries(list: ResourceRef<PickEntry[] | undefined>): Promise<PickEntry[]> {
+  private async waitForEntries(list: ResourceRef<PickEntry[] | undefined>): Promise<PickEntry[]> {
     return (await waitForList(list, this.injector)) ?? [];
   }
 

@@ -10,25 +10,28 @@ import type { UserLocation } from '../../../records/location.ts';
 import { CustomerPosition } from '../../../services/place/customer-position.service.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
 import { placeFromSearch } from '../../../services/place/geocoded-place.ts';
-import { isWithoutAddress } from '../../../services/place/location.service.ts';
-import { placeSearch, type PlaceFinder } from '../../../services/place/place-finder.ts';
+import { isNoAddressFailure } from '../../../services/place/location.service.ts';
+import { choosePlaceSearch, type PlaceFinder } from '../../../services/place/place-finder.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LatestRequest } from '../../../utility/lists/latest-request.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 import { MapComponent } from '../../widgets/map/map.component.ts';
 import { PlaceResultsComponent } from '../../widgets/place-results/place-results.component.ts';
 
 addIcons({ arrowBack, informationCircle, locate, locationOutline });
 
-/** Lets the customer pick a place by searching, by dragging the marker or, on a phone, by using its position. */
+/**
+ * Lets the customer pick a place by searching or by dragging the marker. On phones, a button finds the current
+ * position.
+ */
 @Component({
   selector: 'app-address-map',
   templateUrl: './address-map.component.html',
   styleUrl: './address-map.component.css',
-  imports: [KIT, MapComponent, PlaceResultsComponent, SHARED],
+  imports: [IONIC, MapComponent, PlaceResultsComponent, SHARED],
 })
 export class AddressMapComponent implements OnInit {
   /** The position of the address; undefined if it has none yet. */
@@ -58,17 +61,17 @@ export class AddressMapComponent implements OnInit {
   protected readonly isLocatingPlace = signal(true);
   /** The label that says why the map shows the operator's city and not the place where the customer is. */
   protected readonly reasonForOperatorsCity = signal<'map.elsewhere' | 'map.unknown' | undefined>(undefined);
-  protected readonly positioning = new Busy();
+  protected readonly findingPosition = new Busy();
   private readonly latestRequest = new LatestRequest();
 
   async ngOnInit(): Promise<void> {
     const addressPosition = this.addressPosition();
-    const knownPosition = addressPosition ?? (await this.position.lastKnownPosition());
-    const start = knownPosition ?? (await this.position.cityCentre());
+    const knownPosition = addressPosition ?? (await this.position.currentOrLastPosition());
+    const startPosition = knownPosition ?? (await this.position.cityCentre());
     if (this.centre()) return; // the customer has already chosen a place
-    this.centre.set(start);
-    await this.findAddress(start, !addressPosition);
-    if (!knownPosition && this.markerPosition() === start) this.reasonForOperatorsCity.set('map.unknown');
+    this.centre.set(startPosition);
+    await this.findAddress(startPosition, !addressPosition);
+    if (!knownPosition && this.markerPosition() === startPosition) this.reasonForOperatorsCity.set('map.unknown');
   }
 
   private async moveTo(position: Coordinates): Promise<void> {
@@ -76,10 +79,10 @@ export class AddressMapComponent implements OnInit {
     await this.findAddress(position);
   }
 
-  private async moveToOperatorsCity(start: Coordinates): Promise<boolean> {
+  private async moveToOperatorsCity(startPosition: Coordinates): Promise<boolean> {
     const position = await this.position.cityCentre();
-    if (this.markerPosition() !== start) return true; // the customer has already chosen another place
-    if (position.latitude === start.latitude && position.longitude === start.longitude) return false;
+    if (this.markerPosition() !== startPosition) return true; // the customer has already chosen another place
+    if (position.latitude === startPosition.latitude && position.longitude === startPosition.longitude) return false;
     await this.moveTo(position);
     if (this.markerPosition() === position) this.reasonForOperatorsCity.set('map.elsewhere');
     return true;
@@ -98,7 +101,7 @@ export class AddressMapComponent implements OnInit {
       if (this.isOnDevice) this.place.addRecentPlace(place);
       this.emitPlace(place);
     } catch (failure) {
-      if (isStart && isWithoutAddress(failure) && (await this.moveToOperatorsCity(position))) return;
+      if (isStart && isNoAddressFailure(failure) && (await this.moveToOperatorsCity(position))) return;
       this.emitPlace(this.isAddressPosition(position) ? undefined : placeFromSearch('', position));
     }
   }
@@ -116,7 +119,7 @@ export class AddressMapComponent implements OnInit {
 
   protected async selectPlaceFromSearchResult(entry: PlaceEntry): Promise<void> {
     this.finder().clear();
-    const position = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
+    const position = await choosePlaceSearch(this.values.IsGoogleMapEnabled).locate(entry);
     if (!position) return;
     if (entry.place_id) return this.moveTo(position);
     this.latestRequest.cancel();
@@ -127,7 +130,7 @@ export class AddressMapComponent implements OnInit {
   }
 
   protected getCurrentLocation(): Promise<void> {
-    return this.positioning.run(async () => {
+    return this.findingPosition.run(async () => {
       const position = await this.position.findPosition();
       if (position) await this.moveTo(position);
     });

@@ -4,9 +4,9 @@ import {
   fieldsEmptiedByNewCity,
   fieldsEmptiedByNewPlace,
   fieldsEmptiedByNewState,
-  isInOtherTown,
+  isInOtherCity,
   postalCodeQuery,
-  withoutOldTown,
+  withoutOldCity,
 } from './address-rules.ts';
 
 const requiredFields = [
@@ -75,12 +75,12 @@ it.each([
   expect([emptied(fieldsEmptiedByNewState(form)), emptied(fieldsEmptiedByNewCity(form))]).toEqual([byState, byCity]);
 });
 
-it('an address never names its old town beside the new one', () => {
+it('an address never names its old city beside the new one', () => {
   const saved = { ...address, Address2: '5 Talvenna Road, Lumevo, 460002 Talvenna, Ondaria' };
-  expect(withoutOldTown(saved, { City: 'Ilmarra' })).toEqual({ Address2: '5 Talvenna Road, Lumevo, Ondaria' });
-  expect(withoutOldTown(saved, { PhoneNumber: '1' })).toEqual({});
+  expect(withoutOldCity(saved, { City: 'Ilmarra' })).toEqual({ Address2: '5 Talvenna Road, Lumevo, Ondaria' });
+  expect(withoutOldCity(saved, { PhoneNumber: '1' })).toEqual({});
   expect(fieldsEmptiedByNewPlace(saved, '9 Quay, 470101 Ilmarra')).toMatchObject({ City: null, ZipPostalCode: null });
   expect(fieldsEmptiedByNewPlace(saved, '9 Paprika Row, 460002 Talvenna')).toEqual({});
   const names = [{ CityName: 'Talvenna' }, { CityName: 'Ilmarra' }, { CityName: null, CountryName: 'Valmora' }];
-  expect(names.map((named) => isInOtherTown({ ...saved, ...named }))).toEqual([false, true, true]);
+  expect(names.map((named) => isInOtherCity({ ...saved, ...named }))).toEqual([false, true, true]);
 });

@@ -21,9 +21,10 @@ export const isNumber = (value: unknown) => /^\d+$/.test(String(value));
 export const isValidMobileNumber = (value: unknown) => /^\d{10}$/.test(String(value));
 
 type Address = CustomerAddress;
-type OptionalField = 'FirstName' | 'LastName' | 'Tag' | 'City' | 'StreetAddress' | 'StreetAddress2' | 'Phone' | 'Fax';
+type ConfigurableField =
+  'FirstName' | 'LastName' | 'Tag' | 'City' | 'StreetAddress' | 'StreetAddress2' | 'ZipPostalCode' | 'Phone' | 'Fax';
 
-const isRequired = (address: Address, field: OptionalField | 'ZipPostalCode') =>
+const isRequired = (address: Address, field: ConfigurableField) =>
   address[`${field}Enabled`] && address[`${field}Required`];
 const isMissing = (value: unknown) => !checkForRequiredValidation(value);
 const isIdMissing = (value: unknown) => !Number(value);
@@ -67,32 +68,32 @@ export const fieldsEmptiedByNewCity = (address: Address): Partial<Address> =>
     : {};
 
 /**
- * Removes the old town from the address text of the map when the customer chooses another town. Only parts that contain
- * nothing but the town or its postal code are removed: "460002 Talvenna", but not "Talvenna Road".
+ * Removes the old city from `Address2`, the address text from the map, when the customer chooses another city. Only
+ * parts that contain nothing but the city or its postal code are removed: "460002 Talvenna", but not "Talvenna Road".
  */
-export function withoutOldTown(
+export function withoutOldCity(
   { Address2, City, ZipPostalCode }: Address,
   changes: Partial<Address>,
 ): Partial<Address> {
   if (!City || !Address2 || changes.City === undefined || changes.City === City) return {};
-  const textWithoutTown = (piece: string) =>
+  const textWithoutCity = (piece: string) =>
     piece
       .replace(City, '')
       .replace(ZipPostalCode ?? '', '')
       .trim();
-  return { Address2: Address2.split(', ').filter(textWithoutTown).join(', ') };
+  return { Address2: Address2.split(', ').filter(textWithoutCity).join(', ') };
 }
 
 /**
- * Returns empty values for city and postal code if the old address text contains the city and the text of the new place
- * doesn't. The customer then chooses them again.
+ * Empties city and postal code if the new place on the map is in another city: the old address text contains the city,
+ * but the new one doesn't.
  */
 export function fieldsEmptiedByNewPlace({ Address2, City }: Address, newAddress2: string | null): Partial<Address> {
   return City && Address2?.includes(City) && !newAddress2?.includes(City) ? { ...noCity, ...noPostalCode } : {};
 }
 
-/** Returns true if the address text of the map lacks the city or the country that is chosen in the form. */
-export const isInOtherTown = ({ Address2, CityName, CountryName }: Partial<Address>): boolean =>
+/** Returns true if the address text from the map lacks the city or the country that is chosen in the form. */
+export const isInOtherCity = ({ Address2, CityName, CountryName }: Partial<Address>): boolean =>
   [CityName, CountryName].some((name) => name && !Address2?.includes(name));
 
 /**

@@ -3,16 +3,16 @@ import { addIcons } from 'ionicons';
 import { arrowBack, closeOutline } from 'ionicons/icons';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
 addIcons({ arrowBack, closeOutline });
 
-/** Tells the customer that a shop type is not open yet. */
+/** Tells the customer that a shop type is not offered yet. */
 @Component({
   selector: 'app-comming-soon',
   templateUrl: './comming-soon.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class CommingSoonPage {
   protected readonly close = pageCloser();

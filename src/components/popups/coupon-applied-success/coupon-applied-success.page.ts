@@ -3,7 +3,7 @@ import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
 addIcons({ closeOutline });
@@ -27,7 +27,7 @@ addIcons({ closeOutline });
       aspect-ratio: 8 / 5;
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class CouponAppliedSuccessPage {
   readonly ModalPopupType = input<ModalPopupTypeEnum>();

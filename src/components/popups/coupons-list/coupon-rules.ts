@@ -17,7 +17,10 @@ export interface CouponOrder {
  * Returns the amount that the order still needs to reach the coupon's minimum, as a text with its currency. Undefined
  * if the minimum is reached or can't be checked yet.
  */
-function missingSum(coupon: CouponcodeDetails, { orderTotal, cashBackUsedAmount }: CouponOrder): string | undefined {
+function missingAmountText(
+  coupon: CouponcodeDetails,
+  { orderTotal, cashBackUsedAmount }: CouponOrder,
+): string | undefined {
   if (!orderTotal) return undefined;
   const missingAmount = (minimum: number | null, amount: number) => {
     const missing = roundToCents((minimum ?? 0) - amount);
@@ -40,7 +43,7 @@ export function offeredCoupons(coupons: CouponcodeDetails[], order: CouponOrder,
   return coupons
     .filter(({ DeliveryMethodId: method }) => !method || method === order.deliveryMethodId)
     .map((coupon) => {
-      const missing = missingSum(coupon, order);
+      const missing = missingAmountText(coupon, order);
       const isUsable = missing === undefined;
       return { ...coupon, IsDisabled: !isUsable, DiscountNote: isUsable ? null : withAmount(note, missing) };
     });

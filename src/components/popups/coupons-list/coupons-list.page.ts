@@ -7,7 +7,7 @@ import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 import { contains, offeredCoupons } from './coupon-rules.ts';
 
@@ -18,7 +18,7 @@ addIcons({ pricetag });
   selector: 'app-coupons-list',
   templateUrl: './coupons-list.page.html',
   styleUrl: './coupons-list.page.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class CouponsListPage implements OnInit {
   /** True in a modal that returns a coupon for an order; false on the page that only lists the coupons. */

@@ -17,7 +17,7 @@ import { reuseFormatters } from './formatters.ts';
       #calendar
       presentation="date"
       size="cover"
-      [firstDayOfWeek]="firstDay"
+      [firstDayOfWeek]="firstWeekday"
       [locale]="labels.tag + '-u-nu-latn'"
       [value]="value()"
       [min]="min()"
@@ -48,7 +48,7 @@ export class DayPickerComponent {
   protected readonly labels = inject(AppLanguageValues);
   protected readonly overlay = inject(IonModalToken);
 
-  protected readonly firstDay = firstWeekday(this.labels.tag);
+  protected readonly firstWeekday = firstWeekday(this.labels.tag);
 
   constructor() {
     reuseFormatters();

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
 @Component({
@@ -16,7 +16,7 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
       margin-top: var(--ion-safe-area-top);
     }
   `,
-  imports: [KIT, LabelnamePipe],
+  imports: [IONIC, LabelnamePipe],
 })
 export class DeliveryChargesPopupPage {
   protected readonly close = pageCloser();

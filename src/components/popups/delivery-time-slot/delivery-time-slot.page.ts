@@ -1,20 +1,20 @@
 import { Component, computed, input } from '@angular/core';
 import type { ChosenTimeSlot, DayOfWeekSlot, DeliveryTimeSlot } from '../../../records/food-order.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
 @Component({
   selector: 'app-delivery-time-slot',
   templateUrl: './delivery-time-slot.page.html',
   styleUrl: './delivery-time-slot.page.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class DeliveryTimeSlotPage {
   readonly TimeSlots = input<DayOfWeekSlot[]>();
 
   protected readonly close = pageCloser<{ selctedTimeSlot: ChosenTimeSlot }>();
-  /** The days, each with its latest time first. */
+  /** The days with their time slots, the last slot of each day first. */
   protected readonly deliverySlots = computed(() =>
     this.TimeSlots()?.map((day) => ({ ...day, DeliveryTimeSlots: day.DeliveryTimeSlots.toReversed() })),
   );

@@ -14,7 +14,7 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 import { shareHeart } from '../../widgets/product-list-item/shared-heart.ts';
 import { Popups } from '../popups.ts';
@@ -34,7 +34,7 @@ addIcons({ cartOutline, heart, heartOutline });
   selector: 'app-food-delivery-product-attribute',
   templateUrl: './food-delivery-product-attribute.component.html',
   styleUrl: './food-delivery-product-attribute.component.css',
-  imports: [KIT, NgTemplateOutlet, SHARED],
+  imports: [IONIC, NgTemplateOutlet, SHARED],
 })
 export class FoodDeliveryProductAttributeComponent implements OnInit {
   /** The product's record from the list that opened this modal. */
@@ -65,7 +65,6 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     const { ProductAttributes, ProductPrice } = this.loadedProduct()!;
     return priceWithOptions(ProductPrice, ProductAttributes, this.productAttributeList());
   });
-  /** The short or the full description, if the product has only one of them. Otherwise none is shown. */
   protected readonly description = computed(() => {
     const { FullDescription, ShortDescription } = this.loadedProduct()!;
     return FullDescription && ShortDescription ? null : FullDescription || ShortDescription;

@@ -41,8 +41,7 @@ function selectionEntry(
 
 /**
  * Selects the values that the server has marked as preselected. A list that allows one choice takes the first of them.
- * A colour or picture square is selected only if its attribute and the attributes before it have no other preselected
- * value.
+ * A colour or picture square is skipped if its attribute, or one before it, has another preselected value.
  */
 export function selectPreselected(attributes: readonly ProductAttribute[]): Selection {
   let preselectedCount = 0;
@@ -70,8 +69,8 @@ export function choose(selection: Selection, attribute: ProductAttribute, valueI
   }
   const previousIds = chosenValueIds(selection, attribute);
   const otherIds = previousIds.filter((id) => id !== valueId);
-  const ids = otherIds.length < previousIds.length ? otherIds : [...previousIds, valueId];
-  return [...others, { EnteredQuantity: 1, ...selectionEntry(attribute, valuesWithIds(ids), {}) }];
+  const chosenIds = otherIds.length < previousIds.length ? otherIds : [...previousIds, valueId];
+  return [...others, { EnteredQuantity: 1, ...selectionEntry(attribute, valuesWithIds(chosenIds), {}) }];
 }
 
 /**

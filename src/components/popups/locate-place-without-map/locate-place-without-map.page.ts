@@ -6,25 +6,25 @@ import { addOutline, arrowBack, arrowUp, locateOutline, searchCircleOutline, tim
 import { isOnDevice } from '../../../platform/device.ts';
 import type { PlaceEntry } from '../../../platform/place-search.ts';
 import type { CustomerAddress, UserLocation } from '../../../records/location.ts';
-import { addressTag } from '../../../services/place/address-tag.ts';
+import { toTagLabel } from '../../../services/place/address-tag.ts';
 import { CustomerPosition } from '../../../services/place/customer-position.service.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
-import { PlaceFinder, placeSearch } from '../../../services/place/place-finder.ts';
-import { savedAddresses } from '../../../services/place/saved-addresses.ts';
+import { PlaceFinder, choosePlaceSearch } from '../../../services/place/place-finder.ts';
+import { createSavedAddressList } from '../../../services/place/saved-addresses.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 import { PlaceResultsComponent } from '../../widgets/place-results/place-results.component.ts';
 import { Popups } from '../popups.ts';
 
 addIcons({ addOutline, arrowBack, arrowUp, locateOutline, searchCircleOutline, timeOutline });
 
-const pagesWithTitle = ['Home', 'signin', 'FoodDeliveryVendorDetails'];
-const pagesThatStoreAddress = [...pagesWithTitle, 'payment-info'];
+const pageNamesWithTitle = ['Home', 'signin', 'FoodDeliveryVendorDetails'];
+const pageNamesForDelivery = [...pageNamesWithTitle, 'payment-info'];
 
 /**
  * Lets customers choose a saved address or add one. If the page was opened for a field of a form, customers search for
@@ -34,7 +34,7 @@ const pagesThatStoreAddress = [...pagesWithTitle, 'payment-info'];
   selector: 'app-locate-place-without-map',
   templateUrl: './locate-place-without-map.page.html',
   styleUrl: './locate-place-without-map.page.css',
-  imports: [KIT, NgTemplateOutlet, PlaceResultsComponent, SHARED],
+  imports: [IONIC, NgTemplateOutlet, PlaceResultsComponent, SHARED],
   providers: [CustomerPosition],
 })
 export class LocatePlaceWithoutMapPage implements OnInit {
@@ -50,18 +50,18 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   private readonly values = inject(AppVariables);
   private readonly dismiss = pageCloser<CustomerAddress | UserLocation>();
 
-  protected readonly addressTag = addressTag;
+  protected readonly tagLabel = ({ Tag }: CustomerAddress) => toTagLabel(Tag);
   protected readonly isLogin = this.values.isLogin;
   protected readonly isForForm = computed(() => this.PageName() === 'Address');
   protected readonly choosesDeliveryAddress = computed(
-    () => this.isLogin && pagesThatStoreAddress.includes(this.PageName()),
+    () => this.isLogin && pageNamesForDelivery.includes(this.PageName()),
   );
-  protected readonly hasTitle = computed(() => !this.isLogin || pagesWithTitle.includes(this.PageName()));
+  protected readonly hasTitle = computed(() => !this.isLogin || pageNamesWithTitle.includes(this.PageName()));
 
-  protected readonly addresses = savedAddresses();
+  protected readonly addresses = createSavedAddressList();
   protected readonly recentPlaces = this.place.recentPlaces();
   protected readonly locating = new Busy();
-  protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 3);
+  protected readonly finder = new PlaceFinder(choosePlaceSearch(this.values.IsGoogleMapEnabled), 3);
 
   ngOnInit(): void {
     this.common.getDirectionToChangeClass();
@@ -88,8 +88,8 @@ export class LocatePlaceWithoutMapPage implements OnInit {
       icon: 'locate-outline',
       data: 'position',
     };
-    const start = await this.dialogs.choose(isOnDevice() ? [positionOption, mapOption] : [mapOption]);
-    if (start) await this.manageAddress(start === 'map');
+    const beginWith = await this.dialogs.choose(isOnDevice() ? [positionOption, mapOption] : [mapOption]);
+    if (beginWith) await this.manageAddress(beginWith === 'map');
   }
 
   private async manageAddress(beginsWithMap: boolean): Promise<void> {
@@ -113,7 +113,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   protected selectPlaceFromSearchResult(entry: PlaceEntry): Promise<void> {
     this.finder.clear();
     return this.locating.run(async () => {
-      const position = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
+      const position = await choosePlaceSearch(this.values.IsGoogleMapEnabled).locate(entry);
       const place = position && (await this.position.findPlace(position));
       if (place) await this.returnPlace(place);
     });

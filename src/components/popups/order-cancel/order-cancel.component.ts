@@ -3,7 +3,7 @@ import { form, maxLength, pattern, required } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
 addIcons({ closeOutline });
@@ -14,7 +14,7 @@ const addCommentMessagekMaxLength = 300;
 @Component({
   selector: 'app-order-cancel',
   templateUrl: './order-cancel.component.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class OrderCancelComponent {
   protected readonly close = pageCloser<{ cancelComent: string } | { dismissed: true }>();

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { searchMatcher } from '../../../common/search-matcher.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 import { NoRecordFoundComponent } from '../../widgets/no-record-found/no-record-found.component.ts';
 
@@ -16,7 +16,7 @@ export interface PickItem {
 @Component({
   selector: 'app-search-select',
   templateUrl: './search-select.component.html',
-  imports: [KIT, LabelnamePipe, NoRecordFoundComponent],
+  imports: [IONIC, LabelnamePipe, NoRecordFoundComponent],
 })
 export class SearchSelectComponent {
   readonly list = input<PickItem[]>([]);

@@ -7,17 +7,14 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
-/**
- * Lets the customer choose the currency of all prices. When the server has saved the choice, the modal closes and
- * returns `{ langChange: true }`.
- */
+/** Lets the customer choose the currency of all prices. The modal closes when the server has saved the choice. */
 @Component({
   selector: 'app-select-currency',
   templateUrl: './select-currency.component.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class SelectCurrencyComponent {
   private readonly carts = inject(Carts);
@@ -28,17 +25,17 @@ export class SelectCurrencyComponent {
   private readonly overlay = inject(IonModalToken);
   protected readonly values = inject(AppVariables);
 
-  protected readonly markedId = signal(this.values.selectedCurrency?.Id);
+  protected readonly markedCurrencyId = signal(this.values.selectedCurrency?.Id);
   protected readonly saving = new Busy();
 
   protected changeCurreny(id: number): void {
-    this.markedId.set(id);
+    this.markedCurrencyId.set(id);
   }
 
   /** Sends the choice even if this currency is already shown, because the server can have stored another one. */
   protected updateMemberAppSetting(): Promise<void> {
     return this.saving.run(async () => {
-      const id = this.markedId();
+      const id = this.markedCurrencyId();
       if (!id) return;
       try {
         if (!(await this.loginCurrency.change(id, this.isInFront))) return;

@@ -8,7 +8,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
 /**
@@ -18,7 +18,7 @@ import { SHARED } from '../../shared.ts';
 @Component({
   selector: 'app-select-language',
   templateUrl: './select-language.component.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class SelectLanguageComponent {
   private readonly appApiService = inject(AppApiService);
@@ -29,24 +29,24 @@ export class SelectLanguageComponent {
   private readonly overlay = inject(IonModalToken);
   protected readonly values = inject(AppVariables);
 
-  protected readonly markedId = signal(this.values.selectedLanguageId);
-  protected readonly hasTapped = signal(false);
+  protected readonly markedLanguageId = signal(this.values.selectedLanguageId);
+  protected readonly hasChosenLanguage = signal(false);
   protected readonly saving = new Busy();
 
   /** The current language can be chosen again, because the server can have stored another one. */
   protected changeLanguage(id: number): void {
-    this.markedId.set(id);
-    this.hasTapped.set(true);
+    this.markedLanguageId.set(id);
+    this.hasChosenLanguage.set(true);
   }
 
   protected updateLanguageSetting(): Promise<void> {
     return this.saving.run(async () => {
       const { common } = this;
-      const language = this.values.availableLanguages?.find(({ Id }) => Id === this.markedId());
+      const language = this.values.availableLanguages?.find(({ Id }) => Id === this.markedLanguageId());
       if (!language) return;
       try {
         const { h, r } = await common.ask(this.appApiService.setLanguage(language.Id));
-        if (!r) throw undefined; // the server has saved the language if `r` has any content
+        if (!r) throw undefined; // an empty `r` means that the server hasn't saved the language
         if (this.isInFront()) await this.applyLanguage(language, h ?? '');
       } catch (failure) {
         common.showFailure(failure);

@@ -12,7 +12,7 @@ import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
 addIcons({ arrowForward });
@@ -24,7 +24,7 @@ addIcons({ arrowForward });
   selector: 'app-select-top-category',
   templateUrl: './select-top-category.page.html',
   styleUrl: './select-top-category.page.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class SelectTopCategoryPage {
   /** With "home-page", the shop types are in a single column, even on wide screens. */

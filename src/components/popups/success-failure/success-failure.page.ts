@@ -3,7 +3,7 @@ import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
 addIcons({ closeOutline });
@@ -30,7 +30,7 @@ addIcons({ closeOutline });
       margin-top: var(--s5);
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
   host: { '(document:keydown.escape)': 'close({ dismissed: true })' },
 })
 export class SuccessFailurePage {

@@ -3,7 +3,7 @@ import { form, minLength, required } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
 addIcons({ closeOutline });
@@ -14,7 +14,7 @@ const minPasswordLength = 4;
 @Component({
   selector: 'app-verify-ewallet-password',
   templateUrl: './verify-ewallet-password.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class VerifyEwalletPasswordPage {
   protected readonly close = pageCloser<false | { password: string }>();

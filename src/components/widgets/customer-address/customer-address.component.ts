@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { callOutline, mailOutline, pencil } from 'ionicons/icons';
 import { addressLine } from '../../../common/address-line.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
-import { addressTag } from '../../../services/place/address-tag.ts';
+import { toTagLabel } from '../../../services/place/address-tag.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../pipes/title-case.pipe.ts';
 
@@ -26,8 +26,8 @@ export class CustomerAddressComponent {
   readonly editAddressCustomer = output<Partial<CustomerAddress>>();
 
   protected readonly picture = computed(() => `assets/icon/${tagPictures[this.address().Tag ?? ''] ?? 'pin'}.png`);
-  protected readonly tag = computed(() => addressTag(this.address().Tag));
-  protected readonly line = computed(() => addressLine(this.address()));
+  protected readonly tag = computed(() => toTagLabel(this.address().Tag));
+  protected readonly addressLine = computed(() => addressLine(this.address()));
 
   protected hasValue(value: unknown): boolean {
     return value !== null && value !== undefined;

@@ -1,8 +1,8 @@
 import { inject, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { isOnDevice } from '../../../platform/device.ts';
-import { download, downloadFolder } from '../../../platform/downloads.ts';
-import { webAddress } from '../../../platform/links.ts';
+import { download, prepareDownloadFolder } from '../../../platform/downloads.ts';
+import { toHttpUrl } from '../../../platform/links.ts';
 import { showFile, showStoredFile } from '../../../platform/viewer.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import { fileName } from '../../../services/files/file-rules.ts';
@@ -22,7 +22,7 @@ export class FileDownload {
   /** The path of the downloaded file on the phone; undefined until the download has finished. */
   private savedPath?: string;
 
-  /** Busy while an invoice is being loaded. */
+  /** Busy while `fetchInvoice` is running. */
   readonly fetching = new Busy();
   /** The URL of the file that was requested last. */
   readonly downloadPath = signal('');
@@ -32,7 +32,7 @@ export class FileDownload {
   readonly messageText = signal('');
 
   async fetch(url: string): Promise<void> {
-    const fileUrl = webAddress(url, location.href);
+    const fileUrl = toHttpUrl(url, location.href);
     if (!fileUrl) return this.common.showFailure(undefined);
     this.downloadPath.set(fileUrl);
     await (isOnDevice() ? this.getPermission(fileUrl) : showFile(fileUrl));
@@ -62,7 +62,7 @@ export class FileDownload {
     this.messageText.set('Downloading');
     this.savedPath = undefined;
     try {
-      this.savedPath = await download(url, await downloadFolder(), fileName(url), this.isInFront);
+      this.savedPath = await download(url, await prepareDownloadFolder(), fileName(url), this.isInFront);
       if (!this.savedPath) return this.dissmisToast();
       this.messageText.set('Downloaded');
       this.downloadComplete.set(true);

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Carts, type CartName } from '../../../services/cart/carts.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
 @Component({
@@ -21,7 +21,7 @@ import { SHARED } from '../../shared.ts';
       </ion-button>
     </no-record-found>
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class EmptyCartComponent {
   readonly cart = input.required<CartName>();

@@ -19,9 +19,9 @@ import { NoRecordFoundComponent } from '../no-record-found/no-record-found.compo
 
 /**
  * With these thresholds, the `IntersectionObserver` reports each time another 5% of the marker at the list's end
- * becomes visible. So after a failure, scrolling on tries to load the next entries again.
+ * becomes visible. So if loading has failed, the next entries are requested again when the customer scrolls.
  */
-const thresholds = Array.from({ length: 21 }, (_, index) => index / 20);
+const visibilityThresholds = Array.from({ length: 21 }, (_, index) => index / 20);
 
 /**
  * The end of a list. It shows that entries are loading, that loading has failed, or that the list is empty. It loads
@@ -37,15 +37,14 @@ const thresholds = Array.from({ length: 21 }, (_, index) => index / 20);
 })
 export class ListEndComponent {
   readonly list = input.required<PagedList<unknown, unknown>>();
-  /** Label keys for an empty list: a heading, and a hint that says how to get entries. */
-  readonly text = input('');
-  readonly hint = input('');
+  readonly text = input(''); // the label key of the heading that is shown if the list is empty
+  readonly hint = input(''); // the label key of the text below that heading: it says how to get entries
   readonly imagePath = input('');
 
   private readonly common = inject(CommonUtility);
   protected readonly placeholderTemplate = contentChild(TemplateRef);
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];
-  protected readonly reason = computed(() => this.common.failureText(this.list().failure()));
+  protected readonly failureText = computed(() => this.common.failureText(this.list().failure()));
 
   private readonly endMarker = viewChild<ElementRef<HTMLElement>>('endMarker');
 
@@ -58,14 +57,14 @@ export class ListEndComponent {
       const loadIfVisible = ([{ isIntersecting }]: IntersectionObserverEntry[]) => {
         if (isIntersecting && mayLoad) void list.next();
       };
-      const observer = new IntersectionObserver(loadIfVisible, { threshold: thresholds });
+      const observer = new IntersectionObserver(loadIfVisible, { threshold: visibilityThresholds });
       observer.observe(endMarker);
       const allowLoading = () => (mayLoad = true);
-      const content = endMarker.closest('ion-content')?.getScrollElement();
-      void content?.then((scroller) => scroller.addEventListener('scroll', allowLoading, { passive: true }));
+      const scrollElement = endMarker.closest('ion-content')?.getScrollElement();
+      void scrollElement?.then((element) => element.addEventListener('scroll', allowLoading, { passive: true }));
       onCleanup(() => {
         observer.disconnect();
-        void content?.then((scroller) => scroller.removeEventListener('scroll', allowLoading));
+        void scrollElement?.then((element) => element.removeEventListener('scroll', allowLoading));
       });
     });
   }

@@ -10,7 +10,7 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { hasHostedMaps } from '../../../platform/hosted-maps.ts';
+import { hasGoogleMaps } from '../../../platform/hosted-maps.ts';
 import { openMap, type MapMarker, type MapView } from '../../../platform/map.ts';
 import type { Coordinates } from '../../../platform/position.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -34,8 +34,7 @@ export class MapComponent {
    * zoom buttons.
    */
   readonly hasControls = input(false);
-  /** Emitted after the customer has dragged a marker, with its new position. */
-  readonly dropped = output<{ id: string; at: Coordinates }>();
+  readonly dropped = output<{ id: string; at: Coordinates }>(); // emitted after the customer has dragged a marker
 
   private readonly common = inject(CommonUtility);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -55,17 +54,17 @@ export class MapComponent {
   }
 
   private async open(): Promise<void> {
-    const label = (key: string) => this.common.getLanguageResoureString(key);
+    const findLabel = (key: string) => this.common.getLanguageResoureString(key);
     const view = await openMap(
       this.element,
       {
         points: this.points(),
-        zoomInLabel: label('name.zoomin'),
-        zoomOutLabel: label('name.zoomout'),
+        zoomInLabel: findLabel('name.zoomin'),
+        zoomOutLabel: findLabel('name.zoomout'),
         hasControls: this.hasControls(),
-        markerMoved: (id, at) => this.dropped.emit({ id, at }),
+        onMarkerMoved: (id, at) => this.dropped.emit({ id, at }),
       },
-      this.values.IsGoogleMapEnabled && hasHostedMaps(),
+      this.values.IsGoogleMapEnabled && hasGoogleMaps(),
     );
     if (this.isDestroyed) view.close();
     else this.view.set(view);

@@ -14,7 +14,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
   host: { class: 'empty' },
 })
 export class NoRecordFoundComponent {
-  readonly text = input('');
+  readonly text = input(''); // the heading
   readonly hint = input('');
   readonly imagePath = input('');
 

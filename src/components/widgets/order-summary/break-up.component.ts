@@ -6,7 +6,7 @@ import { TitleCasePipe } from '../../pipes/title-case.pipe.ts';
 import { IconComponent } from '../icon/icon.component.ts';
 import type { SummaryRow } from './summary-rows.ts';
 
-const firstTaxTypeIdWithoutRate = 5;
+const defaultFirstTypeWithoutRate = 5; // charges with this `TaxTypeId` or a higher one have no tax rate
 
 /** A sheet that lists the parts of a charge, such as its taxes. */
 @Component({
@@ -46,6 +46,6 @@ export class BreakUpComponent {
   protected readonly close = pageCloser();
 
   protected hasRate({ TaxTypeId }: TaxSummary): boolean {
-    return TaxTypeId < (this.breakdown().firstTypeWithoutRate ?? firstTaxTypeIdWithoutRate);
+    return TaxTypeId < (this.breakdown().firstTypeWithoutRate ?? defaultFirstTypeWithoutRate);
   }
 }

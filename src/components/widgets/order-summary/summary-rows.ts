@@ -5,9 +5,9 @@ import type { TaxSummary } from '../../../records/food-order.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 
 export interface SummaryRow {
-  /** The key of the line's label. */
+  /** The key of the row's label. */
   label: string;
-  /** A text after the label. It isn't shown if the line has a `breakdown` with entries. */
+  /** A text after the label. It isn't shown if the row has a `breakdown` with entries. */
   note?: string;
   amount: string;
   /** True for a delivery charge, which is shown as "Free" if it is zero. */
@@ -15,8 +15,8 @@ export interface SummaryRow {
   /** True if the amount is subtracted, such as a discount. */
   isDeduction?: boolean;
   /**
-   * The charges that the amount consists of, and the title of the window that lists them. Charges whose `TaxTypeId` is
-   * at least `firstTypeWithoutRate` (5 by default), such as packaging, have no tax rate.
+   * The charges that the amount consists of, and the title of the sheet that lists them. The tax rate is shown only for
+   * charges whose `TaxTypeId` is below `firstTypeWithoutRate` (5 by default).
    */
   breakdown?: { title: string; entries: TaxSummary[]; firstTypeWithoutRate?: number };
 }
@@ -31,11 +31,12 @@ export function parseCharges(text: string | null | undefined): TaxSummary[] {
   }
 }
 
-/** The label and note of a line for a coupon: "Coupon (SAVE10)". */
+/** The label and note of a row for a coupon: "Coupon (SAVE10)". */
 export const couponLabel = (code: string | null | undefined) => ({ label: 'ShoppingCart.Coupon', note: `(${code})` });
 
 /**
- * The last line: the amount to pay. If it was paid by another method than the wallet, the line also names that method.
+ * The last row: the amount to pay. After the payment, the row says "Paid with" and the payment method, except for the
+ * wallet, which has its own row.
  */
 export function lastRow(order: FoodDeliveryOrderDetail): SummaryRow {
   const { AmountToPay, AmountToPayString: amount, PaymentMethod: note, PaymentMethodSystemName: method } = order;
@@ -54,7 +55,7 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
       isDeduction: true,
     };
   const toBreakdown = (text: string) => ({ title: 'charges.breakup', entries: parseCharges(text) });
-  const taxes = {
+  const taxBreakdown = {
     title: 'admin.orders.fields.edit.taxrates',
     entries: order.Taxes ?? [],
     firstTypeWithoutRate: Infinity,
@@ -62,7 +63,7 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
     discountRow(order.OrderSubTotalDiscount),
-    order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakdown: taxes },
+    order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakdown: taxBreakdown },
     {
       label: 'Admin.Orders.Fields.PackagingChargesInclTax',
       amount: order.PackagingCharges,

@@ -7,7 +7,7 @@ import type { AppliedDiscount, OfferedCoupon, OrderTotals } from '../../../recor
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { Popups } from '../../popups/popups.ts';
 import { SHARED } from '../../shared.ts';
 import { CouponRequests } from './coupon-requests.ts';
@@ -22,7 +22,7 @@ addIcons({ close, pricetag });
 @Component({
   selector: 'app-coupon-card',
   templateUrl: './coupon-card.component.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
   host: { '[class.panel]': '!choices.couponApplied()' },
 })
 export class CouponCardComponent {
@@ -31,10 +31,10 @@ export class CouponCardComponent {
   private readonly isInFront = inFront();
   private readonly popups = inject(Popups);
   protected readonly choices = inject(PaymentChoices);
-  protected readonly changing = new Busy();
+  protected readonly changingCoupon = new Busy();
 
   protected selectCoupons(): void {
-    void this.changing.run(async () => {
+    void this.changingCoupon.run(async () => {
       const coupon = await this.popups.chooseCoupon(this.couponRequests.getOrderDetails());
       if (coupon && this.isInFront()) await this.submitDiscountCoupon(coupon);
     });
@@ -61,20 +61,20 @@ export class CouponCardComponent {
   }
 
   /**
-   * Shows the new amounts. If the reply has none, or if the currency was changed on another device, all amounts are
+   * Shows the new amounts. If there are none, or if their currency isn't the one that was shown before, all amounts are
    * loaded again.
    */
   private async applyTotals(totals: OrderTotals | undefined, coupon?: AppliedDiscount): Promise<void> {
     const { choices, couponRequests } = this;
-    if (!totals) return couponRequests.refresh();
+    if (!totals) return couponRequests.reloadAmounts();
     const oldSymbol = findCurrencySymbol(choices.orderTotal()?.SubTotal);
     const newSymbol = findCurrencySymbol(totals.SubTotal || totals.OrderGrandTotal);
     choices.applyTotals(totals, coupon);
-    if (newSymbol && newSymbol !== oldSymbol) void couponRequests.refresh();
+    if (newSymbol && newSymbol !== oldSymbol) void couponRequests.reloadAmounts();
   }
 
   protected removeDiscountCoupon(): void {
-    void this.changing.run(async () => {
+    void this.changingCoupon.run(async () => {
       const { common, couponRequests } = this;
       try {
         const { l, r } = await common.ask(couponRequests.remove());

@@ -13,5 +13,5 @@ export abstract class CouponRequests {
   ): Observable<ReplyWith<CouponReply> & TotalsReply>;
   abstract remove(): Observable<ReplyWith<unknown> & TotalsReply>;
   /** Loads all amounts again, for example after the currency has changed. */
-  abstract refresh(): Promise<void>;
+  abstract reloadAmounts(): Promise<void>;
 }

@@ -7,7 +7,7 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
   template: `
     <h2>{{ 'Checkout.SelectPaymentMethod' | labelname }}</h2>
     <div class="note bad" role="status">
-      {{ reason() }}
+      {{ failureText() }}
       <button type="button" class="link end" (click)="retry.emit()">{{ 'Connection.Retry' | labelname }}</button>
     </div>
   `,
@@ -21,5 +21,5 @@ export class MethodsFailedComponent {
   readonly retry = output();
 
   private readonly common = inject(CommonUtility);
-  protected readonly reason = computed(() => this.common.failureText(this.failure()));
+  protected readonly failureText = computed(() => this.common.failureText(this.failure()));
 }

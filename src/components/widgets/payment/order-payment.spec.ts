@@ -1,10 +1,16 @@
 import { DiscountType } from '../../../common/enums.ts';
 import type { CashbackWalletSettings, OrderTotals, PaymentMethodModel } from '../../../records/food-order.ts';
-import { amountBelowWalletMinimum, offeredMethods, orderCost, splitPayment, type Payable } from './order-payment.ts';
+import {
+  amountBelowWalletMinimum,
+  offeredMethods,
+  orderCost,
+  splitPayment,
+  type PaymentInput,
+} from './order-payment.ts';
 
 const { AssignedToOrderSubTotal, AssignedToOrderTotal } = DiscountType;
 
-interface Case extends Partial<Omit<Payable, 'cost' | 'wallet'>> {
+interface Case extends Partial<Omit<PaymentInput, 'cost' | 'wallet'>> {
   discountType?: DiscountType | 0;
   total?: number;
   discount?: number;

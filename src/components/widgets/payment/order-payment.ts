@@ -15,8 +15,7 @@ export interface CollectedCashback {
   cashbackAmount: number;
 }
 
-export interface Payable {
-  /** The price after the coupon's discount. */
+export interface PaymentInput {
   priceAfterCoupon: number;
   cashback?: CollectedCashback;
   wallet?: Pick<PaymentMethodModel, 'EwalletBalance' | 'MaximumPayAmount'>;
@@ -27,11 +26,11 @@ export interface Payable {
 export interface Payment {
   cashbackEarned: number;
   cashbackUsed: number;
-  cashbackLapsed: number;
-  walletPart: number;
+  cashbackLapsed: number; // the collected cashback that is lost, because this order doesn't need all of it
+  walletPart: number; // the amount that the wallet pays
   walletOffer: number; // the amount that the wallet could pay, whether the customer uses it or not
   walletLeft: number; // the balance that remains in the wallet
-  toPay: number;
+  toPay: number; // the amount that remains for the payment method
 }
 
 /**
@@ -46,7 +45,7 @@ export function orderCost(
   return OrderGrandTotalAmount - (isDiscountIncluded ? 0 : OrderTotalDiscountAmount);
 }
 
-export function splitPayment({ cashback, priceAfterCoupon: cost, isWalletUsed, wallet }: Payable): Payment {
+export function splitPayment({ cashback, priceAfterCoupon: cost, isWalletUsed, wallet }: PaymentInput): Payment {
   const payable = Math.max(0, roundToCents(cost));
   const { earned, lapsed, used } = computeCashback(payable, cashback);
   const remaining = roundToCents(payable - used);
@@ -65,19 +64,19 @@ export function splitPayment({ cashback, priceAfterCoupon: cost, isWalletUsed, w
 }
 
 /**
- * Computes the cashback of an order from its cost before the wallet pays. After a fixed number of orders, the collected
- * cashback is spent on the next order. What that order doesn't need is lost.
+ * Computes the cashback that an order earns and uses. `payable` is the order's cost before the wallet pays. After a
+ * fixed number of orders, the next order uses the collected cashback. What that order doesn't need is lost.
  */
 function computeCashback(payable: number, cashback: CollectedCashback | undefined) {
   const { ordersSinceCashbackUse: count = 0, rules, cashbackAmount: total = 0 } = cashback ?? {};
   const percentage = rules?.PerOrderCashbackEnabled ? rules.PerOrderCashbackPercentage : 0;
   if (!rules || percentage <= 0) return { earned: 0, lapsed: 0, used: 0 };
-  const isSpent = count === rules.PerOrderCashbackUseEveryXOrder;
-  const used = isSpent ? Math.min(total, payable) : 0;
+  const isUsedNow = count === rules.PerOrderCashbackUseEveryXOrder;
+  const used = isUsedNow ? Math.min(total, payable) : 0;
   const earned = Math.round(roundToCents((payable * percentage) / 100));
   return {
     earned: Math.min(earned, rules.PerOrderMaximumCashbackAmount || Infinity),
-    lapsed: isSpent ? roundToCents(total - used) : 0,
+    lapsed: isUsedNow ? roundToCents(total - used) : 0,
     used,
   };
 }
@@ -96,18 +95,19 @@ export function amountBelowWalletMinimum(
 export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption) => name === PaymentMethods.EWallet;
 
 /**
- * Returns the payment methods to offer, and the selected one. Only the wallet is offered if it pays the whole remaining
- * amount, or for a free trial that costs nothing. Otherwise the wallet is offered only if there is no other method.
+ * Returns the payment methods to offer, and the selected one. Only the wallet is offered if it pays everything, for a
+ * free trial, or if there is no other method. Otherwise all methods except the wallet are offered, and the customer can
+ * use the wallet in addition.
  */
 export function offeredMethods(
   methods: readonly PaymentMethodOption[],
-  chosenName: string | undefined,
+  chosenMethodName: string | undefined,
   { toPay, walletPart }: Payment,
   isFreeTrial = false,
 ): { offered: PaymentMethodOption[]; method: PaymentMethodOption | undefined } {
   const otherMethods = methods.filter((method) => !isWallet(method));
-  const isAllFromWallet = toPay === 0 && (walletPart > 0 || isFreeTrial);
-  const offered = isAllFromWallet || !otherMethods.length ? methods.filter(isWallet) : otherMethods;
-  const method = offered.find(({ PaymentMethodSystemName: name }) => name === chosenName) ?? offered[0];
+  const countsAsPaidByWallet = toPay === 0 && (walletPart > 0 || isFreeTrial);
+  const offered = countsAsPaidByWallet || !otherMethods.length ? methods.filter(isWallet) : otherMethods;
+  const method = offered.find(({ PaymentMethodSystemName: name }) => name === chosenMethodName) ?? offered[0];
   return { offered, method };
 }

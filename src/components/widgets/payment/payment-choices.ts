@@ -39,16 +39,16 @@ export abstract class PaymentChoices {
     source: () => [this.methods(), this.payment()],
     computation: (_, previous) => {
       const selected = this.methods().find((method) => method.Selected && !isWallet(method));
-      const chosenName = previous?.value || selected?.PaymentMethodSystemName;
-      return this.findMethods(chosenName)?.method?.PaymentMethodSystemName ?? '';
+      const chosenMethodName = previous?.value || selected?.PaymentMethodSystemName;
+      return this.findMethods(chosenMethodName)?.method?.PaymentMethodSystemName ?? '';
     },
   });
   readonly paymentMethodsForCustomer = computed(() => this.findMethods(this.PaymentMethodSystemName())?.offered ?? []);
   protected readonly method = computed(() => this.findMethods(this.PaymentMethodSystemName())?.method);
 
-  private findMethods(chosenName: string | undefined) {
-    const amounts = this.payment();
-    return amounts && offeredMethods(this.methods(), chosenName, amounts, this.isFreeTrial());
+  private findMethods(chosenMethodName: string | undefined) {
+    const payment = this.payment();
+    return payment && offeredMethods(this.methods(), chosenMethodName, payment, this.isFreeTrial());
   }
 
   readonly canUseWallet = computed(() => !!this.payment()?.walletOffer && !this.amountBelowWalletMinimum());
@@ -75,7 +75,7 @@ export abstract class PaymentChoices {
     return undefined;
   }
 
-  /** True for a free trial that costs nothing. The order is then sent with the wallet as its payment method. */
+  /** True for a free trial. It is sent with the wallet as its payment method. */
   protected isFreeTrial(): boolean {
     return false;
   }
@@ -84,7 +84,10 @@ export abstract class PaymentChoices {
     this.PaymentMethodSystemName.set(systemName);
   }
 
-  /** Uses the wallet for the payment. The password has been checked; it is empty if the wallet has none. */
+  /**
+   * Uses the wallet for the payment. The password is already checked, and empty if the wallet has none. A checkout that
+   * must send the password keeps it.
+   */
   payFromWallet(_password: string): void {
     this.useEwalletOption.set(true);
   }

@@ -6,7 +6,7 @@ import { OrderService } from '../../../services/server/order.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { Popups } from '../../popups/popups.ts';
 import { SHARED } from '../../shared.ts';
 import { MethodsFailedComponent } from './methods-failed.component.ts';
@@ -22,7 +22,7 @@ import { PaymentMethodComponent } from './payment-method.component.ts';
   selector: 'app-payment-methods',
   templateUrl: './payment-methods.component.html',
   styleUrl: './payment-methods.component.css',
-  imports: [KIT, MethodsFailedComponent, PaymentMethodComponent, SHARED],
+  imports: [IONIC, MethodsFailedComponent, PaymentMethodComponent, SHARED],
   host: { class: 'stack' },
 })
 export class PaymentMethodsComponent {
@@ -36,16 +36,16 @@ export class PaymentMethodsComponent {
   protected readonly choices = inject(PaymentChoices);
   protected readonly withMinus = withMinus;
 
-  protected readonly openingWallet = new Busy();
+  protected readonly checkingWalletPassword = new Busy();
   private memberNumber?: string;
 
   protected readonly hasMethodsBesidesWallet = computed(
     () => !!this.choices.paymentMethodModel()?.PaymentMethods.some((method) => !isWallet(method)),
   );
   protected readonly MinimumOrderSubTotalAmountNote = computed(() => {
-    const missing = this.choices.amountBelowWalletMinimum();
+    const missingAmount = this.choices.amountBelowWalletMinimum();
     const note = this.common.getLanguageResoureString('ewallet.MinimumOrderSubTotalAmount.note');
-    return missing ? withAmount(note, this.choices.price(missing)) : '';
+    return missingAmount ? withAmount(note, this.choices.price(missingAmount)) : '';
   });
 
   protected changePaymentMethod(systemName: string): void {
@@ -55,7 +55,7 @@ export class PaymentMethodsComponent {
   // ---- the wallet
 
   protected checkEwalletPassword(): void {
-    void this.openingWallet.run(async () => {
+    void this.checkingWalletPassword.run(async () => {
       const { choices, popups } = this;
       if (!choices.paymentMethodModel()?.EwalletPasswordEnabled) return choices.payFromWallet('');
       const password = await popups.askWalletPassword();
@@ -71,7 +71,7 @@ export class PaymentMethodsComponent {
       await common.askByStatus(request, (status) => status === LoginResult.Successful);
       return true;
     } catch (failure) {
-      if (this.isInFront()) common.showFailure(failure, { firstLists: ['LoginError', 'server_error'] });
+      if (this.isInFront()) common.showFailure(failure, { firstListNames: ['LoginError', 'server_error'] });
       return false;
     }
   }

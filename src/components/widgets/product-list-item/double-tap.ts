@@ -1,9 +1,9 @@
 const doubleTapMs = 400;
 
 /**
- * Returns true for the second tap of a double tap. The first tap has put a new button in place of the old one (at the
- * time `replacedAtMs`), so the second tap hits the new button by mistake. A mouse also counts the taps, in `detail`. A
- * touch screen doesn't, so there only the time decides. A pressed key has the `detail` 0, and is never a second tap.
+ * Returns true for the second tap of a double tap. It hits a new button by mistake, because the first tap has replaced
+ * the old button, at the time `replacedAtMs`. For a mouse, `detail` is the number of taps; touch screens don't count
+ * them. For a pressed key, `detail` is 0.
  */
 export const isSecondTap = ({ detail, pointerType, timeStamp }: PointerEvent, replacedAtMs: number) =>
   timeStamp - replacedAtMs < doubleTapMs && detail > (pointerType === 'mouse' ? 1 : 0);

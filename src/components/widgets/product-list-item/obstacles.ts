@@ -3,8 +3,8 @@ import type { ProductOverview } from '../../../records/storefront.ts';
 export type Obstacle = 'not for sale' | 'closed' | 'guest' | 'no address';
 
 /**
- * Finds the first reason why a product can't be put into the cart. Pass `customer` only for the first unit: then login
- * and address are checked, too.
+ * Finds the first reason why a product can't be put into the cart. For the first unit of a product, pass `customer`, so
+ * that login and address are checked, too.
  */
 export function findObstacle(
   { DisableBuyButton, IsOpen, IsOrderEnabled }: ProductOverview,

@@ -33,7 +33,7 @@ const maxLettersInTwoLines = 70;
 
 /**
  * A product in a list, with buttons to put it into the cart: the shop's cart if `opensProductDetails` is set, the food
- * cart otherwise. The template has no Ionic components, because a menu can have a thousand products.
+ * cart otherwise. The template has no Ionic components, because they would be slow in a menu with a thousand products.
  */
 @Component({
   selector: 'app-product-list-item',
@@ -64,7 +64,7 @@ export class ProductListItemComponent {
   /** Set only on a tap, because creating this function for every product of a long list would be slow. */
   private isInFront!: () => boolean;
   private buttonsReplacedAtMs = -Infinity;
-  protected readonly changing = new Busy();
+  protected readonly changingCart = new Busy();
   private readonly cart = computed(() => (this.opensProductDetails() ? this.goodsCart : this.foodCart));
   protected readonly unitsInCart = computed(() => this.cart().quantityOf(this.productItem().Id));
 
@@ -74,7 +74,7 @@ export class ProductListItemComponent {
     () => this.productLayout() === ProductLayout.List && this.displayLayout() === DisplayLayout.Vertical,
   );
   protected readonly isMeat = computed(() => this.productItem().ProductSubTypeId === ProductSubType.Non_Veg);
-  /** The label key for the mark beside the name, which says whether the product is vegetarian. Empty without a mark. */
+  /** The label key for the mark beside the name, which says whether the product is vegetarian. Empty if it has none. */
   protected readonly markLabel = computed(() =>
     this.isMeat() ? 'name.nonveg' : this.productItem().ProductSubTypeId === ProductSubType.Veg ? 'name.veg' : '',
   );
@@ -87,9 +87,9 @@ export class ProductListItemComponent {
 
   protected addToCart(event: Event): void {
     void this.changeCart(event, async () => {
-      const hasAddress = this.opensProductDetails() || !!this.place.address();
+      const hasAddress = this.opensProductDetails() || !!this.place.address(); // the shop asks for the address later
       const obstacle = findObstacle(this.productItem(), { isSignedIn: this.values.isLogin, hasAddress });
-      if (obstacle === 'guest') return this.signIn();
+      if (obstacle === 'guest') return this.openSignInPage();
       if (obstacle === 'no address') {
         const place = await this.popups.chooseAddress('FoodDeliveryVendorDetails');
         if (!place || !this.isInFront()) return;
@@ -112,10 +112,10 @@ export class ProductListItemComponent {
 
   private async changeCart(event: Event, run: () => Promise<void>): Promise<void> {
     event.stopPropagation();
-    if (this.changing.isRunning() || isSecondTap(event as PointerEvent, this.buttonsReplacedAtMs)) return;
+    if (this.changingCart.isRunning() || isSecondTap(event as PointerEvent, this.buttonsReplacedAtMs)) return;
     const wasInCart = this.unitsInCart() > 0;
     this.isInFront = runInInjectionContext(this.injector, inFront);
-    await this.changing.run(run);
+    await this.changingCart.run(run);
     if (wasInCart !== this.unitsInCart() > 0) this.onButtonsReplaced(event as PointerEvent);
   }
 
@@ -146,7 +146,7 @@ export class ProductListItemComponent {
 
   protected viewProduct(): void {
     const product = this.productItem();
-    if (!product.IsOutOfStock && !this.changing.isRunning()) void this.open(product);
+    if (!product.IsOutOfStock && !this.changingCart.isRunning()) void this.open(product);
   }
 
   private async open(product: ProductOverview): Promise<void> {
@@ -179,11 +179,11 @@ export class ProductListItemComponent {
     if (this.values.isLogin) {
       void this.navigation.navigateForward('subscription-page', { state: { productId: Id, showBack: true } });
     } else {
-      this.signIn();
+      this.openSignInPage();
     }
   }
 
-  private signIn(): void {
+  private openSignInPage(): void {
     void this.navigation.navigateForward('sign-in', { state: { pageName: 'food-delivery-vendor-details' } });
   }
 }

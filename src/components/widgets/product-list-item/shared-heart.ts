@@ -3,15 +3,15 @@ import type { ProductOverview } from '../../../records/storefront.ts';
 import { makeReactive } from '../../../utility/reactive-record.ts';
 
 const heartsByProductId = new Map<number, Pick<ProductOverview, 'IsFavourite'>>();
-const sharedProducts = new WeakSet<ProductOverview>();
+const productsWithSharedHeart = new WeakSet<ProductOverview>();
 
 /**
  * Makes all records of the same product share one `IsFavourite`, so that the heart icon changes in every list at once.
  * The newest record sets the value.
  */
 export function shareHeart(product: ProductOverview): ProductOverview {
-  if (sharedProducts.has(product)) return product;
-  sharedProducts.add(product);
+  if (productsWithSharedHeart.has(product)) return product;
+  productsWithSharedHeart.add(product);
   const { Id, IsFavourite } = product;
   const heart = heartsByProductId.get(Id) ?? makeReactive({ IsFavourite }, 'IsFavourite');
   heartsByProductId.set(Id, heart);

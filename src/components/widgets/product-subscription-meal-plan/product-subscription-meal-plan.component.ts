@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import type { ProductDaywiseDescription } from '../../../records/subscription.ts';
-import { KIT } from '../../kit.ts';
+import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
 @Component({
@@ -24,7 +24,7 @@ import { SHARED } from '../../shared.ts';
       </main>
     </ion-content>
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ProductSubscriptionMealPlanComponent {
   readonly mealPlanList = input.required<readonly ProductDaywiseDescription[]>();

@@ -14,13 +14,13 @@ let shelfCount = 0;
   template: `
     <h2 [id]="id"><ng-content /></h2>
     <ng-content select=".badge" />
-    @if (hasMore()) {
+    @if (hasArrows()) {
       <div class="arrows">
         <button
           class="round"
           [attr.aria-label]="'name.previous' | labelname"
           [attr.aria-describedby]="id"
-          (click)="scrollByPages(-1)"
+          (click)="scrollShelf(-1)"
         >
           <svg icon="chevron-back" flip-rtl></svg>
         </button>
@@ -28,7 +28,7 @@ let shelfCount = 0;
           class="round"
           [attr.aria-label]="'name.next' | labelname"
           [attr.aria-describedby]="id"
-          (click)="scrollByPages(1)"
+          (click)="scrollShelf(1)"
         >
           <svg icon="chevron-forward" flip-rtl></svg>
         </button>
@@ -57,21 +57,21 @@ export class ShelfHeadComponent {
   readonly seeAll = output();
 
   protected readonly id = `shelf-${++shelfCount}`;
-  protected readonly hasMore = signal(false);
+  protected readonly hasArrows = signal(false);
 
   constructor() {
     effect((onCleanup) => {
       const shelf = this.shelf();
       if (!shelf) return;
-      const observer = new ResizeObserver(() => this.hasMore.set(shelf.scrollWidth > shelf.clientWidth + 1));
+      const observer = new ResizeObserver(() => this.hasArrows.set(shelf.scrollWidth > shelf.clientWidth + 1));
       observer.observe(shelf);
       onCleanup(() => observer.disconnect());
     });
   }
 
-  protected scrollByPages(pages: 1 | -1): void {
+  protected scrollShelf(step: 1 | -1): void {
     const shelf = this.shelf()!;
     const scrollSign = getComputedStyle(shelf).direction === 'rtl' ? -1 : 1;
-    shelf.scrollBy({ left: pages * scrollSign * shelf.clientWidth * 0.9, behavior: scrollBehavior() });
+    shelf.scrollBy({ left: step * scrollSign * shelf.clientWidth * 0.9, behavior: scrollBehavior() });
   }
 }

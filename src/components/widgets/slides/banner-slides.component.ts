@@ -3,7 +3,7 @@ import type { PagedList } from '../../../utility/lists/paged-list.ts';
 import { FrontLook } from '../../looks/front.look.ts';
 import { SlidesComponent } from './slides.component.ts';
 
-const defaultBanner = 'assets/default-banner1.png';
+const defaultBannerUrl = 'assets/default-banner1.png';
 
 @Component({
   selector: 'app-banner-slides',
@@ -34,9 +34,7 @@ export class BannerSlidesComponent {
   readonly list = input.required<PagedList<{ PictureUrl: string }>>();
 
   protected readonly pictureUrls = computed(() => {
-    const pictureUrls = this.list()
-      .items()
-      .map(({ PictureUrl }) => PictureUrl || defaultBanner);
-    return pictureUrls.length ? pictureUrls : [defaultBanner];
+    const banners = this.list().items();
+    return banners.length ? banners.map(({ PictureUrl }) => PictureUrl || defaultBannerUrl) : [defaultBannerUrl];
   });
 }

@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, minLength, required, validate } from '@angular/forms/signals';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { PasswordChange } from '../../../records/account.ts';
 import type { TextReply } from '../../../records/envelope.ts';
@@ -20,7 +20,7 @@ const emptyForm: PasswordChange = { OldPassword: '', NewPassword: '', ConfirmPas
 @Component({
   selector: 'app-change-password',
   templateUrl: './change-password.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ChangePasswordPage {
   private readonly accountApi = inject(AccountApi);
@@ -65,9 +65,9 @@ export class ChangePasswordPage {
 
   private async changePassword(): Promise<void> {
     const { common, values } = this;
-    const typed = this.changePasswordForm().value();
-    const request = this.sendOnce(this.accountApi.changePassword(typed), {
-      check: () => this.checkNewPassword(typed.NewPassword),
+    const passwords = this.changePasswordForm().value();
+    const request = this.sendOnce(this.accountApi.changePassword(passwords), {
+      findLostReply: () => this.checkNewPassword(passwords.NewPassword),
       message: 'sent.password.unanswered',
     });
     const { l, r } = await common.ask(request);
@@ -81,10 +81,7 @@ export class ChangePasswordPage {
     else common.showSuccessToast(r);
   }
 
-  /**
-   * Called when the server's answer was lost. Signs in with the new password, to find out whether the server has saved
-   * it. If signing in also needs a one-time code, the reply has no login token, and the page keeps the current one.
-   */
+  /** Called when the server's answer was lost: signing in shows whether the server has saved the new password. */
   private async checkNewPassword(Password: string): Promise<TextReply<'l' | 'r'> | undefined> {
     const { common, values } = this;
     const country = common.stored('CountryCode');
@@ -93,6 +90,7 @@ export class ChangePasswordPage {
       CountryCode: country && 'Value' in country ? diallingCode(country) : undefined,
       Password,
     });
+    // If signing in also needs a one-time code, the reply has no customer id, and its token can't be used.
     const token = reply?.CustomerId === values.customerId ? reply.Token : '';
     return reply && { l: token, r: common.getLanguageResoureString('account.changepassword.done') };
   }

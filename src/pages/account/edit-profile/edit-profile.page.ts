@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { arrowBack, chevronDown, lockClosedOutline } from 'ionicons/icons';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { fillUnchangedFields } from '../../../components/form/fill-unchanged-fields.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerInfo } from '../../../records/account.ts';
 import type { UserLocation } from '../../../records/location.ts';
@@ -27,7 +27,7 @@ addIcons({ arrowBack, chevronDown, lockClosedOutline });
 @Component({
   selector: 'app-edit-profile',
   templateUrl: './edit-profile.page.html',
-  imports: [KIT, PlaceFieldComponent, ProfilePictureComponent, SHARED],
+  imports: [IONIC, PlaceFieldComponent, ProfilePictureComponent, SHARED],
 })
 export class EditProfilePage {
   private readonly accountApi = inject(AccountApi);
@@ -35,7 +35,7 @@ export class EditProfilePage {
   protected readonly goBack = pageCloser();
   private readonly values = inject(AppVariables);
 
-  /** The server's record. It is sent back as a whole, including fields that the page doesn't show. */
+  /** The customer's record from the server. Saving sends all its fields back, also those that the page doesn't show. */
   protected readonly profileData = signal<CustomerInfo | undefined>(undefined);
   protected readonly loading = new Loading();
   private readonly latestRequest = new LatestRequest();
@@ -92,7 +92,7 @@ export class EditProfilePage {
     try {
       await common.ask(this.accountApi.postUpdateProfile(record));
     } catch (failure) {
-      return common.showFailure(failure, { firstLists: ['', 'txtPassword'] });
+      return common.showFailure(failure, { firstListNames: ['', 'txtPassword'] });
     }
     common.showSuccessToast(common.getLanguageResoureString('account.fields.profile.update.message'));
     values.fullName = [record.FirstName, record.LastName].filter(Boolean).join(' ');

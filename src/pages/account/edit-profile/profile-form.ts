@@ -23,13 +23,13 @@ const textFields = [
   'ZipPostalCode',
 ] as const;
 const idFields = ['CountryId', 'StateProvinceId', 'CityId', 'ZipPostalCodeId'] as const;
-type FieldTexts = Record<(typeof textFields)[number] | (typeof idFields)[number], string>;
+type FieldValues = Record<(typeof textFields)[number] | (typeof idFields)[number], string>;
 
 /**
  * The values that the customer can change. `CountryId` and the other ids are the `Value` of the chosen list entry, or
  * an empty text if none is chosen.
  */
-export interface Profile extends FieldTexts {
+export interface Profile extends FieldValues {
   birthday: CalendarDay | null;
   incorporationDay: CalendarDay | null;
 }
@@ -44,7 +44,7 @@ export function readProfile(record: Partial<CustomerInfo>): Profile {
     ...(Object.fromEntries([
       ...textFields.map((name) => [name, String(record[name] ?? '')]),
       ...idFields.map((name) => [name, record[name] ? String(record[name]) : '']),
-    ]) as FieldTexts),
+    ]) as FieldValues),
     birthday:
       CalendarDay.parse(`${DateOfBirthYear}-${twoDigits(DateOfBirthMonth)}-${twoDigits(DateOfBirthDay)}`) ?? null,
     incorporationDay: CalendarDay.parse(incorporationDate) ?? null,
@@ -54,11 +54,11 @@ export function readProfile(record: Partial<CustomerInfo>): Profile {
 const nameOf = (list: readonly SelectListItem[], id: string) => list.find(({ Value }) => Value === id)?.Text;
 
 /** Whether the city is chosen from a list. The list depends on the state: without a state field the city is typed. */
-const isCityListed = (record: Partial<CustomerInfo>) => !!record.CitySelectListEnabled && !!record.StateProvinceEnabled;
-const isPostalCodeListed = (record: Partial<CustomerInfo>, cityId: string) =>
+const hasCityList = (record: Partial<CustomerInfo>) => !!record.CitySelectListEnabled && !!record.StateProvinceEnabled;
+const hasPostalCodeList = (record: Partial<CustomerInfo>, cityId: string) =>
   !!record.ZipPostalCodeSelectListEnabled &&
   !!record.StateProvinceEnabled &&
-  (isCityListed(record) || !record.ZipPostalCodeFetchListBasedOnCitySelectListEnabled) &&
+  (hasCityList(record) || !record.ZipPostalCodeFetchListBasedOnCitySelectListEnabled) &&
   cityId !== otherCityId;
 
 export interface ProfileLists {
@@ -67,10 +67,7 @@ export interface ProfileLists {
   postalCodes: readonly SelectListItem[];
 }
 
-/**
- * Copies the form's values into the server's record. Fields that the customer hasn't changed keep their values, but a
- * date can get another format: "/Date(0)/" becomes "1970-01-01".
- */
+/** Returns a copy of the server's record with the changes that the customer has made in the form. */
 export function writeProfile(record: CustomerInfo, profile: Profile, lists: ProfileLists): CustomerInfo {
   const original = readProfile(record);
   const isChanged = (name: keyof Profile) => String(profile[name]) !== String(original[name]);
@@ -84,10 +81,10 @@ export function writeProfile(record: CustomerInfo, profile: Profile, lists: Prof
   if (isChanged('StateProvinceId')) updated.State = nameOf(lists.states, StateProvinceId) ?? '';
   // The record contains city and postal code twice: as the id of a list entry and as a text. When the customer changes
   // the id or the text, the other one is updated.
-  if (!isCityListed(record)) {
+  if (!hasCityList(record)) {
     if (isChanged('City')) updated.CityId = 0;
   } else if (isChanged('CityId') && CityId !== otherCityId) updated.City = nameOf(lists.cities, CityId) ?? '';
-  if (!isPostalCodeListed(record, CityId)) {
+  if (!hasPostalCodeList(record, CityId)) {
     if (isChanged('ZipPostalCode')) updated.ZipPostalCodeId = 0;
   } else if (isChanged('ZipPostalCodeId')) updated.ZipPostalCode = nameOf(lists.postalCodes, ZipPostalCodeId) ?? '';
 
@@ -121,7 +118,7 @@ export function profileRules(path: Path, record: GetRecord, text: (key: string) 
 }
 
 function personalRules(path: Path, record: GetRecord, text: (key: string) => string): void {
-  /** A longer text that is already stored on the server stays valid. */
+  /** A text that is already stored on the server stays valid, even if it is longer than the limit. */
   const limitLength = (name: (typeof textFields)[number], letters: number) =>
     maxLength(path[name], () => Math.max(letters, record()[name]?.length ?? 0));
 
@@ -213,10 +210,10 @@ function addressRules(path: Path, record: GetRecord): void {
   }
   // City and postal code are chosen from a list or typed. For a city that isn't in the list, both city fields are
   // shown.
-  hidden(path.CityId, { when: () => !isCityListed(record()) });
-  hidden(path.City, { when: ({ valueOf }) => isCityListed(record()) && valueOf(path.CityId) !== otherCityId });
-  hidden(path.ZipPostalCodeId, { when: ({ valueOf }) => !isPostalCodeListed(record(), valueOf(path.CityId)) });
-  hidden(path.ZipPostalCode, { when: ({ valueOf }) => isPostalCodeListed(record(), valueOf(path.CityId)) });
+  hidden(path.CityId, { when: () => !hasCityList(record()) });
+  hidden(path.City, { when: ({ valueOf }) => hasCityList(record()) && valueOf(path.CityId) !== otherCityId });
+  hidden(path.ZipPostalCodeId, { when: ({ valueOf }) => !hasPostalCodeList(record(), valueOf(path.CityId)) });
+  hidden(path.ZipPostalCode, { when: ({ valueOf }) => hasPostalCodeList(record(), valueOf(path.CityId)) });
   validate(path.ZipPostalCode, ({ value }) =>
     value() && !/^\d+$/.test(value()) ? { kind: 'digits', message: 'Account.Fields.ZipPostalCode.Invalid' } : undefined,
   );

@@ -23,20 +23,20 @@ export function profileLists(
   const dependsOnCity = () => !!record()?.ZipPostalCodeFetchListBasedOnCitySelectListEnabled;
   return {
     states: new DependentList({
-      parent: () => profile().CountryId,
-      savedChoice: () => record()?.CountryId,
+      parentValue: () => profile().CountryId,
+      savedParentValue: () => record()?.CountryId,
       savedEntries: () => record()?.AvailableStates ?? [],
       load: (id) => common.ask(accountApi.getStateByCountryId(id, true)),
     }),
     cities: new DependentList({
-      parent: () => profile().StateProvinceId,
-      savedChoice: () => record()?.StateProvinceId,
+      parentValue: () => profile().StateProvinceId,
+      savedParentValue: () => record()?.StateProvinceId,
       savedEntries: () => record()?.AvailableCities ?? [],
       load: (id) => common.ask(accountApi.GetCitiesByStateId(id), 'r'),
     }),
     postalCodes: new DependentList({
-      parent: () => (dependsOnCity() ? profile().CityId.replace(otherCityId, '') : profile().StateProvinceId),
-      savedChoice: () => (dependsOnCity() ? record()?.CityId : record()?.StateProvinceId),
+      parentValue: () => (dependsOnCity() ? profile().CityId.replace(otherCityId, '') : profile().StateProvinceId),
+      savedParentValue: () => (dependsOnCity() ? record()?.CityId : record()?.StateProvinceId),
       savedEntries: () => toListItems(record()?.AvailableZipPostalCodes ?? []),
       load: async (id) => {
         const ids = dependsOnCity() ? { cityId: id, stateId: 0 } : { cityId: 0, stateId: id };

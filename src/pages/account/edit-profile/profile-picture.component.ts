@@ -14,7 +14,7 @@ import { AccountApi } from '../../../services/server/account-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { uncachedPicture } from '../../../utility/uncached-picture.ts';
+import { uncachedPictureUrl } from '../../../utility/uncached-picture.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 
@@ -62,7 +62,7 @@ export class ProfilePictureComponent {
   protected readonly placeholderPicture = placeholderPicture;
   protected readonly changing = new Busy();
   protected readonly mayChange = computed(() => this.values.AllowCustomersToUploadAvatars !== false);
-  protected readonly imageUrl = linkedSignal(() => uncachedPicture(this.profile().CustomerAvatarModel?.AvatarUrl));
+  protected readonly imageUrl = linkedSignal(() => uncachedPictureUrl(this.profile().CustomerAvatarModel?.AvatarUrl));
 
   protected changePicture(): Promise<void> {
     return this.changing.run(() => (isOnDevice() ? this.changeProfile() : this.fileUploadForBrowser()));
@@ -86,7 +86,7 @@ export class ProfilePictureComponent {
     const file = await this.files.takePicture(source, { accept: ['jpg'], isLimitExact: true, maxMegabytes });
     if (!file) return;
     const picture = { ...file, name: 'file.jpeg' };
-    await this.send(() => this.files.upload<AvatarReply>('Customer', 'PostAvatar', picture), uncachedPicture);
+    await this.send(() => this.files.upload<AvatarReply>('Customer', 'PostAvatar', picture), uncachedPictureUrl);
   }
 
   private async fileUploadForBrowser(): Promise<void> {
@@ -106,11 +106,11 @@ export class ProfilePictureComponent {
     const { common } = this;
     const reply = await this.files.runUpload(() => common.askWithStatusCheck(from(upload()), 'r'));
     if (!reply) return false;
-    const picture = toImageUrl(reply.AvatarUrl);
-    this.imageUrl.set(picture);
-    this.values.profilePictureUrl = picture;
-    common.keep('memProfuilePictureUrl', picture);
-    this.events.publishProfileImageObservable(picture);
+    const imageUrl = toImageUrl(reply.AvatarUrl);
+    this.imageUrl.set(imageUrl);
+    this.values.profilePictureUrl = imageUrl;
+    common.keep('memProfuilePictureUrl', imageUrl);
+    this.events.publishProfileImageObservable(imageUrl);
     common.showSuccessToast(common.getLanguageResoureString('shoppingcart.fileuploaded'));
     return true;
   }

@@ -3,7 +3,7 @@ import { form, maxLength, minLength, required, validate } from '@angular/forms/s
 import { addIcons } from 'ionicons';
 import { arrowBack } from 'ionicons/icons';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { NewPassword } from '../../../records/account.ts';
@@ -17,7 +17,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { CodeFieldComponent, codeDigits } from '../code-field.component.ts';
+import { CodeFieldComponent, codeLength } from '../code-field.component.ts';
 import { SilentSignIn } from '../silent-sign-in.ts';
 
 addIcons({ arrowBack });
@@ -25,13 +25,13 @@ addIcons({ arrowBack });
 const [minPasswordLength, maxPasswordLength] = [8, 20];
 
 /**
- * The form for a forgotten password. If the server allows it, the customer receives a code by email, and chooses a new
- * password here.
+ * The page for a forgotten password. The customer receives a code by email, and enters it here together with a new
+ * password.
  */
 @Component({
   selector: 'app-forgot-password',
   templateUrl: './forgot-password.page.html',
-  imports: [CodeFieldComponent, KIT, SHARED],
+  imports: [CodeFieldComponent, IONIC, SHARED],
 })
 export class ForgotPasswordPage {
   private readonly accountApi = inject(AccountApi);
@@ -43,7 +43,7 @@ export class ForgotPasswordPage {
   private readonly silentSignIn = inject(SilentSignIn);
   private readonly values = inject(AppVariables);
 
-  protected readonly sendingAgain = new Busy();
+  protected readonly resendingCode = new Busy();
   protected readonly picture = inject(ThemeService).GetImage('forgot-password');
 
   /** The customer's id. The server returns it after sending a code, and needs it again with the new password. */
@@ -67,7 +67,7 @@ export class ForgotPasswordPage {
     signal({ Otp: '', NewPassword: '', ConfirmPass: '' }),
     ({ ConfirmPass, NewPassword, Otp }) => {
       required(Otp, { message: 'account.login.fields.otp.required' });
-      minLength(Otp, codeDigits, { message: 'account.login.entervalidotp' });
+      minLength(Otp, codeLength, { message: 'account.login.entervalidotp' });
       required(NewPassword, { message: 'Account.ChangePassword.Fields.NewPassword.Required' });
       minLength(NewPassword, minPasswordLength, { message: 'Account.ChangePassword.Minlength' });
       maxLength(NewPassword, maxPasswordLength, { message: 'account.changepassword.maxlength' });
@@ -78,12 +78,12 @@ export class ForgotPasswordPage {
           : { kind: 'MatchPassword', message: 'Account.ChangePassword.Fields.NewPassword.EnteredPasswordsDoNotMatch' },
       );
     },
-    { submission: { action: () => this.reset() } },
+    { submission: { action: () => this.resetPassword() } },
   );
 
   /**
-   * Tells the server that the customer has forgotten the password. Returns true if the server has sent a code. If not,
-   * the page shows the server's message and closes, unless the customer has already left it.
+   * Asks the server to send a code. Returns true if the customer can now enter it. If the server sends no code, the
+   * page shows the server's message and closes.
    */
   private async requestReset(): Promise<boolean> {
     const { common, values } = this;
@@ -101,10 +101,10 @@ export class ForgotPasswordPage {
     return false;
   }
 
-  private async reset(): Promise<void> {
-    const typed = this.resetPasswordForm().value();
-    const request = this.sendOnce(this.accountApi.resetPassword(typed, this.resetCustomerId()!), {
-      check: () => this.checkNewPassword(typed),
+  private async resetPassword(): Promise<void> {
+    const formValues = this.resetPasswordForm().value();
+    const request = this.sendOnce(this.accountApi.resetPassword(formValues, this.resetCustomerId()!), {
+      findLostReply: () => this.checkNewPassword(formValues),
       message: 'sent.password.unanswered',
     });
     const { r } = await this.common.ask(request).catch((failure: unknown) => {
@@ -124,14 +124,14 @@ export class ForgotPasswordPage {
   }
 
   private clearCode(): void {
-    const code = this.resetPasswordForm.Otp();
-    code.reset('');
-    code.focusBoundControl();
+    const codeField = this.resetPasswordForm.Otp();
+    codeField.reset('');
+    codeField.focusBoundControl();
   }
 
-  protected sendAgain(): Promise<void> {
+  protected resendCode(): Promise<void> {
     const { common } = this;
-    return this.sendingAgain.run(async () => {
+    return this.resendingCode.run(async () => {
       try {
         if (!(await this.requestReset())) return;
         this.clearCode();

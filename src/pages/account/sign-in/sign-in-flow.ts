@@ -12,7 +12,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { codeDialog } from '../code-dialog.ts';
+import { codeAsker } from '../code-dialog.ts';
 import { ShopTypeStep } from '../shop-type-step.ts';
 import { SignedInState } from '../signed-in-state.ts';
 import { afterSignIn, needsCode } from './sign-in-rules.ts';
@@ -21,7 +21,7 @@ import { SignInOptions } from './sign-in-options.ts';
 @Injectable()
 export class SignInFlow {
   private readonly api = inject(SignInApi);
-  private readonly askForCode = codeDialog();
+  private readonly askForCode = codeAsker();
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly isInFront = inFront();
@@ -59,7 +59,7 @@ export class SignInFlow {
         const reply = await this.loginFromServer(request);
         if (reply) await this.continueAfterLogin(reply);
       } catch (failure) {
-        common.showFailure(failure, { firstLists: ['LoginError', 'server_error'] });
+        common.showFailure(failure, { firstListNames: ['LoginError', 'server_error'] });
       }
     });
   }
@@ -102,12 +102,12 @@ export class SignInFlow {
   }
 
   private async offerSignUp(userName: string): Promise<void> {
-    const isByMobile = this.options.customerSettings().UserRegistrationType === UserRegistrationType.MobileNumber;
+    const isMobileLogin = this.options.customerSettings().UserRegistrationType === UserRegistrationType.MobileNumber;
     await this.navigation.navigateForward('/sign-up', {
       state: {
         backButton: false,
         loginDataModal: { Username: userName, CountryCode: this.options.country() },
-        LoginWithMobile: isByMobile,
+        LoginWithMobile: isMobileLogin,
       },
     });
   }

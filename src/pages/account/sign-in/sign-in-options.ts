@@ -3,7 +3,7 @@ import type { CustomerSettings, DiallingCountry } from '../../../records/account
 import { SignInApi } from '../../../services/server/sign-in-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { diallingCode, presetCountry, withDiallingCode } from './sign-in-rules.ts';
+import { diallingCode, findPreselectedCountry, withDiallingCode } from './sign-in-rules.ts';
 
 @Injectable()
 export class SignInOptions {
@@ -27,13 +27,13 @@ export class SignInOptions {
     const { common, values } = this;
     try {
       const signInSettings = await common.require(this.api.getLoginData(), 'r');
-      const storedId = common.stored('selectedCountryId');
-      if (storedId) values.selectedCountryId = storedId;
+      const storedCountryId = common.stored('selectedCountryId');
+      if (storedCountryId) values.selectedCountryId = storedCountryId;
       const countries = signInSettings.AvailableCountries.map(withDiallingCode);
       const lastCountry = common.stored('CountryCode');
       this.registrationAvailableCountries.set(countries);
       const lastCountryId = lastCountry && 'Value' in lastCountry ? lastCountry.Value : undefined;
-      this.preselectedCountry.set(presetCountry(countries, storedId, lastCountryId));
+      this.preselectedCountry.set(findPreselectedCountry(countries, storedCountryId, lastCountryId));
       this.settings.set(signInSettings.customerSettings);
     } catch (failure) {
       common.showFailure(failure);

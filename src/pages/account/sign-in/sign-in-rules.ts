@@ -23,12 +23,12 @@ export function withoutDiallingCode(phone: string, code: string | undefined): st
  * Finds the country to preselect: the country with the stored id. If no id is stored, it is the country of the last
  * sign-in, or else the second country of the list.
  */
-export function presetCountry(
+export function findPreselectedCountry(
   countries: DiallingCountry[],
-  storedId: number | undefined,
+  storedCountryId: number | undefined,
   lastCountryId: string | undefined,
 ): DiallingCountry | undefined {
-  if (storedId) return countries.find(({ Value }) => Number(Value) === storedId);
+  if (storedCountryId) return countries.find(({ Value }) => Number(Value) === storedCountryId);
   return countries.find(({ Value }) => Value === lastCountryId) ?? countries[1];
 }
 

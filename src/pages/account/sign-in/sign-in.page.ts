@@ -13,7 +13,7 @@ import { Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { UserRegistrationType } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
 import { ThemeService } from '../../../services/start/theme.service.ts';
@@ -29,7 +29,7 @@ import { SignInFlow } from './sign-in-flow.ts';
   selector: 'app-sign-in',
   templateUrl: './sign-in.page.html',
   styleUrl: './sign-in.page.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
   providers: [SignInFlow, SignInOptions],
 })
 export class SignInPage {
@@ -58,7 +58,7 @@ export class SignInPage {
   protected readonly mobileNumber = signal('');
   protected readonly password = signal('');
   private readonly hasTriedToSignIn = signal(false);
-  /** Says which required fields are empty, after an attempt to sign in with empty fields. Otherwise undefined. */
+  /** Says which required fields are empty. It is undefined until the customer has tried to sign in. */
   protected readonly emptyFields = computed(() => {
     const form = { userName: this.userName(), mobileNumber: this.mobileNumber(), password: this.password() };
     return this.hasTriedToSignIn() ? missingFields(this.options.customerSettings(), form) : undefined;
@@ -97,7 +97,7 @@ export class SignInPage {
     const { SocialBlockComponent } = await loadInBackground(() => import('./social-block.component.ts'));
     const block = this.view.createComponent(SocialBlockComponent);
     block.setInput('settings', settings);
-    block.instance.accepted.subscribe((reply) => void this.signInFlow.continueAfterSocialLogin(reply));
+    block.instance.signedIn.subscribe((reply) => void this.signInFlow.continueAfterSocialLogin(reply));
   }
 
   private prefillUserName(): void {

@@ -3,9 +3,9 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { ellipsisHorizontal } from 'ionicons/icons';
 import { DefaultMessageList } from '../../../common/app-constant.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { onAndroid, isOnDevice } from '../../../platform/device.ts';
+import { isOnAndroid, isOnDevice } from '../../../platform/device.ts';
 import { askForAccount, type SocialNetwork } from '../../../platform/social-accounts.ts';
 import type { CustomerSettings, LoginResponseData } from '../../../records/account.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -43,12 +43,12 @@ const noEmailMessage = [
     }
   `,
   styles: ':host { display: none; }',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class SocialBlockComponent {
   readonly settings = input.required<Partial<CustomerSettings>>();
   /** Emitted when the social account belongs to a customer. */
-  readonly accepted = output<LoginResponseData>();
+  readonly signedIn = output<LoginResponseData>();
 
   private readonly socialCheck = inject(SocialCheck);
   private readonly common = inject(CommonUtility);
@@ -60,7 +60,7 @@ export class SocialBlockComponent {
   protected async openSocialSign(): Promise<void> {
     const [breakpoints, initialBreakpoint] = [
       [0, 0.15, 0.25, 0.3, 0.5, 0.75],
-      isOnDevice() && !onAndroid() ? 0.3 : 0.15,
+      isOnDevice() && !isOnAndroid() ? 0.3 : 0.15,
     ];
     const modalOptions = {
       breakpoints,
@@ -83,7 +83,7 @@ export class SocialBlockComponent {
       const found = await this.socialCheck.findCustomer(socialLoginData.uniqueId, socialLoginData.emailAddress);
       if (!this.isInFront()) return;
       if (found === 'unknown') this.signUp({ socialLoginData, loginWithSocialLogin: true });
-      else if (found) this.accepted.emit(found);
+      else if (found) this.signedIn.emit(found);
     });
   }
 

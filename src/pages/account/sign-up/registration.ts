@@ -9,7 +9,7 @@ import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { codeDialog } from '../code-dialog.ts';
+import { codeAsker } from '../code-dialog.ts';
 import { ShopTypeStep } from '../shop-type-step.ts';
 import { SignedInState } from '../signed-in-state.ts';
 import { SocialCheck } from '../social-check.ts';
@@ -21,7 +21,7 @@ const unknownReferralMessage = 'Invalid Referral Code';
 export class Registration {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
-  private readonly askForCode = codeDialog();
+  private readonly askForCode = codeAsker();
   private readonly isInFront = inFront();
   private readonly popups = inject(Popups);
   private readonly sendOnce = sendOnce();
@@ -33,21 +33,18 @@ export class Registration {
   private readonly values = inject(AppVariables);
 
   /**
-   * The new customer's login. It is set only if there was no reply to the registration: signing in then shows whether
-   * the registration has succeeded.
+   * The new customer's login. It is set only if the server's answer to the registration was lost: signing in then shows
+   * whether the registration has succeeded.
    */
   private loginReply?: LoginResponseData;
 
-  /**
-   * Registers the customer. Returns false if the referral code is unknown; a message explains all other failures.
-   * `knownEmail` is the email address that the form contained at first, or an empty text.
-   */
-  async saveRegistration(record: RegistrationData, knownEmail: string): Promise<boolean> {
+  /** Registers the customer and signs them in. Returns false only if the server doesn't know the referral code. */
+  async saveRegistration(record: RegistrationData, prefilledEmail: string): Promise<boolean> {
     const recordWithCode = await this.addOneTimeCode(record);
     if (!recordWithCode) return true;
     try {
       const isRegistered = await this.postRegistrationData(recordWithCode);
-      if (isRegistered) await this.autoLoginAfterSignUp(record, !!knownEmail);
+      if (isRegistered) await this.autoLoginAfterSignUp(record, !!prefilledEmail);
       return true;
     } catch (failure) {
       if (failure === unknownReferralMessage) return false;
@@ -101,7 +98,7 @@ export class Registration {
     const request = { ...record, CustomerRoleId: values.RoleId, CustomerPushPlayerId: accountApi.pushId };
     try {
       const sending = this.sendOnce(accountApi.postRegistration(request), {
-        check: async () => {
+        findLostReply: async () => {
           this.loginReply = await this.signIn(record);
           return this.loginReply && { Status: ApiResultStatus.Success };
         },
@@ -112,7 +109,7 @@ export class Registration {
       return Status > 0;
     } catch (failure) {
       if (typeof failure === 'string' || isHandled(failure)) throw failure;
-      const reasons = common.failureText(failure, { firstLists: ['', 'txtPassword'] });
+      const reasons = common.failureText(failure, { firstListNames: ['', 'txtPassword'] });
       const title = common.getLanguageResoureString('app.register.error.registererror');
       if (reasons && this.isInFront()) common.populateAlert(title, reasons);
       return false;
@@ -124,9 +121,9 @@ export class Registration {
     if (!this.loginReply) await this.common.saveOneSignalId();
     const reply = this.loginReply ?? (await this.signIn(record, isKnownByEmail).catch(() => undefined));
     if (!this.isInFront()) return;
-    const name = userNameOf(record, isKnownByEmail);
-    if (!reply) return this.openSignIn(name);
-    await this.signedInState.storeNewLogin(reply, name);
+    const userName = userNameOf(record, isKnownByEmail);
+    if (!reply) return this.openSignIn(userName);
+    await this.signedInState.storeNewLogin(reply, userName);
     await this.addFirstAddress();
   }
 
@@ -159,6 +156,6 @@ export class Registration {
  * other one is returned.
  */
 function userNameOf({ Email, Phone, UserRegistrationType: type }: RegistrationData, isKnownByEmail: boolean): string {
-  const isByEmail = type === UserRegistrationType.Standard || isKnownByEmail;
-  return (isByEmail ? [Email, Phone] : [Phone, Email]).find(Boolean) ?? '';
+  const prefersEmail = type === UserRegistrationType.Standard || isKnownByEmail;
+  return (prefersEmail ? [Email, Phone] : [Phone, Email]).find(Boolean) ?? '';
 }

@@ -45,12 +45,12 @@ export interface Prefill {
 
 type Settings = Partial<RegistrationData>;
 
-const isCountryAsked = ({ CountryEnabled, CountryRequired, PhoneEnabled }: Settings) =>
+const isCountryShown = ({ CountryEnabled, CountryRequired, PhoneEnabled }: Settings) =>
   !!PhoneEnabled || (!!CountryEnabled && !!CountryRequired);
 
 /** A country is preselected only if it is in the server's list. */
-export function initialSignUp(record: RegistrationData, prefill: Prefill, storedCountry?: number): SignUp {
-  const candidateIds = [prefill.country, storedCountry, record.DefaultCountry].map(String);
+export function initialSignUp(record: RegistrationData, prefill: Prefill, storedCountryId?: number): SignUp {
+  const candidateIds = [prefill.country, storedCountryId, record.DefaultCountry].map(String);
   const country = candidateIds.find((id) => record.AvailableCountries.some(({ Value }) => Value === id)) ?? '';
   return {
     ...emptySignUp,
@@ -69,10 +69,10 @@ export function signUpRules(
   settings: () => Settings,
   text: (key: string) => string,
 ): void {
-  const isKnownByPhone = () => settings().UserRegistrationType === UserRegistrationType.MobileNumber;
+  const isMobileRegistration = () => settings().UserRegistrationType === UserRegistrationType.MobileNumber;
   hidden(path.LastName, { when: () => !settings().LastNameEnabled });
   hidden(path.Email, { when: () => !settings().EmailAddressEnabled });
-  hidden(path.country, { when: () => !isCountryAsked(settings()) });
+  hidden(path.country, { when: () => !isCountryShown(settings()) });
   hidden(path.Phone, { when: () => !settings().PhoneEnabled });
   hidden(path.birthday, { when: () => !settings().DateOfBirthEnabled });
   hidden(path.Gender, { when: () => !settings().GenderEnabled });
@@ -96,7 +96,7 @@ export function signUpRules(
     message: 'Account.Fields.Country.Required',
   });
   required(path.Phone, {
-    when: () => !!settings().PhoneRequired || isKnownByPhone(),
+    when: () => !!settings().PhoneRequired || isMobileRegistration(),
     message: 'Account.Fields.Phone.Required',
   });
   validate(path.Phone, ({ value, valueOf }) =>
@@ -114,24 +114,24 @@ export function signUpRules(
   });
   required(path.Gender, { message: 'Account.Fields.Gender.Required' });
 
-  const isPasswordAsked = () => !!settings().PasswordRequired;
-  required(path.Password, { when: isPasswordAsked, message: 'Account.Fields.Password.Required' });
+  const isPasswordRequired = () => !!settings().PasswordRequired;
+  required(path.Password, { when: isPasswordRequired, message: 'Account.Fields.Password.Required' });
   validate(path.Password, ({ value }) => {
     const minLength = settings().PasswordMinLength ?? 0;
-    if (!isPasswordAsked() || value().trim().length >= minLength) return undefined;
+    if (!isPasswordRequired() || value().trim().length >= minLength) return undefined;
     const minLengthText = text('admin.configuration.settings.customeruser.passwordminlength');
     return { kind: 'short', message: `${minLengthText} ${minLength}` };
   });
-  required(path.ConfirmPassword, { when: isPasswordAsked, message: 'Account.Fields.ConfirmPassword.Required' });
+  required(path.ConfirmPassword, { when: isPasswordRequired, message: 'Account.Fields.ConfirmPassword.Required' });
   validate(path.ConfirmPassword, ({ value, valueOf }) =>
-    isPasswordAsked() && value().trim() !== valueOf(path.Password).trim()
+    isPasswordRequired() && value().trim() !== valueOf(path.Password).trim()
       ? { kind: 'different', message: 'Account.Fields.Password.EnteredPasswordsDoNotMatch' }
       : undefined,
   );
 }
 
-function diallingCodeOf({ AvailableCountries = [] }: Settings, country: string): string | undefined {
-  const chosen = AvailableCountries.find(({ Value }) => Value === country);
+function diallingCodeOf({ AvailableCountries = [] }: Settings, countryId: string): string | undefined {
+  const chosen = AvailableCountries.find(({ Value }) => Value === countryId);
   return diallingCode(chosen && withDiallingCode(chosen));
 }
 
@@ -144,8 +144,8 @@ function phoneError(phone: string) {
 }
 
 /**
- * Copies the form's values into the server's record. The country is copied only if the customer has chosen another one,
- * or if the record has none.
+ * Returns the server's record with the form's values. If the record already has a country, only a country that the
+ * customer has chosen replaces it.
  */
 export function fillRecord(record: RegistrationData, signUp: SignUp, hasChosenCountry: boolean): RegistrationData {
   const { birthday, country, isPrivacyAccepted: _, ...texts } = signUp;

@@ -3,7 +3,7 @@ import { disabled, form, type TreeValidationResult } from '@angular/forms/signal
 import { MenuController } from '@ionic/angular/menu-controller';
 import { addIcons } from 'ionicons';
 import { arrowBack } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { DiallingCountry, RegistrationData, SocialLoginModel } from '../../../records/account.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
@@ -28,7 +28,7 @@ interface SignUpState {
   loginDataModal?: { Username: string; CountryCode?: DiallingCountry };
   /** True if the user name is a phone number. */
   LoginWithMobile?: boolean;
-  /** The invitation link with the referral code, as JSON. */
+  /** The invitation link, which contains the referral code. It can be in quotation marks. */
   ref?: string;
   socialLoginData?: SocialLoginModel;
 }
@@ -36,7 +36,7 @@ interface SignUpState {
 @Component({
   selector: 'app-sign-up',
   templateUrl: './sign-up.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
   providers: [Registration],
 })
 export class SignUpPage {
@@ -108,15 +108,15 @@ export class SignUpPage {
   private async submitRegistrationData(): Promise<TreeValidationResult> {
     const { initialValues, form } = this;
     const { isPrivacyAccepted } = form;
-    // The consent is checked last, when all other fields are valid.
+    // A missing consent is only reported when all other fields are valid.
     if (!isPrivacyAccepted().hidden() && !isPrivacyAccepted().value()) {
       const message = 'Account.Fields.AcceptPrivacyPolicy.Required';
       return { kind: 'required', message, fieldTree: isPrivacyAccepted };
     }
-    const filled = form().value();
-    const record = fillRecord(this.registrationData()!, filled, filled.country !== initialValues.country);
-    const isReferralKnown = await this.registration.saveRegistration(record, initialValues.Email);
-    if (isReferralKnown) return undefined;
+    const formValues = form().value();
+    const record = fillRecord(this.registrationData()!, formValues, formValues.country !== initialValues.country);
+    const isReferralCodeAccepted = await this.registration.saveRegistration(record, initialValues.Email);
+    if (isReferralCodeAccepted) return undefined;
     return { kind: 'unknown', message: 'account.error.invalidreferralcode', fieldTree: form.ReferralCode };
   }
 

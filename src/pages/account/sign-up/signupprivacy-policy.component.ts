@@ -1,5 +1,5 @@
 import { Component, inject, input, signal, type OnInit } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -27,7 +27,7 @@ import { pageCloser } from '../../../utility/pages/page-closer.ts';
       </main>
     </ion-content>
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class SignupprivacyPolicyComponent implements OnInit {
   readonly pageTitle = input('');

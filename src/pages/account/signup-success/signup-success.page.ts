@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ThanksComponent } from '../../../components/widgets/thanks/thanks.component.ts';
 import type { RegistrationResult } from '../../../records/account.ts';
@@ -16,7 +16,7 @@ import { SignInFlow } from '../sign-in/sign-in-flow.ts';
 @Component({
   selector: 'app-signup-success',
   templateUrl: './signup-success.page.html',
-  imports: [KIT, SHARED, ThanksComponent],
+  imports: [IONIC, SHARED, ThanksComponent],
   providers: [SignInFlow, SignInOptions],
 })
 export class SignupSuccessPage {
@@ -29,7 +29,7 @@ export class SignupSuccessPage {
   protected readonly registrationResult = computed(
     () => JSON.parse(this.state()?.registrationResult ?? '{}') as Partial<RegistrationResult>,
   );
-  protected readonly member = computed(() => {
+  protected readonly memberNameAndId = computed(() => {
     const { MemberId = '', MemberName = '' } = this.registrationResult();
     return `${MemberName} [${MemberId}]`;
   });

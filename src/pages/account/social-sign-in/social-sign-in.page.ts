@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { closeCircle, logoApple, logoFacebook } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { onAndroid, isOnDevice } from '../../../platform/device.ts';
+import { isOnAndroid, isOnDevice } from '../../../platform/device.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 
 addIcons({ closeCircle, logoApple, logoFacebook });
@@ -13,11 +13,11 @@ export type SocialChoice = { facebook: true } | { apple: true };
 @Component({
   selector: 'app-social-sign-in',
   templateUrl: './social-sign-in.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class SocialSignInPage {
   protected readonly close = pageCloser<SocialChoice | false>();
-  protected readonly hasApple = isOnDevice() && !onAndroid();
+  protected readonly hasAppleButton = isOnDevice() && !isOnAndroid();
 
   protected countinueWithFaceBook(): void {
     void this.close({ facebook: true });

@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 
 const countries = [
@@ -8,19 +8,19 @@ const countries = [
   { Value: '2', Text: 'Nepal', flag: 'np.png', code: '+977' },
 ];
 
-/** Asks for a mobile number, and then opens the page for the code. Nothing is sent to the server. */
+/** Only shows the steps of verifying a mobile number: the number isn't sent to the server, and no code arrives. */
 @Component({
   selector: 'app-verify-mobile',
   templateUrl: './verify-mobile.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class VerifyMobilePage {
   private readonly navigation = inject(NavController);
   protected readonly countries = countries;
-  protected readonly selectedId = signal('1');
-  protected readonly selected = computed(() => countries.find(({ Value }) => Value === this.selectedId())!);
+  protected readonly countryId = signal('1');
+  protected readonly country = computed(() => countries.find(({ Value }) => Value === this.countryId())!);
 
-  protected accept(): void {
+  protected openCodePage(): void {
     void this.navigation.navigateForward('/verify-otp', { state: { showBack: true } });
   }
 }

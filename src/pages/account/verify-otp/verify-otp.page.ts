@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal, viewChild, type OnDestroy, 
 import { addIcons } from 'ionicons';
 import { timerOutline } from 'ionicons/icons';
 import { UserRegistrationType } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerSettings, OtpModel } from '../../../records/account.ts';
 import { AccountApi } from '../../../services/server/account-api.ts';
@@ -13,7 +13,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Attempt } from '../../../utility/messages/messages.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { CodeFieldComponent, codeDigits } from '../code-field.component.ts';
+import { CodeFieldComponent, codeLength } from '../code-field.component.ts';
 
 addIcons({ timerOutline });
 
@@ -21,14 +21,13 @@ const maxResends = 4;
 
 /**
  * Asks for the one-time code that the server has sent, and stores it in the `otp` field of `otpModel`. The server
- * checks the code later, with the request that needs it. If the page is opened by its URL, there is no model, and
- * nothing is sent.
+ * checks the code later, with the request that needs it. If the page is opened by its URL, there is no `otpModel`.
  */
 @Component({
   selector: 'app-verify-otp',
   templateUrl: './verify-otp.page.html',
   styleUrl: './verify-otp.page.css',
-  imports: [CodeFieldComponent, KIT, SHARED],
+  imports: [CodeFieldComponent, IONIC, SHARED],
 })
 export class VerifyOtpPage implements OnInit, OnDestroy {
   readonly otpModel = input<OtpModel>();
@@ -47,10 +46,10 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   private isCount = 0; // how often the customer has asked for a new code
   private timer?: ReturnType<typeof setInterval>;
 
-  /** The seconds until the code expires; undefined in the first second. */
+  /** The seconds until the code expires; undefined until the countdown starts. */
   private readonly secondsLeft = signal<number | undefined>(undefined);
   protected readonly hidevalue = computed(() => this.secondsLeft() === 0);
-  protected readonly clock = computed(() => {
+  protected readonly countdown = computed(() => {
     const secondsLeft = this.secondsLeft();
     const twoDigits = (part: number) => String(Math.floor(part)).padStart(2, '0');
     return secondsLeft ? `${twoDigits(secondsLeft / 60)}:${twoDigits(secondsLeft % 60)}` : '';
@@ -96,14 +95,14 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
 
   private async returnCode(): Promise<void> {
     const code = this.enteredOTP();
-    const reason = !code
+    const errorLabel = !code
       ? 'account.login.fields.otp.required'
-      : code.length < codeDigits
+      : code.length < codeLength
         ? 'account.login.entervalidotp'
         : this.hidevalue()
           ? 'account.login.fields.otp.expired'
           : undefined;
-    if (reason) return this.common.showErrorToast(this.common.getLanguageResoureString(reason));
+    if (errorLabel) return this.common.showErrorToast(this.common.getLanguageResoureString(errorLabel));
     const model = this.otpModel();
     if (model) model.otp = code;
     await this.close({ verified: true });

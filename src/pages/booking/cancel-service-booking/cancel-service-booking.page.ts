@@ -3,7 +3,7 @@ import { form, maxLength, required } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { alertCircleOutline } from 'ionicons/icons';
 import { ExternalLinkType } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceBookingOrder } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -30,7 +30,7 @@ const maxReasonLetters = 500;
       margin: 0;
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class CancelServiceBookingPage {
   private readonly api = inject(ServiceBookingService);
@@ -62,7 +62,7 @@ export class CancelServiceBookingPage {
     redirectIfMissing(this.booking, bookingHistoryPath);
   }
 
-  protected readTerms(): void {
+  protected openTerms(): void {
     this.webView.externalLinks(ExternalLinkType.BookingCancellationTerms);
   }
 

@@ -1,9 +1,9 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { CatalogueService, FoundProviders, ServiceProvider } from '../../../records/booking.ts';
+import type { ServiceOverview, FoundProviders, ServiceProvider } from '../../../records/booking.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -27,7 +27,7 @@ addIcons({ chevronForward });
       margin-bottom: var(--s4);
     }
   `,
-  imports: [KIT, ProviderCardsComponent, SHARED, ServiceCardsComponent],
+  imports: [IONIC, ProviderCardsComponent, SHARED, ServiceCardsComponent],
 })
 export class SearchResultsPage {
   private readonly api = inject(AppApiService);
@@ -40,7 +40,7 @@ export class SearchResultsPage {
   protected readonly keyword = computed(() => this.state()?.data?.fetchPartnerOptions?.SearchKeyword ?? '');
   protected readonly selectedSegment = signal<'Services' | 'ServiceProvider'>('Services');
 
-  protected readonly servicesList: PagedList<CatalogueService> = new PagedList(() => this.findServices(), {
+  protected readonly servicesList: PagedList<ServiceOverview> = new PagedList(() => this.findServices(), {
     onFailure: (failure) => this.common.showRefusal(failure),
   });
   protected readonly serviceProviderList = new PagedList<ServiceProvider, FoundProviders>(() => this.findProviders(), {
@@ -62,7 +62,7 @@ export class SearchResultsPage {
     else void this.servicesList.restart({ clear: true });
   }
 
-  private async findServices(): Promise<CatalogueService[]> {
+  private async findServices(): Promise<ServiceOverview[]> {
     const search = { PageNo: 0, RecordCount: this.values.recordPerPageCount, SearchKeyword: this.keyword() };
     const { r } = await this.common.ask(this.api.getVendorAndServicesBySearch(search));
     const services = this.common.readField(r) ?? [];
@@ -75,7 +75,7 @@ export class SearchResultsPage {
     return this.common.ask(this.serviceBookingService.fetchServiceProviders(search), 'r');
   }
 
-  protected chooseService(service: CatalogueService): void {
+  protected chooseService(service: ServiceOverview): void {
     const { Id, IsInCall: isIncall, IsOutCall: isOutCall, Name } = service;
     this.common.keep('primaryServiceInSlotBooking', { Id, Name, isIncall, isOutCall });
     this.pages.startBooking(service);

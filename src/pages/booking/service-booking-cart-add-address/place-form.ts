@@ -54,9 +54,9 @@ export const toChoices = (entries: readonly (Partial<StateListItem> | SelectList
 
 interface FormSettings {
   address: Partial<CustomerAddress>;
-  /** Undefined while the states are loading, or if they failed to load. */
+  /** The states of the chosen country; undefined while they are loading, or if loading has failed. */
   states?: readonly SelectListItem[];
-  /** The full address of the customer's place. The form shows it in `Address2`, where it can't be changed. */
+  /** The full address of the customer's current place. The form shows it in `Address2`, where it can't be changed. */
   place?: string;
 }
 
@@ -92,14 +92,14 @@ export function placeRules(path: SchemaPathTree<PlaceForm>, settings: () => Form
   hidden(path.CountryId, { when: () => !settings().address.CountryEnabled });
   required(path.CountryId, { message: 'Admin.Address.Fields.Country.Required' });
   hidden(path.StateProvinceId, { when: () => !settings().address.StateProvinceEnabled });
-  const hasStates = () => !!settings().address.CountryEnabled && settings().states?.length !== 0;
-  required(path.StateProvinceId, { when: hasStates, message: 'Account.Fields.StateProvince.Required' });
+  const isStateRequired = () => !!settings().address.CountryEnabled && settings().states?.length !== 0;
+  required(path.StateProvinceId, { when: isStateRequired, message: 'Account.Fields.StateProvince.Required' });
 
   const checkFormat = (name: 'PhoneNumber' | 'ZipPostalCode', format: RegExp) =>
     validate(path[name], ({ value }) => {
-      const isNeeded = settings().address[`${settingNames[name]}Required`];
+      const isRequired = settings().address[`${settingNames[name]}Required`];
       const message = `Admin.Address.Fields.${name}.Invalid`;
-      return isNeeded && value().trim() && !format.test(value()) ? { kind: 'form', message } : undefined;
+      return isRequired && value().trim() && !format.test(value()) ? { kind: 'form', message } : undefined;
     });
   checkFormat('ZipPostalCode', /^\d+$/);
   checkFormat('PhoneNumber', /^\d{10}$/);
@@ -107,11 +107,11 @@ export function placeRules(path: SchemaPathTree<PlaceForm>, settings: () => Form
 
 export function toAddress(
   address: CustomerAddress,
-  typed: PlaceForm,
+  form: PlaceForm,
   states: readonly SelectListItem[],
   place?: Partial<UserLocation>,
 ): CustomerAddress {
-  const { CountryId, StateProvinceId, ...texts } = typed;
+  const { CountryId, StateProvinceId, ...texts } = form;
   const nameOf = (list: readonly SelectListItem[], id: string) => list.find(({ Value }) => Value === id)?.Text ?? null;
   return {
     ...address,

@@ -2,7 +2,7 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { NavController } from '@ionic/angular/nav-controller';
 import { FormDirective } from '../../../components/form/form.directive.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
@@ -21,7 +21,7 @@ const fallbackLabel = 'Something went wrong while edit address!!!';
 @Component({
   selector: 'app-service-booking-cart-add-address',
   templateUrl: './service-booking-cart-add-address.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ServiceBookingCartAddAddressPage {
   private readonly appApiService = inject(AppApiService);
@@ -38,15 +38,15 @@ export class ServiceBookingCartAddAddressPage {
   protected readonly loading = new Loading();
 
   protected readonly formDirective = viewChild(FormDirective);
-  private readonly typed = signal(initialPlaceForm({}, this.location));
+  private readonly formValues = signal(initialPlaceForm({}, this.location));
   protected readonly states = new DependentList({
-    parent: () => this.typed().CountryId,
-    savedChoice: () => this.address()?.CountryId,
+    parentValue: () => this.formValues().CountryId,
+    savedParentValue: () => this.address()?.CountryId,
     savedEntries: () => this.address()?.AvailableStates ?? [],
     load: async (id) => toChoices(await this.common.ask(this.appApiService.getStateByCountryId(Number(id), true))),
   });
   protected readonly form = form(
-    this.typed,
+    this.formValues,
     (path) =>
       placeRules(path, () => ({
         address: this.address() ?? {},
@@ -66,19 +66,19 @@ export class ServiceBookingCartAddAddressPage {
       const AvailableStates = toChoices(Address.AvailableStates);
       this.address.set({ ...Address, AvailableCountries: toChoices(Address.AvailableCountries), AvailableStates });
       const initialForm = initialPlaceForm(Address, this.location);
-      this.typed.set(AvailableStates.length ? initialForm : { ...initialForm, StateProvinceId: '' });
+      this.formValues.set(AvailableStates.length ? initialForm : { ...initialForm, StateProvinceId: '' });
     });
   }
 
   private async onAddressAdd(): Promise<void> {
     const { common } = this;
-    const Address = toAddress(this.address()!, this.typed(), this.states.entries() ?? [], this.location);
+    const Address = toAddress(this.address()!, this.formValues(), this.states.entries() ?? [], this.location);
     try {
       const request = this.serviceBookingService.ServiceBookingCardAddAddress({ Address });
-      const saved = await common.ask(request, 'l');
-      if (saved) {
-        this.place.keepAddress(saved);
-        this.place.forgetLocation();
+      const savedAddress = await common.ask(request, 'l');
+      if (savedAddress) {
+        this.place.keepAddress(savedAddress);
+        this.place.forgetLastPlace();
       }
     } catch (failure) {
       return common.alertFailure(failure, { fallbackLabel });

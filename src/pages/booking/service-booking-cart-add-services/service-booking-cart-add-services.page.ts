@@ -2,9 +2,9 @@ import { Component, computed, inject, input, signal, type OnInit } from '@angula
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { BookingType } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { ProvidedService } from '../../../records/booking.ts';
+import type { ServiceOffer } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { VendorService } from '../../../services/server/vendor.service.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -19,7 +19,7 @@ addIcons({ close });
   selector: 'app-service-booking-cart-add-services',
   templateUrl: './service-booking-cart-add-services.page.html',
   styleUrl: './service-booking-cart-add-services.page.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ServiceBookingCartAdditionalServicesPage implements OnInit {
   readonly partnerId = input(0);
@@ -33,14 +33,14 @@ export class ServiceBookingCartAdditionalServicesPage implements OnInit {
   private readonly vendorService = inject(VendorService);
 
   protected readonly placeholders = this.common.emptyArrayIteration(7);
-  protected readonly services = signal<ProvidedService[]>([]);
+  protected readonly services = signal<ServiceOffer[]>([]);
   protected readonly loading = new Loading();
-  protected readonly checkedIds = signal<ReadonlySet<number>>(new Set());
+  protected readonly checkedServiceIds = signal<ReadonlySet<number>>(new Set());
   protected readonly adding = new Busy();
   private readonly selectedServiceIds = computed(() =>
     this.services()
       .map(({ ServiceId }) => ServiceId)
-      .filter((id) => this.checkedIds().has(id)),
+      .filter((id) => this.checkedServiceIds().has(id)),
   );
   private readonly criteria = computed(() => ({
     PartnerId: this.partnerId(),
@@ -61,8 +61,8 @@ export class ServiceBookingCartAdditionalServicesPage implements OnInit {
   }
 
   protected setChecked(id: number, isChecked: boolean): void {
-    const others = [...this.checkedIds()].filter((other) => other !== id);
-    this.checkedIds.set(new Set(isChecked ? [...others, id] : others));
+    const others = [...this.checkedServiceIds()].filter((other) => other !== id);
+    this.checkedServiceIds.set(new Set(isChecked ? [...others, id] : others));
   }
 
   protected addServicesIntoCart(): Promise<void> {

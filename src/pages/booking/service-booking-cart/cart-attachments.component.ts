@@ -2,7 +2,7 @@ import { Component, computed, inject, model } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { add, cloudUploadOutline, play } from 'ionicons/icons';
 import { from } from 'rxjs';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ChosenFile } from '../../../platform/files.ts';
 import type { OrderPicture, OrderVideo, ServiceCartOverview } from '../../../records/booking.ts';
@@ -12,7 +12,7 @@ import { VendorService } from '../../../services/server/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { uncachedPicture } from '../../../utility/uncached-picture.ts';
+import { uncachedPictureUrl } from '../../../utility/uncached-picture.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 
 addIcons({ add, cloudUploadOutline, play });
@@ -25,7 +25,7 @@ type UploadReply<Stored> = ReplyWith<Stored & { SuccessMessage: string }, 'a'>;
 const addOrReplace = <Stored extends { Id: number }>(list: readonly Stored[], file: Stored): Stored[] =>
   list.some(({ Id }) => Id === file.Id) ? list.map((old) => (old.Id === file.Id ? file : old)) : [...list, file];
 
-const emptyPlaces = (max: number, { length }: readonly unknown[]) => Array.from({ length: Math.max(0, max - length) });
+const freeSpaces = (max: number, { length }: readonly unknown[]) => Array.from({ length: Math.max(0, max - length) });
 
 /**
  * Shows the pictures and videos for the provider. A file is uploaded as soon as it is chosen. A tap on a file lets the
@@ -34,7 +34,7 @@ const emptyPlaces = (max: number, { length }: readonly unknown[]) => Array.from(
 @Component({
   selector: 'app-cart-attachments',
   templateUrl: './cart-attachments.component.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
   host: { class: 'panel', '[style.display]': 'albums().length ? null : "none"' },
 })
 export class CartAttachmentsComponent {
@@ -49,8 +49,8 @@ export class CartAttachmentsComponent {
 
   private readonly baseUrl = this.values.getBaseUrl();
   /**
-   * The album of photos and the album of videos. Each has free places up to the operator's limit, and is left out if it
-   * has neither files nor free places.
+   * An album of photos and an album of videos. The free spaces show how many more files can be added. An album with
+   * neither files nor free spaces is left out.
    */
   protected readonly albums = computed(() => {
     const { OrderAttachmentPhotographsList: photos, OrderAttachmentVideosList: videos } = this.cart();
@@ -65,7 +65,7 @@ export class CartAttachmentsComponent {
           picture: photo.ImageUrl,
           replace: () => this.uploadImage(photo),
         })),
-        free: emptyPlaces(this.values.CustomerAppOrderAttachmentImagesLimit, photos),
+        free: freeSpaces(this.values.CustomerAppOrderAttachmentImagesLimit, photos),
         upload: () => this.uploadImage(),
       },
       {
@@ -78,7 +78,7 @@ export class CartAttachmentsComponent {
           picture: this.baseUrl + video.VideoThumbnailUrl,
           replace: () => this.uploadVideo(video),
         })),
-        free: emptyPlaces(this.values.CustomerAppOrderAttachmentVideosLimit, videos),
+        free: freeSpaces(this.values.CustomerAppOrderAttachmentVideosLimit, videos),
         upload: () => this.uploadVideo(),
       },
     ].filter((album) => album.files.length + album.free.length > 0);
@@ -90,7 +90,7 @@ export class CartAttachmentsComponent {
       const stored = photo && (await this.sendFile('image', () => this.uploadImageToServer(photo, replaced)));
       if (!stored) return;
       const { Id, ImageUrl, PictureId } = stored;
-      const newPhoto = { Id: replaced?.Id ?? Id, ImageUrl: uncachedPicture(ImageUrl), PictureId };
+      const newPhoto = { Id: replaced?.Id ?? Id, ImageUrl: uncachedPictureUrl(ImageUrl), PictureId };
       const OrderAttachmentPhotographsList = addOrReplace(this.cart().OrderAttachmentPhotographsList, newPhoto);
       this.cart.update((cart) => ({ ...cart, OrderAttachmentPhotographsList }));
     });

@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import { ApiResultStatus } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceCartOverview } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -28,7 +28,7 @@ addIcons({ arrowForward });
   selector: 'app-service-booking-cart',
   templateUrl: './service-booking-cart.page.html',
   styleUrl: './service-booking-cart.page.css',
-  imports: [BookingSummaryComponent, CartAttachmentsComponent, InputDiscriptionComponent, KIT, SHARED],
+  imports: [BookingSummaryComponent, CartAttachmentsComponent, InputDiscriptionComponent, IONIC, SHARED],
 })
 export class ServiceShoppingCartPage {
   private readonly common = inject(CommonUtility);

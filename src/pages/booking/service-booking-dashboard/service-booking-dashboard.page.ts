@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ProviderDashboard } from '../../../records/booking.ts';
 import { VendorService } from '../../../services/server/vendor.service.ts';
@@ -15,7 +15,7 @@ import { readOutcome } from '../booking-replies.ts';
   selector: 'app-service-booking-dashboard',
   templateUrl: './service-booking-dashboard.page.html',
   styleUrl: './service-booking-dashboard.page.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ServiceBookingDashboardPage {
   private readonly common = inject(CommonUtility);

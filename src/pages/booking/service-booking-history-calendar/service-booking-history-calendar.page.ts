@@ -1,6 +1,6 @@
 import { Component, computed, inject, linkedSignal, resource } from '@angular/core';
 import { CalendarDay } from '../../../common/calendar-day.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { BookingRequest } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -10,7 +10,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
-import { goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
+import { backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { Today } from '../../../utility/texts/today.ts';
@@ -22,13 +22,13 @@ const maxDaysAhead = 31;
 @Component({
   selector: 'app-service-booking-history-calendar',
   templateUrl: './service-booking-history-calendar.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ServiceBookingHistoryCalendarPage {
   private readonly api = inject(ServiceBookingService);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
-  private readonly goBack = goBackIfInFront();
+  private readonly goBack = backNavigator();
   protected readonly labels = inject(AppLanguageValues);
   protected readonly firstWeekday = firstWeekday(this.labels.tag);
   private readonly today = inject(Today);
@@ -41,8 +41,8 @@ export class ServiceBookingHistoryCalendarPage {
     loader: ({ abortSignal }) => this.loadHolidays(abortSignal),
   });
   protected readonly isDayFree = computed(() => {
-    const closedDays = new Set(this.disabledDays.value());
-    return (day: string) => !closedDays.has(day.slice(0, 10));
+    const disabledDays = new Set(this.disabledDays.value());
+    return (day: string) => !disabledDays.has(day.slice(0, 10));
   });
   protected readonly minDay = computed(() => `${this.today.day()}`);
   protected readonly maxDay = computed(() => `${this.today.day().plus(maxDaysAhead)}`);
@@ -51,10 +51,7 @@ export class ServiceBookingHistoryCalendarPage {
     source: this.orderNo,
     computation: () => undefined,
   });
-  /**
-   * The tapped day. It becomes undefined if the day is no longer free: the free days are loaded again when rescheduling
-   * fails.
-   */
+  /** The tapped day; undefined if it is no longer free. */
   protected readonly chosenDay = computed(() =>
     this.isDayFree()(`${this.tappedDay()}`) ? this.tappedDay() : undefined,
   );

@@ -54,13 +54,14 @@ export class BookingReviewComponent {
     const review = { DeliveryTimeFrameRating, PriceRating, QualityRating, ReviewText, CommunicationRating };
     try {
       const request = this.sendOnce(this.api.postOrderReview({ orderNo, ...review, VendorCustomerId }), {
-        check: async () => ((await this.isReviewed()()) ? { Status: ApiResultStatus.Success } : undefined),
+        findLostReply: async () => ((await this.isReviewed()()) ? { Status: ApiResultStatus.Success } : undefined),
       });
       const { Status } = await this.common.ask(request);
       if (Status !== ApiResultStatus.Success) throw undefined;
       this.common.showSuccessToast(this.common.getLanguageResoureString('Review successfully submitted'));
     } finally {
-      this.sent.emit(); // also after a failure: perhaps a review was sent from another device
+      // The page then loads the review again, also after a failure: perhaps another device has sent one.
+      this.sent.emit();
     }
   }
 }

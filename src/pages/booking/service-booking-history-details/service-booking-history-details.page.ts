@@ -5,7 +5,7 @@ import { addIcons } from 'ionicons';
 import { chatbubbleEllipses, checkmark, personOutline } from 'ionicons/icons';
 import { filter } from 'rxjs';
 import { OrderStatus } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { BookingRequest, ServiceBookingOrder } from '../../../records/booking.ts';
@@ -33,7 +33,7 @@ addIcons({ chatbubbleEllipses, checkmark, personOutline });
   selector: 'app-service-booking-history-details',
   templateUrl: './service-booking-history-details.page.html',
   styleUrl: './service-booking-history-details.page.css',
-  imports: [BookingReviewComponent, KIT, SHARED],
+  imports: [BookingReviewComponent, IONIC, SHARED],
 })
 export class ServiceBookingHistoryDetailsPage {
   private readonly api = inject(ServiceBookingService);

@@ -33,7 +33,7 @@ export interface BookingAction {
   selector: 'app-service-booking-history-popover',
   template: `
     @for (action of actions(); track action.path) {
-      <button class="row choice" (click)="open(action.path)">
+      <button class="row choice" (click)="choose(action.path)">
         <ion-icon [name]="action.icon" aria-hidden="true" />
         {{ action.label | labelname }}
       </button>
@@ -53,7 +53,7 @@ export class ServiceBookingHistoryPopoverComponent {
     (possibleActions[this.orderStatusId()] ?? []).map((name) => actionPages[name]),
   );
 
-  protected open(path: string): void {
+  protected choose(path: string): void {
     const [orderNo, orderStatusId, vendorCustomerId] = [this.orderNo(), this.orderStatusId(), this.vendorCustomerId()];
     const BookingInfo = JSON.stringify(this.bookingData());
     const action: BookingAction = { path, state: { orderNo, orderStatusId, vendorCustomerId, BookingInfo } };

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter } from 'rxjs';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceBookingOrder } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -15,7 +15,7 @@ import { statusClasses } from '../booking-rules.ts';
 @Component({
   selector: 'app-service-booking-history',
   templateUrl: './service-booking-history.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ServiceBookingHistoryPage {
   private readonly api = inject(ServiceBookingService);
@@ -27,9 +27,15 @@ export class ServiceBookingHistoryPage {
   protected readonly bookings = new PagedList(
     ({ offset: startIndex }) => {
       const { customerId, recordPerPageCount: recordCount } = this.values;
-      const customer = { customerId, vendorCustomerId: 0 };
       return this.common.ask(
-        this.api.fetchBookingHistory({ startIndex, recordCount, ...customer, DateAsc: true, StatusId: 0 }),
+        this.api.fetchBookingHistory({
+          startIndex,
+          recordCount,
+          customerId,
+          vendorCustomerId: 0, // bookings with any provider
+          DateAsc: true,
+          StatusId: 0,
+        }),
         'a',
       );
     },
@@ -47,7 +53,7 @@ export class ServiceBookingHistoryPage {
     void this.bookings.refresh();
   }
 
-  protected openServices(): void {
+  protected openServicesHome(): void {
     void this.navigation.navigateRoot('/app/tabs/servicehome');
   }
 

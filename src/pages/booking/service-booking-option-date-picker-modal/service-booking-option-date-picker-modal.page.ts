@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { CalendarDay } from '../../../common/calendar-day.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
@@ -16,7 +16,7 @@ const parseDay = (text: string | undefined) => CalendarDay.parseDayFirst(text ??
 @Component({
   selector: 'app-service-booking-option-date-picker-modal',
   templateUrl: './service-booking-option-date-picker-modal.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ServiceBookingOptionDatePickerModalPage {
   readonly today = input(new Date());
@@ -31,7 +31,7 @@ export class ServiceBookingOptionDatePickerModalPage {
   private readonly dismiss = pageCloser<DateRange>();
   private readonly firstWeekday = firstWeekday(inject(AppLanguageValues).tag);
 
-  protected readonly kind = linkedSignal<RangeKind>(() => this.shift() ?? 'week');
+  protected readonly rangeKind = linkedSignal<RangeKind>(() => this.shift() ?? 'week');
   protected readonly earliestDay = computed(() => CalendarDay.fromDate(this.today()));
   protected readonly firstDay = linkedSignal(() => parseDay(this.FormDate()));
   protected readonly lastDay = linkedSignal(() => parseDay(this.ToDate()));
@@ -42,17 +42,19 @@ export class ServiceBookingOptionDatePickerModalPage {
    */
   protected readonly dayRange = computed((): readonly [CalendarDay, CalendarDay] | undefined => {
     const [firstDay, lastDay] = [this.firstDay(), this.lastDay()];
-    if (this.kind() === 'custom') return firstDay && lastDay ? [firstDay, lastDay] : undefined;
+    if (this.rangeKind() === 'custom') return firstDay && lastDay ? [firstDay, lastDay] : undefined;
     const lastMoment =
-      this.kind() === 'week' ? weekAround(this.today(), this.firstWeekday).endWeek : monthAround(this.today()).endMonth;
+      this.rangeKind() === 'week'
+        ? weekAround(this.today(), this.firstWeekday).endWeek
+        : monthAround(this.today()).endMonth;
     return [this.earliestDay(), CalendarDay.fromDate(lastMoment)];
   });
-  protected readonly kindName = computed(
-    () => ({ week: 'This Week', month: 'This Month', custom: 'Custom Date' })[this.kind()],
+  protected readonly rangeLabel = computed(
+    () => ({ week: 'This Week', month: 'This Month', custom: 'Custom Date' })[this.rangeKind()],
   );
 
   protected choose(kind: RangeKind): void {
-    this.kind.set(kind);
+    this.rangeKind.set(kind);
     if (kind === 'custom') return;
     this.firstDay.set(null);
     this.lastDay.set(null);
@@ -65,8 +67,9 @@ export class ServiceBookingOptionDatePickerModalPage {
     if (day && lastDay && lastDay <= day) this.lastDay.set(null);
   }
 
+  /** Closes the modal and returns the chosen range. */
   protected next(): void {
-    const [today, shift] = [this.today(), this.kind()];
+    const [today, shift] = [this.today(), this.rangeKind()];
     void this.dismiss({
       ...(shift === 'week' && weekAround(today, this.firstWeekday)),
       ...(shift === 'month' && monthAround(today)),

@@ -14,11 +14,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward, calendarOutline, homeOutline, locationOutline, storefrontOutline } from 'ionicons/icons';
 import { CalendarDay } from '../../../common/calendar-day.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
-import { storedPlaceLine } from '../../../services/place/place-line.ts';
+import { storedPlaceTexts } from '../../../services/place/place-line.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -55,7 +55,7 @@ const anySunday = new CalendarDay(2023, 1, 1);
       margin-top: var(--s3);
     }
   `,
-  imports: [KIT, SHARED, DayShelfComponent],
+  imports: [IONIC, SHARED, DayShelfComponent],
 })
 export class ServiceBookingOptionsPage {
   private readonly common = inject(CommonUtility);
@@ -84,7 +84,7 @@ export class ServiceBookingOptionsPage {
     const [settings, service] = [this.loadedSettings(), this.service()];
     return settings && service ? presetPlace(settings, service) : undefined;
   });
-  /** The delivery address. The provider comes there, unless the customer goes to the provider. */
+  /** The customer's address. The service is done there, unless the customer goes to the provider. */
   protected readonly placeText = signal(this.readPlaceText());
   protected readonly bookingType = linkedSignal(() => {
     this.service(); // read here so that the choice is reset when the service changes
@@ -105,15 +105,16 @@ export class ServiceBookingOptionsPage {
     anySunday.plus(firstWeekday(this.labels.tag) + index),
   );
   protected readonly coveredWeekdays = computed(() => new Set(this.rangeDays().map(({ weekday }) => weekday)));
-  /** Whether the customer has tapped "search" before everything was chosen. */
+  /** Whether the customer has tapped "Find providers" before everything was chosen. */
   protected readonly isIncomplete = signal(false);
-  private readonly choosing = new Busy();
-  private lastRange?: DateRange;
+  private readonly choosingRange = new Busy();
+  private previousRange?: DateRange;
 
+  /** The chosen days, without those that have passed. */
   protected readonly days = computed((): readonly CalendarDay[] => {
-    const kind = this.bookingType();
-    if (kind === 'multiShift') return this.rangeDays();
-    const day = kind === 'bookNow' ? this.today() : kind && this.shiftDate();
+    const bookingType = this.bookingType();
+    if (bookingType === 'multiShift') return this.rangeDays();
+    const day = bookingType === 'bookNow' ? this.today() : bookingType && this.shiftDate();
     return day && day >= this.today() ? [day] : [];
   });
 
@@ -127,7 +128,7 @@ export class ServiceBookingOptionsPage {
 
   private readPlaceText() {
     const address = this.place.address();
-    return address && storedPlaceLine(address);
+    return address && storedPlaceTexts(address);
   }
 
   protected async changePlace(): Promise<void> {
@@ -135,7 +136,7 @@ export class ServiceBookingOptionsPage {
     this.placeText.set(this.readPlaceText());
   }
 
-  /** Chooses a kind of booking. Each tap clears the days, also a tap on the kind that is already chosen. */
+  /** Sets the kind of booking and clears the chosen days, even if the customer taps the same kind again. */
   protected CheckBookType(kind: BookingKind): void {
     this.bookingType.set(kind);
     this.clearDays();
@@ -148,13 +149,13 @@ export class ServiceBookingOptionsPage {
   }
 
   protected async chooseOtherDay(): Promise<void> {
-    const first = this.today().plus(1);
-    const day = await this.popups.chooseDay(this.shiftDate() ?? first, first, maxDay);
+    const tomorrow = this.today().plus(1);
+    const day = await this.popups.chooseDay(this.shiftDate() ?? tomorrow, tomorrow, maxDay);
     if (day) this.shiftDate.set(day);
   }
 
   protected RedirectToDatePickerPage(): void {
-    void this.choosing.run(() => this.chooseRange());
+    void this.choosingRange.run(() => this.chooseRange());
   }
 
   private async chooseRange(): Promise<void> {
@@ -163,7 +164,7 @@ export class ServiceBookingOptionsPage {
         (await import('../service-booking-option-date-picker-modal/service-booking-option-date-picker-modal.page.ts'))
           .ServiceBookingOptionDatePickerModalPage,
     );
-    const { formDate, shift, toDate } = this.lastRange ?? {};
+    const { formDate, shift, toDate } = this.previousRange ?? {};
     const range = await this.dialogs.open<DateRange>(
       modalPage,
       { today: this.today().toDate(), shift, FormDate: formDate, ToDate: toDate },
@@ -174,19 +175,19 @@ export class ServiceBookingOptionsPage {
       },
     );
     if (!range) return;
-    this.lastRange = range;
+    this.previousRange = range;
     this.range.set(range);
   }
 
   /** Opens the list of providers if everything is chosen; otherwise shows what is missing. */
   protected redirectToServiceBookingVendorPage(): void {
-    const [days, kind] = [this.days(), this.bookingType()];
-    if (!days.length || !kind) {
+    const [days, bookingType] = [this.days(), this.bookingType()];
+    if (!days.length || !bookingType) {
       this.isIncomplete.set(true);
       void this.content().scrollToBottom(300);
       return;
     }
-    this.values.bookingDataModel = bookingModel(this.service()!.Id, this.lookingFor(), kind, days);
+    this.values.bookingDataModel = bookingModel(this.service()!.Id, this.lookingFor(), bookingType, days);
     void this.navigation.navigateForward('/service-booking-vendor-list');
   }
 }

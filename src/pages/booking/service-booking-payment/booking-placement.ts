@@ -10,13 +10,13 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
-import { failureHandler, goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
+import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { bookingHistoryPath } from '../booking-history-path.ts';
 import { cartFilledSetter } from '../service-cart-flag.ts';
 import { readOutcome, readServiceCart } from '../booking-replies.ts';
 
-/** Joins the important fields of a cart to one text. A different text means that the cart has changed. */
-const factsToCompare = ({ Services, ...cart }: ServiceCartOverview) =>
+/** Returns the fields of a cart that matter for the booking as one text, so that two carts can be compared. */
+const toComparableText = ({ Services, ...cart }: ServiceCartOverview) =>
   JSON.stringify([
     cart.TempOrderNo,
     cart.Shifts,
@@ -26,12 +26,12 @@ const factsToCompare = ({ Services, ...cart }: ServiceCartOverview) =>
     Services.map(({ ServiceId }) => ServiceId),
   ]);
 
-/** Books the service cart, and makes sure that it is booked only once even if the answer is lost. */
+/** Books the service cart, and makes sure that it is booked only once, even if the server's answer gets lost. */
 @Injectable()
 export class BookingPlacement {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
-  private readonly goBack = goBackIfInFront();
+  private readonly goBack = backNavigator();
   private readonly isInFront = inFront();
   private readonly setCartFilled = cartFilledSetter();
   private readonly openResult = resultOpener(['/service-booking-cart', '/service-booking-payment']);
@@ -39,8 +39,8 @@ export class BookingPlacement {
   private readonly recovery = inject(BookingRecovery);
   private readonly vendorService = inject(VendorService);
 
-  private readonly sending = new Busy();
-  readonly isPlacing = this.sending.isRunning;
+  private readonly placing = new Busy();
+  readonly isPlacing = this.placing.isRunning;
 
   /**
    * Books the cart. If the cart has changed on the server, nothing is booked and `showChangedCart` is called with the
@@ -51,12 +51,12 @@ export class BookingPlacement {
     paymentMethod: number,
     showChangedCart: (currentCart: ServiceCartOverview) => void,
   ): Promise<void> {
-    return this.sending.run(async () => {
+    return this.placing.run(async () => {
       const { common } = this;
       try {
-        const [currentCart] = await Promise.all([this.readCart(), this.recovery.rememberNewestNumbers()]);
+        const [currentCart] = await Promise.all([this.readCart(), this.recovery.rememberNewestPurchaseIds()]);
         if (!this.isInFront()) return this.recovery.forget(); // the customer has left the page: nothing is booked
-        if (currentCart && factsToCompare(currentCart) !== factsToCompare(cart)) {
+        if (currentCart && toComparableText(currentCart) !== toComparableText(cart)) {
           this.recovery.forget();
           // Keep the customer's note only if it belongs to the same cart: another provider must not read it.
           const { AdditionalInformation } = currentCart.TempOrderNo === cart.TempOrderNo ? cart : currentCart;
@@ -73,7 +73,7 @@ export class BookingPlacement {
 
   private async book(cart: ServiceCartOverview, paymentMethod: number): Promise<void> {
     try {
-      await this.showBooking(await this.send(cart, paymentMethod), cart);
+      await this.showBooking(await this.sendBooking(cart, paymentMethod), cart);
     } catch (failure) {
       if (!isHandled(failure)) await this.handleLostAnswer(failure, cart);
     }
@@ -85,25 +85,25 @@ export class BookingPlacement {
     return readServiceCart(this.common, request.pipe(retry({ count: retries, delay: 2000 })));
   }
 
-  private async send(
+  private async sendBooking(
     { AdditionalInformation }: ServiceCartOverview,
     paymentMethod: number,
   ): Promise<ServiceBookingResult> {
     const { common } = this;
     const request = this.vendorService.proceedToPlaceOrder(AdditionalInformation, paymentMethod);
-    const requestWithMessage = request.pipe(
+    const requestWithErrorText = request.pipe(
       map((reply) => {
         if (reply?.Status !== LoginResult.PasswordNotSet) return reply;
         return { e: common.getLanguageResoureString('Password not set') };
       }),
     );
-    return readOutcome(common, requestWithMessage);
+    return readOutcome(common, requestWithErrorText);
   }
 
-  private async showBooking(result: Partial<ServiceBookingResult>, booked: ServiceCartOverview): Promise<void> {
+  private async showBooking(result: Partial<ServiceBookingResult>, bookedCart: ServiceCartOverview): Promise<void> {
     this.recovery.forget();
     this.setCartFilled(false);
-    await this.openResult('service-booking-success', { cart: booked }, { bookingDetails: JSON.stringify(result) });
+    await this.openResult('service-booking-success', { cart: bookedCart }, { bookingDetails: JSON.stringify(result) });
   }
 
   /**
@@ -111,12 +111,12 @@ export class BookingPlacement {
    * this looks for a new booking and opens it. If the search fails, the list of bookings opens. If there is no new
    * booking, the failure is shown.
    */
-  private async handleLostAnswer(failure: unknown, booked: ServiceCartOverview): Promise<void> {
+  private async handleLostAnswer(failure: unknown, bookedCart: ServiceCartOverview): Promise<void> {
     const cart = await this.readCart(3).catch(() => null);
     const isCartEmpty = cart === undefined;
     if (isCartEmpty) this.setCartFilled(false);
-    const BookingId = isCartEmpty ? await this.recovery.findNewPurchase() : 0;
-    if (BookingId) return this.showBooking({ ResponseStatus: true, BookingId }, booked);
+    const BookingId = isCartEmpty ? await this.recovery.findNewPurchaseId() : 0;
+    if (BookingId) return this.showBooking({ ResponseStatus: true, BookingId }, bookedCart);
     if (cart !== null) this.recovery.forget();
     if (BookingId === undefined) return this.openResult(bookingHistoryPath);
     this.common.showFailure(failure);

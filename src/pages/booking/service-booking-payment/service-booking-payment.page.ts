@@ -1,7 +1,7 @@
 import { Component, inject, linkedSignal, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { cashOutline } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceCartOverview } from '../../../records/booking.ts';
 import { BookingRecovery } from '../../../services/cart/booking-recovery.ts';
@@ -16,7 +16,7 @@ addIcons({ cashOutline });
 @Component({
   selector: 'app-service-booking-payment',
   templateUrl: './service-booking-payment.page.html',
-  imports: [BookingSummaryComponent, KIT, SHARED],
+  imports: [BookingSummaryComponent, IONIC, SHARED],
   providers: [BookingPlacement, BookingRecovery],
 })
 export class ServiceBookingPaymentPage {
@@ -29,17 +29,17 @@ export class ServiceBookingPaymentPage {
   });
   protected readonly serviceAddress = serviceAddress;
   protected readonly paymentMethods = [{ name: 'booking.cash', value: 1 }];
-  protected readonly method = signal(this.paymentMethods[0].value);
+  protected readonly paymentMethod = signal(this.paymentMethods[0].value);
 
   constructor() {
     redirectIfMissing(this.cart, 'service-booking-cart');
   }
 
   protected changePaymentMethod(value: number): void {
-    this.method.set(value);
+    this.paymentMethod.set(value);
   }
 
   protected plcaeServiceBooking(cart: ServiceCartOverview): void {
-    void this.placement.placeOrder(cart, this.method(), (currentCart) => this.cart.set(currentCart));
+    void this.placement.placeOrder(cart, this.paymentMethod(), (currentCart) => this.cart.set(currentCart));
   }
 }

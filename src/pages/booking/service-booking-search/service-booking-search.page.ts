@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { search, timeOutline } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -15,7 +15,7 @@ const minKeywordLetters = 4;
 @Component({
   selector: 'app-service-booking-search',
   templateUrl: './service-booking-search.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ServiceBookingSearchPage {
   private readonly common = inject(CommonUtility);
@@ -23,16 +23,16 @@ export class ServiceBookingSearchPage {
   private readonly values = inject(AppVariables);
 
   protected readonly keyword = signal('');
-  protected readonly isTooShort = signal(false);
+  protected readonly isKeywordTooShort = signal(false);
   /** The stored keywords, newest first. */
-  protected readonly recentSearches = signal<readonly string[]>([]);
+  protected readonly recentKeywords = signal<readonly string[]>([]);
 
   ionViewWillEnter(): void {
     this.keyword.set('');
-    this.recentSearches.set(this.storedSearches().toReversed());
+    this.recentKeywords.set(this.storedKeywords().toReversed());
   }
 
-  private storedSearches(): readonly string[] {
+  private storedKeywords(): readonly string[] {
     return this.common.stored('recentSearch') ?? [];
   }
 
@@ -43,14 +43,14 @@ export class ServiceBookingSearchPage {
 
   protected searchServiceAndServiceProvider(keyword: string): void {
     this.keyword.set(keyword);
-    this.isTooShort.set(keyword.length < minKeywordLetters);
-    if (this.isTooShort()) return;
-    this.common.keep('recentSearch', [...withKeyword(this.storedSearches(), keyword)]);
-    const state = { data: { fetchPartnerOptions: this.partnerSearch(keyword) } };
+    this.isKeywordTooShort.set(keyword.length < minKeywordLetters);
+    if (this.isKeywordTooShort()) return;
+    this.common.keep('recentSearch', [...withKeyword(this.storedKeywords(), keyword)]);
+    const state = { data: { fetchPartnerOptions: this.createPartnerSearch(keyword) } };
     void this.navigation.navigateForward('search-results', { animated: false, state });
   }
 
-  private partnerSearch(SearchKeyword: string) {
+  private createPartnerSearch(SearchKeyword: string) {
     const { recordPerPageCount: RecordCount, userLocation } = this.values;
     return {
       IsPopular: true,

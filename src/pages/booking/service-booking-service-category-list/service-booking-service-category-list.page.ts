@@ -1,7 +1,7 @@
 import { Component, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceCategory } from '../../../records/booking.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
@@ -16,7 +16,7 @@ import { ServiceCardsComponent } from '../service-cards.component.ts';
 @Component({
   selector: 'app-service-booking-service-category-list',
   templateUrl: './service-booking-service-category-list.page.html',
-  imports: [KIT, SHARED, ServiceCardsComponent],
+  imports: [IONIC, SHARED, ServiceCardsComponent],
 })
 export class ServiceBookingServiceCategoryListPage {
   private readonly api = inject(AppApiService);
@@ -35,7 +35,7 @@ export class ServiceBookingServiceCategoryListPage {
   private parentCategory?: ServiceCategory;
   protected readonly CategoryList = new PagedList(({ page }) => this.getServiceCategory(page + 1), {
     pageSize: this.pageSize,
-    read: (found, position) => this.read(found, position),
+    read: (found, position) => this.getCategoriesToShow(found, position),
     onFailure: (failure) => this.common.showRefusal(failure),
   });
 
@@ -56,7 +56,7 @@ export class ServiceBookingServiceCategoryListPage {
   /**
    * Returns the loaded categories. If a category has no subcategories, its services open and the list stays as it is.
    */
-  private read(found: readonly ServiceCategory[], { page }: Position): readonly ServiceCategory[] {
+  private getCategoriesToShow(found: readonly ServiceCategory[], { page }: Position): readonly ServiceCategory[] {
     if (page) return found;
     if (this.parentCategory && !found.length) {
       if (this.isInFront()) this.servicesList(this.parentCategory);

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { distinctUntilChanged, map } from 'rxjs';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceCategory } from '../../../records/booking.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
@@ -19,7 +19,7 @@ import { ServiceWishlist } from '../service-wishlist.ts';
 @Component({
   selector: 'app-service-booking-service-list',
   templateUrl: './service-booking-service-list.page.html',
-  imports: [HeartComponent, KIT, SHARED, ServiceCardsComponent],
+  imports: [HeartComponent, IONIC, SHARED, ServiceCardsComponent],
 })
 export class ServiceBookingServiceListPage {
   private readonly api = inject(AppApiService);

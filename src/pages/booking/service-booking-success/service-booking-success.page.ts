@@ -1,6 +1,6 @@
 import { Component, computed, inject, resource } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ThanksComponent } from '../../../components/widgets/thanks/thanks.component.ts';
 import type { ServiceBookingResult } from '../../../records/booking.ts';
@@ -15,20 +15,17 @@ import { BookingSummaryComponent, type BookingSummary } from '../booking-summary
 @Component({
   selector: 'app-service-booking-success',
   templateUrl: './service-booking-success.page.html',
-  imports: [BookingSummaryComponent, KIT, SHARED, ThanksComponent],
+  imports: [BookingSummaryComponent, IONIC, SHARED, ThanksComponent],
 })
 export class ServiceBookingSuccessPage {
   private readonly stack = inject(Stack);
-  private readonly bookings = inject(ServiceBookingService);
+  private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
 
   protected readonly BookingId = readBookingId(inject(ActivatedRoute).snapshot.queryParamMap.get('bookingDetails'));
   private readonly state = navigationState<{ cart?: BookingSummary }>();
-  /**
-   * The provider and day of the booking. They are loaded only if the page was opened without them in the navigation
-   * state, for example by `reportLastPurchases()`.
-   */
+  /** The provider and day of the booking. They are loaded only if the navigation state doesn't contain them. */
   private readonly loadedSummary = resource({
     params: () => (this.state()?.cart ? undefined : this.BookingId),
     // If loading fails, the page shows only the booking's number.
@@ -38,8 +35,14 @@ export class ServiceBookingSuccessPage {
 
   private async loadSummary(orderNo: number): Promise<BookingSummary | undefined> {
     const { customerId } = this.values;
-    const request = { startIndex: 0, recordCount: 1, customerId, vendorCustomerId: customerId, orderNo };
-    const booking = await this.common.ask(this.bookings.fetchBookingDetails(request), 'a');
+    const request = {
+      startIndex: 0,
+      recordCount: 1,
+      customerId,
+      vendorCustomerId: customerId, // the server expects the customer's own id here too
+      orderNo,
+    };
+    const booking = await this.common.ask(this.serviceBookingService.fetchBookingDetails(request), 'a');
     if (!booking?.CustomerName) return undefined;
     const { BookingDateUTC, CustomerName } = booking;
     return { CompanyName: CustomerName, PartnerAddress: null, Shifts: [{ Date: BookingDateUTC }] };

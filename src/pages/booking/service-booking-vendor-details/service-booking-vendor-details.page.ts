@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, navigate, star } from 'ionicons/icons';
 import { BookingType } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { showDirections } from '../../../platform/directions.ts';
 import type { BookingDataModel, ProviderDetails } from '../../../records/booking.ts';
@@ -13,7 +13,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { uncachedPicture } from '../../../utility/uncached-picture.ts';
+import { uncachedPictureUrl } from '../../../utility/uncached-picture.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
@@ -36,7 +36,7 @@ const maxReviews = 5;
   selector: 'app-service-booking-vendor-details',
   templateUrl: './service-booking-vendor-details.page.html',
   styleUrl: './service-booking-vendor-details.page.css',
-  imports: [KIT, SHARED, ProviderReviewComponent],
+  imports: [IONIC, SHARED, ProviderReviewComponent],
 })
 export class ServiceBookingVendorDetailsPage {
   private readonly common = inject(CommonUtility);
@@ -44,7 +44,7 @@ export class ServiceBookingVendorDetailsPage {
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly setCartFilled = cartFilledSetter();
-  private readonly getSearchPlace = servicePlaceReader();
+  private readonly readServicePlace = servicePlaceReader();
   private readonly handleFailure = failureHandler();
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly stack = inject(Stack);
@@ -72,14 +72,14 @@ export class ServiceBookingVendorDetailsPage {
     loader: ({ params }) => this.common.ask(this.serviceBookingService.fetchVendorDetails(params), 'r'),
   });
   protected readonly serviceProviderDetails = computed(() => {
-    const provider = this.details.hasValue() ? this.details.value() : undefined;
-    return provider?.ResponseStatus ? provider : undefined;
+    const details = this.details.hasValue() ? this.details.value() : undefined;
+    return details?.ResponseStatus ? details : undefined;
   });
   protected readonly failure = computed(() => {
     const error = this.details.error();
     return error ? error.cause : this.details.value()?.ErrorMessage;
   });
-  protected readonly PictureUrl = computed(() => uncachedPicture(this.serviceProviderDetails()?.ProfilePictureUrl));
+  protected readonly PictureUrl = computed(() => uncachedPictureUrl(this.serviceProviderDetails()?.ProfilePictureUrl));
   protected readonly services = resource({
     params: this.serviceProviderId,
     loader: async ({ params }) => {
@@ -111,8 +111,8 @@ export class ServiceBookingVendorDetailsPage {
   }
 
   protected openNavigator({ Latitude, Longitude }: ProviderDetails): void {
-    const here = this.getSearchPlace();
-    const from = { at: { latitude: here.Latitude, longitude: here.Longitude } };
+    const customerPlace = this.readServicePlace();
+    const from = { at: { latitude: customerPlace.Latitude, longitude: customerPlace.Longitude } };
     showDirections({ from, to: { latitude: Latitude, longitude: Longitude } }).catch((failure: unknown) =>
       this.common.showFailure(failure),
     );
@@ -152,7 +152,7 @@ export class ServiceBookingVendorDetailsPage {
   private async sendCartData(booking: BookingDataModel): Promise<void> {
     const { BookingTypeEnum, Dates, LookingForEnum, ServiceId } = withoutPastDays(booking, this.today());
     if (!Dates.length) throw this.common.getLanguageResoureString('Please Select Date');
-    const { AddressId = 0, Latitude, Longitude } = this.getSearchPlace();
+    const { AddressId = 0, Latitude, Longitude } = this.readServicePlace();
     const request = {
       PartnerId: this.serviceProviderId()!,
       SelectedDatewiseSlot: Dates.map((Date) => ({ Date })),
@@ -163,8 +163,8 @@ export class ServiceBookingVendorDetailsPage {
       Latitude,
       Longitude,
     };
-    const added = await this.common.ask(this.serviceBookingService.addServiceToCart(request), 'l');
-    this.common.showSuccessToast(added?.SuccessMessage ?? '');
+    const result = await this.common.ask(this.serviceBookingService.addServiceToCart(request), 'l');
+    this.common.showSuccessToast(result?.SuccessMessage ?? '');
     if (AddressId) this.setCartFilled(true);
     if (!this.isInFront()) return;
     if (AddressId)

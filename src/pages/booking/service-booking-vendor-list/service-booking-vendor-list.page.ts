@@ -27,7 +27,7 @@ import { servicePlaceReader } from '../service-place.ts';
 })
 export class ServiceBookingVendorListPage {
   private readonly navigation = inject(NavController);
-  private readonly getSearchPlace = servicePlaceReader();
+  private readonly readServicePlace = servicePlaceReader();
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly today = inject(Today).day;
   private readonly values = inject(AppVariables);
@@ -40,7 +40,7 @@ export class ServiceBookingVendorListPage {
 
   protected readonly search = (paging: ProviderPaging) =>
     this.serviceBookingService.fetchServiceProviders(
-      bookingSearch(withoutPastDays(this.booking!, this.today()), this.getSearchPlace(), paging),
+      bookingSearch(withoutPastDays(this.booking!, this.today()), this.readServicePlace(), paging),
     );
 
   protected redirectToServiceBookingVendorDetailsPage({ Id }: ServiceProvider): void {

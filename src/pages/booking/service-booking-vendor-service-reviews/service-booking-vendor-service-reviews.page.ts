@@ -1,5 +1,5 @@
 import { Component, computed } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ProviderReview } from '../../../records/booking.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
@@ -30,7 +30,7 @@ function parseJson<T>(text: string | undefined): T | undefined {
       </main>
     </ion-content>
   `,
-  imports: [KIT, SHARED, ProviderReviewComponent],
+  imports: [IONIC, SHARED, ProviderReviewComponent],
 })
 export class ServiceBookingVendorServiceReviewsPage {
   private readonly state = navigationState<{ reviewList?: string; productName?: string }>();

@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { trashOutline } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { CatalogueService } from '../../../records/booking.ts';
+import type { ServiceOverview } from '../../../records/booking.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -17,7 +17,7 @@ addIcons({ trashOutline });
 @Component({
   selector: 'app-service-booking-wishlist-services',
   templateUrl: './service-booking-wishlist-services.page.html',
-  imports: [KIT, SHARED, ServiceCardsComponent],
+  imports: [IONIC, SHARED, ServiceCardsComponent],
 })
 export class ServiceBookingWishlistServicesPage {
   private readonly api = inject(AppApiService);
@@ -26,9 +26,9 @@ export class ServiceBookingWishlistServicesPage {
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
   protected readonly pages = inject(ServicePages);
 
-  /** The ids of deleted services. A reply that was sent before the deletion can still contain them. */
+  /** The ids of services deleted from the wishlist. A reply sent before the deletion can still contain them. */
   private readonly deletedIds = new Set<number>();
-  protected readonly services: PagedList<CatalogueService> = new PagedList(
+  protected readonly services: PagedList<ServiceOverview> = new PagedList(
     ({ offset }) => this.getServiceHomePageServices(offset),
     {
       pageSize: this.pageSize,
@@ -46,17 +46,17 @@ export class ServiceBookingWishlistServicesPage {
    * Loads the next services. The server sends only whole pages, so after a deletion the reply can contain services that
    * are already shown.
    */
-  private getServiceHomePageServices(offset: number): Promise<CatalogueService[]> {
+  private getServiceHomePageServices(offset: number): Promise<ServiceOverview[]> {
     const page = Math.floor(offset / this.pageSize) + 1;
     return this.common.ask(this.api.getSercviceHomeWishlist(0, page, this.pageSize), 'r');
   }
 
-  private withoutDeleted(services: readonly CatalogueService[]): CatalogueService[] {
+  private withoutDeleted(services: readonly ServiceOverview[]): ServiceOverview[] {
     return services.filter(({ Id }) => !this.deletedIds.has(Id));
   }
 
   /** Removes a service from the list immediately, and puts it back if the request fails. */
-  protected async deleteWishlistItem(service: CatalogueService): Promise<void> {
+  protected async deleteWishlistItem(service: ServiceOverview): Promise<void> {
     const { Id } = service;
     const index = this.services.items().indexOf(service);
     this.deletedIds.add(Id);

@@ -2,7 +2,7 @@ import { Component, Injector, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { cartOutline, chevronDown, heartOutline, location, menuOutline, search } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { TileShelfComponent } from '../../../components/widgets/tiles/tile-shelf.component.ts';
@@ -13,7 +13,7 @@ import type { FoundProviders, ServiceCategory, ServiceProvider } from '../../../
 import type { DeliveryDestination } from '../../../records/location.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { DevicePermissions } from '../../../services/device-permissions.ts';
-import { addressTag } from '../../../services/place/address-tag.ts';
+import { toTagLabel } from '../../../services/place/address-tag.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
@@ -39,7 +39,7 @@ addIcons({ cartOutline, chevronDown, heartOutline, location, menuOutline, search
   templateUrl: './servicehome.page.html',
   imports: [
     HeartComponent,
-    KIT,
+    IONIC,
     TileShelfComponent,
     BannerSlidesComponent,
     ProviderCardsComponent,
@@ -55,7 +55,7 @@ export class ServiceBookingHomePage {
   private readonly permissions = inject(DevicePermissions);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
-  private readonly getSearchPlace = servicePlaceReader();
+  private readonly readServicePlace = servicePlaceReader();
   private readonly serviceBookingService = inject(ServiceBookingService);
   protected readonly drawer = inject(Drawer);
   protected readonly pages = inject(ServicePages);
@@ -107,15 +107,15 @@ export class ServiceBookingHomePage {
     return this.place.address() ?? this.place.lastPlace();
   }
 
-  private showProvidersNear(name: string): void {
+  private showProvidersNear(placeName: string): void {
     this.isLocationEnabled.set(true);
     this.isLocationFetched.set(true);
-    this.userCurrentLocationName.set(addressTag(name));
+    this.userCurrentLocationName.set(toTagLabel(placeName));
     void this.nearByVendorList.restart();
   }
 
   private getNearByVendor(): Promise<FoundProviders | undefined> {
-    const search = homeSearch(this.getSearchPlace(), this.values.recordPerPageCount);
+    const search = homeSearch(this.readServicePlace(), this.values.recordPerPageCount);
     return this.common.ask(this.serviceBookingService.getNearByVendor(search), 'r');
   }
 
@@ -128,9 +128,13 @@ export class ServiceBookingHomePage {
     this.isLocationFetched.update((isFetched) => isFetched || !this.isOnDevice);
     this.userCurrentLocationName.set('location.currentlocation.fetch');
     const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
-    const { isRefused, line, place } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
+    const {
+      isRefused,
+      texts: line,
+      place,
+    } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
     if (this.storedPlace()) return; // the customer has chosen a place during the detection
-    if (place) this.place.keepLocation((this.values.userLocation = place));
+    if (place) this.place.keepLastPlace((this.values.userLocation = place));
     if (isRefused) this.isLocationEnabled.set(false);
     else this.showProvidersNear(place?.DisplayAddress ?? line.name);
   }

@@ -7,12 +7,12 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { isRefusal } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { failureHandler, goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
+import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { CartConflicts } from '../cart-conflicts.ts';
 import { Checkout } from './checkout.ts';
 
-/** How the customer gets the order. `deliveryMethodId` is a `DeliveryMethod` as text. */
+/** How the customer gets the order. `deliveryMethodId` is the number of a `DeliveryMethod`, such as "1". */
 export interface Delivery {
   deliveryMethodId: string;
   deliveryMethodText: string;
@@ -27,7 +27,7 @@ export class CheckoutLoader {
   private readonly orderService = inject(OrderService);
   private readonly conflicts = inject(CartConflicts);
   private readonly handleFailure = failureHandler();
-  private readonly goBack = goBackIfInFront();
+  private readonly goBack = backNavigator();
   private readonly values = inject(AppVariables);
 
   readonly isDataLoaded = signal(false);
@@ -35,15 +35,15 @@ export class CheckoutLoader {
 
   constructor() {
     // The first delivery day is called "Today", so the days are loaded again at midnight.
-    const newDay = inject(Today).changes.pipe(takeUntilDestroyed());
-    newDay.subscribe(() => void this.refresh());
+    const dayChanges = inject(Today).changes.pipe(takeUntilDestroyed());
+    dayChanges.subscribe(() => void this.refresh());
   }
 
   /**
-   * Loads the checkout. `isReasonShown` means that a message already says why it is loaded again. If the server then
-   * refuses, the page closes without a second message.
+   * Loads the checkout. `isReloadExplained` means that a message already says why it is loaded again. If the server
+   * then refuses, the page closes without a second message.
    */
-  async load(delivery: Delivery, isReasonShown = false): Promise<void> {
+  async load(delivery: Delivery, isReloadExplained = false): Promise<void> {
     const { common, orderService, values } = this;
     this.delivery.set(delivery);
     const { deliveryMethodId, vendorId } = delivery;
@@ -51,9 +51,8 @@ export class CheckoutLoader {
       const request = orderService.getFoodDeliveryCheckoutData(values.customerId, deliveryMethodId, vendorId);
       await this.showReply(await common.ask(request));
     } catch (failure) {
-      if (isReasonShown && isRefusal(failure)) return this.goBack();
-      // The page closes if it has nothing to show, or if the server refuses, because then the order can't be placed
-      // either.
+      if (isReloadExplained && isRefusal(failure)) return this.goBack();
+      // The page closes if it has nothing to show, or if the server refuses: then the order can't be placed.
       await this.handleFailure(failure, !this.isDataLoaded() || isRefusal(failure));
     }
   }
@@ -61,17 +60,17 @@ export class CheckoutLoader {
   /** Loads the checkout for the cart's delivery method. The customer may have changed it on another device. */
   async loadFromCart(
     { DeliveryMethods, VendorId: vendorId }: ShoppingCartModel,
-    isReasonShown: boolean,
+    isReloadExplained: boolean,
   ): Promise<void> {
     const method = DeliveryMethods.find(({ Selected }) => Selected);
-    if (!method) return this.refresh(isReasonShown);
-    await this.load({ deliveryMethodId: method.Value, deliveryMethodText: method.Text, vendorId }, isReasonShown);
+    if (!method) return this.refresh(isReloadExplained);
+    await this.load({ deliveryMethodId: method.Value, deliveryMethodText: method.Text, vendorId }, isReloadExplained);
   }
 
-  /** Loads the same checkout again. Does nothing before the first one is loaded. */
-  async refresh(isReasonShown = false): Promise<void> {
+  /** Loads the checkout again. Does nothing if it has not been loaded yet. */
+  async refresh(isReloadExplained = false): Promise<void> {
     const delivery = this.delivery();
-    if (delivery && this.isDataLoaded()) await this.load(delivery, isReasonShown);
+    if (delivery && this.isDataLoaded()) await this.load(delivery, isReloadExplained);
   }
 
   private async showReply({ ClearCartErrorMessage, shoppingCartModel }: CheckoutReply): Promise<void> {

@@ -10,7 +10,7 @@ import { OrderService } from '../../../services/server/order.service.ts';
 import { byResponseStatus } from '../../../utility/asking/replies.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { OrderDraft } from '../order-draft.ts';
-import { firstFreeTime, withSelection, sameTimeIfFree } from './delivery-days.ts';
+import { firstFreeTime, withSelection, findChosenTimeIfFree } from './delivery-days.ts';
 
 /** The state of the checkout page: the server's data, the customer's choices, and the amounts computed from both. */
 @Injectable()
@@ -29,7 +29,10 @@ export class Checkout extends PaymentChoices {
   readonly isSlotAvailable = computed(() => !!firstFreeTime(this.availableDeliverySlots()));
   readonly AdditionalNotes = this.draft.note;
   readonly CheckoutFileUrl = this.draft.documentUrl;
-  /** How often the customer has tried to place the order without the required document. */
+  /**
+   * How often the customer has tried to place the order without the required document. After each try, the page scrolls
+   * to the upload.
+   */
   readonly fileUploadRequiredError = signal(0);
 
   // ---- payment
@@ -64,14 +67,14 @@ export class Checkout extends PaymentChoices {
     try {
       const request = orderService.SelectPaymentMethod(systemName, usesPoints);
       const { r } = await common.askByStatus(request, byResponseStatus);
-      const method = common.readField(r);
-      if (method) this.setShortName(systemName, method.ShortName);
+      const paymentMethod = common.readField(r);
+      if (paymentMethod) this.setMethodShortName(systemName, paymentMethod.ShortName);
     } catch (failure) {
       common.showFailure(failure);
     }
   }
 
-  private setShortName(systemName: string, ShortName: string): void {
+  private setMethodShortName(systemName: string, ShortName: string): void {
     this.paymentMethodModel.update(
       (model) =>
         model && {
@@ -88,11 +91,11 @@ export class Checkout extends PaymentChoices {
   /** Shows a newly loaded order. The customer's earlier choices are kept if they are still possible. */
   applyModel(model: CheckoutModel): void {
     const { CheckoutFileUrl, DayOfWeekList: days } = model;
-    this.draft.resetForOtherCart(model.Items);
+    this.draft.resetIfOtherCart(model.Items);
     this.shoppingCartModel.set(model);
     this.discountBox.set(model.DiscountBox ?? undefined);
     this.applyTotals(model.OrderTotals, model.DiscountBox?.AppliedDiscountsWithCodes[0]);
-    this.deliveryTime.update((chosen) => sameTimeIfFree(days, chosen) ?? firstFreeTime(days));
+    this.deliveryTime.update((chosen) => findChosenTimeIfFree(days, chosen) ?? firstFreeTime(days));
     this.CheckoutFileUrl.update((uploaded) => CheckoutFileUrl || uploaded);
   }
 
@@ -130,8 +133,7 @@ export class Checkout extends PaymentChoices {
       order.ScheduledTimeSlot = `${time.slot.FromTime}-${time.slot.ToTime}`;
       order.TimeSlot = time.slot.TimeSlot;
     }
-    // The server's record can contain fields for a cheque. They must not be sent back, because this page has no inputs
-    // for them.
+    // The loaded record can contain fields for a payment by cheque. They are not sent, as this page doesn't offer it.
     for (const name of ['BankName', 'BranchName', 'ChequeDDNo', 'HChequeDDDate'] as const) delete order[name];
     return order;
   }

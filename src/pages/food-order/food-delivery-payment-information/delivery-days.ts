@@ -13,7 +13,7 @@ export function firstFreeTime(days: readonly DayOfWeekSlot[]): DeliveryTime | un
 }
 
 /** Finds the chosen time in newly loaded days; undefined if it is no longer free. */
-export function sameTimeIfFree(days: readonly DayOfWeekSlot[], chosen?: DeliveryTime): DeliveryTime | undefined {
+export function findChosenTimeIfFree(days: readonly DayOfWeekSlot[], chosen?: DeliveryTime): DeliveryTime | undefined {
   const day = days.find(({ Date }) => Date === chosen?.day.Date);
   const slot = day && freeSlots(day).find(({ TimeSlot }) => TimeSlot === chosen?.slot.TimeSlot);
   return slot && { day, slot };

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
 import type { DayOfWeekSlot } from '../../../records/food-order.ts';
@@ -10,7 +10,7 @@ import { firstFreeTime } from './delivery-days.ts';
   selector: 'app-delivery-time',
   templateUrl: './delivery-time.component.html',
   styleUrl: './delivery-time.component.css',
-  imports: [KIT, SHARED, ShelfHeadComponent],
+  imports: [IONIC, SHARED, ShelfHeadComponent],
   host: { class: 'panel' },
 })
 export class DeliveryTimeComponent {
@@ -21,9 +21,9 @@ export class DeliveryTimeComponent {
     if (time) this.checkout.deliveryTime.set(time);
   }
 
-  protected changeTimeSlot(name: string): void {
+  protected changeTimeSlot(timeSlot: string): void {
     const { deliveryTime } = this.checkout;
-    const slot = deliveryTime()?.day.DeliveryTimeSlots.find(({ TimeSlot }) => TimeSlot === name);
+    const slot = deliveryTime()?.day.DeliveryTimeSlots.find(({ TimeSlot }) => TimeSlot === timeSlot);
     if (slot) deliveryTime.update((time) => time && { ...time, slot });
   }
 }

@@ -2,12 +2,12 @@ import { Component, ElementRef, computed, effect, inject, signal } from '@angula
 import { addIcons } from 'ionicons';
 import { documentAttachOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { isOnDevice } from '../../../platform/device.ts';
 import type { ChosenFile } from '../../../platform/files.ts';
 import type { DocumentUploadReply } from '../../../records/food-order.ts';
-import { documentType, fileName } from '../../../services/files/file-rules.ts';
+import { documentMediaType, fileName } from '../../../services/files/file-rules.ts';
 import { FileService } from '../../../services/files/file.service.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -19,7 +19,7 @@ import { Checkout } from './checkout.ts';
 
 addIcons({ documentAttachOutline });
 
-/** After an upload from a phone, the server needs this long until the document can be read. */
+/** Phones upload with their own request. After it, the server needs this long until the document can be read. */
 const storageDelayMs = 2500;
 const acceptedFileTypes = ['jpg', 'png', 'pdf', 'zip'];
 
@@ -27,7 +27,7 @@ const acceptedFileTypes = ['jpg', 'png', 'pdf', 'zip'];
 @Component({
   selector: 'app-document-card',
   templateUrl: './document-card.component.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
   host: { class: 'panel' },
 })
 export class DocumentCardComponent {
@@ -41,10 +41,10 @@ export class DocumentCardComponent {
   protected readonly uploading = new Busy();
   protected readonly shopType = computed(() => this.checkout.shoppingCartModel()?.ShopType);
   /** The file uploaded on this page, with the name that it has on the customer's device. */
-  private readonly sentFile = signal({ url: '', name: '' });
+  private readonly uploadedFile = signal({ url: '', name: '' });
   protected readonly filename = computed(() => {
     const url = this.checkout.CheckoutFileUrl();
-    return url === this.sentFile().url ? this.sentFile().name : fileName(url);
+    return url === this.uploadedFile().url ? this.uploadedFile().name : fileName(url);
   });
 
   constructor() {
@@ -68,7 +68,7 @@ export class DocumentCardComponent {
       if (s !== 'Success' || !d) return common.showErrorToast(ErrorMessage || common.failureText(undefined));
       checkout.CheckoutFileUrl.set(d);
       checkout.fileUploadRequiredError.set(0);
-      this.sentFile.set({ url: d, name: file.name });
+      this.uploadedFile.set({ url: d, name: file.name });
       if (this.isInFront()) common.showSuccessToast(SuccessMessage ?? '');
     });
   }
@@ -76,12 +76,12 @@ export class DocumentCardComponent {
   private async send(file: ChosenFile): Promise<DocumentUploadReply> {
     const { appApiService, checkout, common, files } = this;
     if (!isOnDevice()) {
-      const record = await files.toUploadRecord(file, documentType(file));
+      const record = await files.toUploadRecord(file, documentMediaType(file));
       return firstValueFrom(appApiService.uploadPrescriptionImageFromBrowser(record));
     }
     const fields = { reqbody: common.StringEncryption(JSON.stringify(checkout.shoppingCartModel())) };
-    const action = ['FoodDeliveryCheckout', 'UploadCheckoutDocument'] as const;
-    const reply = await files.upload<DocumentUploadReply>(...action, { ...file, fields });
+    const controllerAndAction = ['FoodDeliveryCheckout', 'UploadCheckoutDocument'] as const;
+    const reply = await files.upload<DocumentUploadReply>(...controllerAndAction, { ...file, fields });
     await new Promise((resolve) => setTimeout(resolve, storageDelayMs));
     return reply;
   }

@@ -27,18 +27,18 @@ export class FoodCouponRequests implements CouponRequests {
   }
 
   apply(coupon: OfferedCoupon) {
-    return applyCoupon(this.orderService, coupon, this.checkout.orderTotal()!, this.deliveryCharges());
+    return applyCoupon(this.orderService, coupon, this.checkout.orderTotal()!, this.getDeliveryCharges());
   }
 
   remove() {
-    return this.orderService.RemoveAllFoodDeliveryDiscountCoupons(this.deliveryCharges(), Individual, 1);
+    return this.orderService.RemoveAllFoodDeliveryDiscountCoupons(this.getDeliveryCharges(), Individual, 1);
   }
 
-  private deliveryCharges(): number {
+  private getDeliveryCharges(): number {
     return this.checkout.shoppingCartModel()!.DeliveryCharges;
   }
 
-  refresh(): Promise<void> {
+  reloadAmounts(): Promise<void> {
     return this.loader.refresh();
   }
 }

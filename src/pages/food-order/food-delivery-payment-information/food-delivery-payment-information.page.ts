@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { arrowForward, bicycleOutline, callOutline, homeOutline, mailOutline } from 'ionicons/icons';
 import { addressLine } from '../../../common/address-line.ts';
 import { DeliveryMethod } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { OrderLineComponent } from '../../../components/widgets/order-line/order-line.component.ts';
 import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
@@ -15,7 +15,7 @@ import { PaymentMethodsComponent } from '../../../components/widgets/payment/pay
 import { PaymentPlaceholderComponent } from '../../../components/widgets/payment/payment-placeholder.component.ts';
 import { TermsCardComponent } from '../../../components/widgets/payment/terms-card.component.ts';
 import { OrderRecovery } from '../../../services/cart/order-recovery.ts';
-import { addressTag } from '../../../services/place/address-tag.ts';
+import { toTagLabel } from '../../../services/place/address-tag.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
@@ -26,7 +26,7 @@ import { Checkout } from './checkout.ts';
 import { DeliveryTimeComponent } from './delivery-time.component.ts';
 import { DocumentCardComponent } from './document-card.component.ts';
 import { FoodCouponRequests } from './food-coupon-requests.ts';
-import { Placement } from './placement.ts';
+import { OrderPlacement } from './placement.ts';
 import { checkoutSummary } from './summary.ts';
 
 addIcons({ arrowForward, bicycleOutline, callOutline, homeOutline, mailOutline });
@@ -40,7 +40,7 @@ addIcons({ arrowForward, bicycleOutline, callOutline, homeOutline, mailOutline }
     CouponCardComponent,
     DeliveryTimeComponent,
     DocumentCardComponent,
-    KIT,
+    IONIC,
     OrderSummaryComponent,
     PaymentMethodsComponent,
     PaymentPlaceholderComponent,
@@ -52,7 +52,7 @@ addIcons({ arrowForward, bicycleOutline, callOutline, homeOutline, mailOutline }
     CartConflicts,
     Checkout,
     CheckoutLoader,
-    Placement,
+    OrderPlacement,
     OrderRecovery,
     { provide: CouponRequests, useClass: FoodCouponRequests },
     { provide: PaymentChoices, useExisting: Checkout },
@@ -64,7 +64,7 @@ export class FoodDeliveryPaymentInformationPage implements OnInit {
   private readonly stack = inject(Stack);
   protected readonly checkout = inject(Checkout);
   protected readonly loader = inject(CheckoutLoader);
-  protected readonly placement = inject(Placement);
+  protected readonly orderPlacement = inject(OrderPlacement);
 
   private readonly state = navigationState<Delivery>();
   protected readonly isDataLoaded = this.loader.isDataLoaded;
@@ -74,7 +74,7 @@ export class FoodDeliveryPaymentInformationPage implements OnInit {
   protected readonly selectedBillingAddress = computed(
     () => this.checkout.shoppingCartModel()?.OrderReviewData?.BillingAddress,
   );
-  protected readonly addressTag = addressTag;
+  protected readonly tagLabel = computed(() => toTagLabel(this.selectedBillingAddress()?.Tag));
   protected readonly addressLine = computed(() => {
     const address = this.selectedBillingAddress();
     if (!address) return '';

@@ -12,7 +12,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
-import { failureHandler, goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
+import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { CartConflicts } from '../cart-conflicts.ts';
 import { CheckoutLoader } from './checkout-loader.ts';
@@ -23,7 +23,7 @@ const notificationDelayMs = 500;
 
 /** Places the order. If the server's answer is lost, finds out whether the order was created. */
 @Injectable()
-export class Placement {
+export class OrderPlacement {
   private readonly cart = inject(Carts).food;
   private readonly checkout = inject(Checkout);
   private readonly common = inject(CommonUtility);
@@ -33,7 +33,7 @@ export class Placement {
   private readonly orderService = inject(OrderService);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly conflicts = inject(CartConflicts);
-  private readonly goBack = goBackIfInFront();
+  private readonly goBack = backNavigator();
   private readonly handleFailure = failureHandler();
   private readonly stack = inject(Stack);
   private readonly recovery = inject(OrderRecovery);
@@ -45,21 +45,21 @@ export class Placement {
   placeOrder(deliveryMethodText: string): void {
     void this.sending.run(async () => {
       if (!this.checkEntries()) return;
-      const [isReady] = await Promise.all([this.canDeliver(), this.recovery.rememberNewestNumbers()]);
+      const [isReady] = await Promise.all([this.canDeliver(), this.recovery.rememberNewestPurchaseIds()]);
       if (isReady && this.isInFront()) await this.confirmMyOrder(deliveryMethodText);
       else this.recovery.forget(); // nothing is ordered, so there is no order to look for
     });
   }
 
-  /** Returns whether the customer has entered everything. If not, shows the first thing that is missing. */
+  /** Checks the customer's entries. Shows the first problem and returns false, or returns true if there is none. */
   private checkEntries(): boolean {
     const { checkout, common } = this;
     const { ShopType: shopType } = checkout.shoppingCartModel()!;
     const needsDocument = shopType?.CheckoutFileUploadEnabled && shopType.CheckoutFileUploadRequired;
     const isWalletChosen = checkout.PaymentMethodSystemName() === PaymentMethods.EWallet;
-    const isMissing = needsDocument && !checkout.CheckoutFileUrl();
-    checkout.fileUploadRequiredError.update((times) => (isMissing ? times + 1 : 0));
-    if (isMissing) return false;
+    const isDocumentMissing = needsDocument && !checkout.CheckoutFileUrl();
+    checkout.fileUploadRequiredError.update((times) => (isDocumentMissing ? times + 1 : 0));
+    if (isDocumentMissing) return false;
     const errorLabel =
       (shopType?.ScheduledDeliveryEnabled && !checkout.isSlotAvailable() && 'member.checkout.order.noSlotAvailable') ||
       (isWalletChosen && !checkout.useEwalletOption() && 'use.ewallet.to.continue') ||
@@ -93,15 +93,15 @@ export class Placement {
   }
 
   private async initializeOnlinePayment(gatewayText: string): Promise<void> {
-    if (!this.isInFront()) return this.recovery.forget(); // the server creates the order only after the payment
+    if (!this.isInFront()) return this.recovery.forget(); // without a payment, the server creates no order
     const { fields, state } = await this.paymentWindow.pay(gatewayText, 'order');
-    const isPaid = state === 'success' || state === 'pending';
-    if (isPaid && Number(fields[2])) return this.showOrder(fields[2]);
-    if (isPaid && !(await this.showCreatedOrder())) return this.showAllOrders();
+    const isPaidOrPending = state === 'success' || state === 'pending';
+    if (isPaidOrPending && Number(fields[2])) return this.showOrder(fields[2]);
+    if (isPaidOrPending && !(await this.showCreatedOrder())) return this.showAllOrders();
     if (state === 'failed' || state === 'closed') await this.handleLostAnswer();
   }
 
-  // ---- the result
+  // ---- after sending the order
 
   private showOrder(id: number | string): void {
     this.recovery.forget();
@@ -121,12 +121,12 @@ export class Placement {
    * again.
    */
   private async handleLostAnswer(showFailure?: () => void): Promise<void> {
-    const carts = await this.readCart();
-    const cart = carts?.[0];
-    const isEmpty = !!carts && !cart?.Items.length;
+    const cartList = await this.loadCartList();
+    const cart = cartList?.[0];
+    const isEmpty = !!cartList && !cart?.Items.length;
     if (isEmpty && (await this.showCreatedOrder())) return;
     showFailure?.();
-    if (carts) this.recovery.forget();
+    if (cartList) this.recovery.forget();
     if (isEmpty)
       await this.goBack(); // the cart was emptied on another device
     else if (cart) await this.loader.loadFromCart(cart, !!showFailure);
@@ -137,9 +137,9 @@ export class Placement {
    * created.
    */
   private async showCreatedOrder(): Promise<boolean> {
-    const id = await this.recovery.findNewPurchase();
-    if (id === 0) return false;
-    if (id) this.showOrder(id);
+    const orderId = await this.recovery.findNewPurchaseId();
+    if (orderId === 0) return false;
+    if (orderId) this.showOrder(orderId);
     else {
       void this.cart.refresh();
       await this.showAllOrders();
@@ -152,8 +152,8 @@ export class Placement {
     return this.openResult(this.stack.foodOrdersPath, { day: null });
   }
 
-  /** Loads the cart; undefined if that fails. */
-  private async readCart(): Promise<ShoppingCartModel[] | undefined> {
+  /** Loads the food cart, which the server sends in a list. Returns undefined if that fails. */
+  private async loadCartList(): Promise<ShoppingCartModel[] | undefined> {
     const request = this.orderService.getFoodDeliveryCartlist();
     const reply = this.common.ask(request.pipe(retry({ count: 3, delay: 2000 })));
     return (await reply.catch(() => undefined))?.shoppingCartModel;

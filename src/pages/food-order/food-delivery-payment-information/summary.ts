@@ -13,7 +13,7 @@ interface SummaryInput {
   price: (amount: number) => string;
 }
 
-/** The rows of the checkout's price summary. The page of a placed order shows them in the same sequence. */
+/** Returns the rows of the price summary at the checkout. `summaryRows()` returns those of a placed order. */
 export function checkoutSummary({ coupon, payment, price, totals }: SummaryInput): SummaryRow[] {
   const discountRow = (type: DiscountType, amount = 0) =>
     amount > 0 && {
@@ -21,12 +21,12 @@ export function checkoutSummary({ coupon, payment, price, totals }: SummaryInput
       amount: withMinus(price(amount)),
       isDeduction: true,
     };
-  const chargeRow = (label: string, amount: string | null, value: number, entries: OrderTotals['Taxes'] = []) => ({
+  const chargeRow = (label: string, amountText: string | null, amount: number, entries: OrderTotals['Taxes'] = []) => ({
     label,
-    amount: amount ?? '',
-    breakdown: value > 0 && entries.length ? { title: 'charges.breakup', entries } : undefined,
+    amount: amountText ?? '',
+    breakdown: amount > 0 && entries.length ? { title: 'charges.breakup', entries } : undefined,
   });
-  const taxes = {
+  const taxBreakdown = {
     title: 'admin.orders.fields.edit.taxrates',
     entries: totals.Taxes ?? [],
     firstTypeWithoutRate: Infinity,
@@ -34,7 +34,7 @@ export function checkoutSummary({ coupon, payment, price, totals }: SummaryInput
   const rows: (SummaryRow | false)[] = [
     { label: 'order.subtotal', amount: totals.SubTotal },
     discountRow(AssignedToOrderSubTotal, totals.SubTotalDiscountAmount),
-    totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakdown: taxes },
+    totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakdown: taxBreakdown },
     !!totals.PackagingChargesTotal &&
       chargeRow(
         'Admin.Orders.Fields.PackagingChargesInclTax',

@@ -6,7 +6,7 @@ import { PaymentMethods } from '../../../common/app-constant.ts';
 import { LoginResult, OrderType } from '../../../common/enums.ts';
 import { amountText, withMinus, money, withAmount } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { MethodsFailedComponent } from '../../../components/widgets/payment/methods-failed.component.ts';
@@ -22,10 +22,10 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { withCount } from '../../../utility/texts/with-count.ts';
-import { paymentFormRules, withPaymentMethod, emptyPaymentForm, type OpenedCheckout } from './payment-choice.ts';
+import { paymentFormRules, withPaymentMethod, emptyPaymentForm, type OrderToPay } from './payment-choice.ts';
 
-interface OpeningState {
-  checkoutRawData: OpenedCheckout;
+interface PaymentPageState {
+  checkoutRawData: OrderToPay;
   /** The amount as text, with its currency. */
   orderTotal: string;
   orderTotalInt: number;
@@ -37,7 +37,7 @@ interface OpeningState {
 @Component({
   selector: 'app-food-delivery-payment',
   templateUrl: './food-delivery-payment.page.html',
-  imports: [KIT, MethodsFailedComponent, PaymentMethodComponent, SHARED, TermsLinkDirective],
+  imports: [IONIC, MethodsFailedComponent, PaymentMethodComponent, SHARED, TermsLinkDirective],
 })
 export class FoodDeliveryPaymentPage implements OnInit {
   private readonly common = inject(CommonUtility);
@@ -48,7 +48,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
-  protected readonly state = navigationState<Partial<OpeningState>>();
+  protected readonly state = navigationState<Partial<PaymentPageState>>();
   private readonly model = computed(() => this.state()?.checkoutRawData);
   protected readonly withMinus = withMinus;
   protected readonly isDataLoaded = signal(false);
@@ -58,7 +58,6 @@ export class FoodDeliveryPaymentPage implements OnInit {
 
   protected readonly shippingMethods = signal<readonly ShippingMethod[]>([]);
   protected readonly selectedShippingMethod = signal('');
-  private readonly passwordEnabled = signal(false);
   protected readonly getShippingId = ({ Name, ShippingRateComputationMethodSystemName: system }: ShippingMethod) =>
     `${Name}___${system}`;
 
@@ -67,6 +66,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   protected readonly paymentMethodModel = signal<PaymentMethodModel | undefined>(undefined);
   protected readonly methodsFailure = signal<{ reason: unknown } | undefined>(undefined);
   protected readonly useEwalletOption = signal(false);
+  private readonly passwordEnabled = signal(false);
   private readonly methods = computed(() => this.paymentMethodModel()?.PaymentMethods ?? []);
   protected readonly showEwallet = computed(() => this.methods().some(isWallet));
   protected readonly paymentAmounts = computed(() =>
@@ -77,9 +77,9 @@ export class FoodDeliveryPaymentPage implements OnInit {
     }),
   );
   /** The system name of the chosen payment method. After loading, it is the one that the server has selected. */
-  private readonly chosenMethod = signal<string | undefined>(undefined);
+  private readonly chosenMethodName = signal<string | undefined>(undefined);
   private readonly methodChoice = computed(() =>
-    offeredMethods(this.methods(), this.chosenMethod(), this.paymentAmounts()),
+    offeredMethods(this.methods(), this.chosenMethodName(), this.paymentAmounts()),
   );
   protected readonly selectedPaymentMethod = computed(() => this.methodChoice().method?.PaymentMethodSystemName ?? '');
   protected readonly showPaymentMode = computed(
@@ -111,7 +111,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     this.isDataLoaded.set(true);
   }
 
-  /** Loads the shipping methods. If there are none, the customer can still continue. */
+  /** Loads the shipping methods, and whether the wallet needs a password. The customer can continue if that fails. */
   private async getShippingMethods(): Promise<void> {
     try {
       const reply = await this.common.ask(this.orderService.getShippingMethods());
@@ -127,7 +127,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     this.methodsFailure.set(undefined);
     try {
       const methods = await this.common.require(this.orderService.getPaymentMethods(OrderType.Individual), 'r');
-      this.chosenMethod.set(methods.PaymentMethods.find(({ Selected }) => Selected)?.PaymentMethodSystemName);
+      this.chosenMethodName.set(methods.PaymentMethods.find(({ Selected }) => Selected)?.PaymentMethodSystemName);
       this.paymentMethodModel.set(methods);
     } catch (reason) {
       this.methodsFailure.set({ reason });
@@ -135,10 +135,10 @@ export class FoodDeliveryPaymentPage implements OnInit {
   }
 
   protected changePaymentMethod(systemName: string): void {
-    this.chosenMethod.set(systemName);
+    this.chosenMethodName.set(systemName);
   }
 
-  protected changeRewardPoints(UseRewardPoints: boolean): void {
+  protected toggleRewardPoints(UseRewardPoints: boolean): void {
     this.paymentMethodModel.update((model) => model && { ...model, UseRewardPoints });
   }
 
@@ -151,7 +151,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
 
   protected RemoveEwalletPaymentOption(): void {
     this.useEwalletOption.set(false);
-    this.chosenMethod.set(undefined);
+    this.chosenMethodName.set(undefined);
   }
 
   /** Asks for the wallet password, and submits the form when it is entered. */
@@ -195,7 +195,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
     if (this.isInFront()) this.openCheckout(withPaymentMethod(model, method, this.enteredValues()));
   }
 
-  private openCheckout(checkoutRawData: OpenedCheckout): void {
+  private openCheckout(checkoutRawData: OrderToPay): void {
     const { DeliveryMethodId: deliveryMethodId, DeliveryMethodText: deliveryMethodText } = this.state()!;
     const { DiscountBox: discountBox, VendorId: vendorId } = checkoutRawData;
     const state = { checkoutRawData, deliveryMethodId, deliveryMethodText, discountBox, vendorId };

@@ -4,7 +4,7 @@ import type { CalendarDay } from '../../../common/calendar-day.ts';
 import type { CheckoutModel } from '../../../records/food-order.ts';
 
 /** The order that the payment page gets in its navigation state, and passes on to the checkout page. */
-export type OpenedCheckout = CheckoutModel & {
+export type OrderToPay = CheckoutModel & {
   selectedBillingAddressId?: number | string | null;
   selectedShippingAddressId?: number | string | null;
   BypassShippingMethodSelectionIfOnlyOne?: boolean;
@@ -41,11 +41,11 @@ export function paymentFormRules(path: SchemaPathTree<PaymentForm>, isCheque: ()
 
 /** Returns the order for the checkout page: with the payment method, but without the wallet's password and code. */
 export function withPaymentMethod(
-  model: OpenedCheckout,
+  model: OrderToPay,
   PaymentMethodSystemName: string,
   { BankName, BranchName, ChequeDDNo, HChequeDDDate }: PaymentForm,
-): OpenedCheckout {
-  const order: OpenedCheckout = { ...model, PaymentMethodSystemName };
+): OrderToPay {
+  const order: OrderToPay = { ...model, PaymentMethodSystemName };
   delete order.txtPassword;
   delete order.txtUniqueCode;
   if (PaymentMethodSystemName !== PaymentMethods.ChequeOrder) return order;

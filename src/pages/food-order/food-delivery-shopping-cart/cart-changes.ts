@@ -7,13 +7,13 @@ import { FoodCartService } from '../../../services/cart/food-cart.service.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { removalQuestion } from '../../../utility/messages/removal-question.ts';
+import { removalConfirmer } from '../../../utility/messages/removal-question.ts';
 
-/** Changes the lines, the coupon and the gift cards of a cart. The cart page has no buttons for these changes yet. */
+/** Changes the items, the coupon and the gift cards of a cart. The cart page has no buttons for these changes yet. */
 export abstract class CartChanges {
   protected readonly common = inject(CommonUtility);
   protected readonly foodCart = inject(FoodCartService);
-  private readonly confirmRemoval = removalQuestion();
+  private readonly confirmRemoval = removalConfirmer();
   protected readonly navigation = inject(NavController);
   protected readonly orderService = inject(OrderService);
   protected readonly popups = inject(Popups);
@@ -22,24 +22,24 @@ export abstract class CartChanges {
   protected readonly cart = this.foodCart.cart.content;
   protected abstract readonly deliveryMethod: Signal<SelectListItem | undefined>;
 
-  addQuantityFromItem(line: ShoppingCartItem): Promise<void> {
-    return this.tryChange(() => this.foodCart.change(line, 1));
+  addQuantityFromItem(item: ShoppingCartItem): Promise<void> {
+    return this.tryChange(() => this.foodCart.change(item, 1));
   }
 
   /** Removes one unit of a product. Before the last unit is removed, the customer has to confirm. */
-  removeQuantityFromItem(line: ShoppingCartItem): Promise<void> {
-    return line.Quantity > 1 ? this.tryChange(() => this.foodCart.change(line, -1)) : this.delete(line);
+  removeQuantityFromItem(item: ShoppingCartItem): Promise<void> {
+    return item.Quantity > 1 ? this.tryChange(() => this.foodCart.change(item, -1)) : this.delete(item);
   }
 
-  async delete(line: ShoppingCartItem): Promise<void> {
-    if (await this.confirmRemoval()) await this.tryChange(() => this.foodCart.remove(line));
+  async delete(item: ShoppingCartItem): Promise<void> {
+    if (await this.confirmRemoval()) await this.tryChange(() => this.foodCart.remove(item));
   }
 
   private tryChange(change: () => Promise<void>): Promise<void> {
     return change().catch((failure: unknown) => this.common.showFailure(failure));
   }
 
-  /** Lets the customer choose a coupon, and writes it into the cart's record. The coupon isn't applied yet. */
+  /** Lets the customer choose a coupon, and writes it into the cart's `DiscountBox` without applying it. */
   async selectCoupons(): Promise<void> {
     const { DiscountBox, VendorId } = this.cart()!;
     const deliveryMethodId = this.deliveryMethod()?.Value;

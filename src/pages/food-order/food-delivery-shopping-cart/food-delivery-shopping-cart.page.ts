@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { arrowForward, informationCircle } from 'ionicons/icons';
 import { OrderType } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { EmptyCartComponent } from '../../../components/widgets/empty-cart/empty-cart.component.ts';
 import { OrderLineComponent } from '../../../components/widgets/order-line/order-line.component.ts';
@@ -26,7 +26,7 @@ addIcons({ arrowForward, informationCircle });
   selector: 'app-food-delivery-shopping-cart',
   templateUrl: './food-delivery-shopping-cart.page.html',
   styleUrl: './food-delivery-shopping-cart.page.css',
-  imports: [EmptyCartComponent, KIT, OrderLineComponent, SHARED],
+  imports: [EmptyCartComponent, IONIC, OrderLineComponent, SHARED],
   providers: [CartConflicts],
 })
 export class FoodDeliveryShoppingCartPage extends CartChanges {
@@ -41,14 +41,11 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   protected readonly cartItems = computed(() => this.cart()?.Items ?? []);
   protected readonly vendorName = computed(() => this.cart()?.vendorName || 'PageTitle.ShoppingCart');
 
-  /**
-   * The delivery method that the customer has chosen. It stays when the cart is loaded again, as long as the vendor
-   * offers it.
-   */
-  private readonly chosenMethod = signal<string | undefined>(undefined);
+  /** The id of the delivery method that the customer has chosen. It is kept when the cart is loaded again. */
+  private readonly chosenMethodId = signal<string | undefined>(undefined);
   protected readonly deliveryMethod = computed(() => {
     const methods = this.cart()?.DeliveryMethods ?? [];
-    return methods.find(({ Value }) => Value === this.chosenMethod()) ?? methods.findLast(({ Selected }) => Selected);
+    return methods.find(({ Value }) => Value === this.chosenMethodId()) ?? methods.findLast(({ Selected }) => Selected);
   });
 
   protected readonly clearing = new Busy();
@@ -68,7 +65,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     const request = this.orderService.RemoveAllFoodDeliveryDiscountCoupons(0, OrderType.Individual, 0);
     const isRemoved = await this.common.ask(request).then(
       ({ r }) => !!r,
-      (failure: unknown) => !isRefusal(failure), // a lost connection is shown by `getMyCartList()`
+      (failure: unknown) => !isRefusal(failure), // if the connection is lost, `getMyCartList()` says so
     );
     if (!isRemoved) this.common.showErrorToast(this.common.getLanguageResoureString('Discount.not.removed'));
   }
@@ -83,7 +80,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   }
 
   protected changeDeliveryMethod(value: string): void {
-    this.chosenMethod.set(value);
+    this.chosenMethodId.set(value);
   }
 
   protected async clearAppProductFromCart(): Promise<void> {
@@ -109,8 +106,8 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
       }
       const place = this.place.address();
       if (!place) return this.conflicts.locatePlace('place');
-      await this.couponRemoval; // otherwise the removal could also remove the coupon that is applied next
-      if (!(await this.selectOrChooseAddress(place, cart)) || !this.isInFront()) return;
+      await this.couponRemoval; // otherwise it could remove the coupon that `restoreCoupon()` applies
+      if (!(await this.selectAddressOrAsk(place, cart)) || !this.isInFront()) return;
       await this.restoreCoupon(cart);
       if (this.isInFront()) {
         const state = {
@@ -123,10 +120,10 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     });
   }
 
-  /** Applies the coupon again that the customer has chosen at the checkout. If that fails, shows why. */
+  /** If the customer has already chosen a coupon at the checkout, applies it again. If that fails, shows why. */
   private async restoreCoupon({ Items, OrderTotals }: ShoppingCartModel): Promise<void> {
     const { common, orderService, draft } = this;
-    draft.resetForOtherCart(Items);
+    draft.resetIfOtherCart(Items);
     const coupon = draft.coupon();
     if (!coupon) return;
     try {
@@ -139,10 +136,10 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   }
 
   /**
-   * Selects the address for the order. If the place isn't a saved address, the server refuses it, and the customer can
-   * choose or add an address. Returns whether the order can continue.
+   * Selects the address for the order. If the server refuses a place because it isn't a saved address, the customer can
+   * choose or add one. Returns whether the order can continue.
    */
-  private async selectOrChooseAddress(place: DeliveryDestination, cart: ShoppingCartModel): Promise<boolean> {
+  private async selectAddressOrAsk(place: DeliveryDestination, cart: ShoppingCartModel): Promise<boolean> {
     if (await this.selectAddress(place, cart)) return true;
     if (place.Id || !this.values.isLogin || !this.isInFront() || !(await this.popups.chooseAddress())) return false;
     return this.selectAddress(this.place.address()!, cart);

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { StarRatingComponent } from '../../../components/widgets/star-rating/star-rating.component.ts';
 import { VendorService } from '../../../services/server/vendor.service.ts';
@@ -15,7 +15,7 @@ const maxReviews = 5;
   selector: 'app-food-delivery-vendor-details-reviews',
   templateUrl: './food-delivery-vendor-details-reviews.page.html',
   styleUrl: './food-delivery-vendor-details-reviews.page.css',
-  imports: [KIT, SHARED, StarRatingComponent],
+  imports: [IONIC, SHARED, StarRatingComponent],
 })
 export class FoodDeliveryVendorDetailsReviewsPage {
   private readonly common = inject(CommonUtility);

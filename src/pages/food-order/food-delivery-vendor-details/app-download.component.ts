@@ -2,14 +2,15 @@ import { Component, inject } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 
 addIcons({ closeOutline });
 
 /**
- * Links to the app stores, for customers who order in a browser. On a phone, only the store for that phone is shown.
+ * Links to the app stores, for customers who order in a browser. In a phone's browser, only the store for that phone is
+ * shown.
  */
 @Component({
   selector: 'app-app-download',
@@ -56,7 +57,7 @@ addIcons({ closeOutline });
       height: auto;
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class AppDownloadComponent {
   protected readonly dialog = inject(IonModalToken);

@@ -2,13 +2,13 @@ import { Component, inject, input } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { MenuSection } from './menu.ts';
 
 addIcons({ closeOutline });
 
-/** Lists the categories of the menu. A tap closes the dialog, which then returns the category. */
+/** Lists the categories of the menu. The dialog returns the category that the customer taps. */
 @Component({
   selector: 'app-category-list',
   template: `
@@ -34,7 +34,7 @@ addIcons({ closeOutline });
       </div>
     </ion-content>
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class CategoryListComponent {
   readonly categories = input.required<readonly MenuSection[]>();

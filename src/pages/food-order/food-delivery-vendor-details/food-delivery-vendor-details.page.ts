@@ -14,7 +14,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowBack, arrowForward, arrowUp, list } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { isOnDevice } from '../../../platform/device.ts';
 import type { SecondaryCategory } from '../../../records/vendor.ts';
@@ -39,8 +39,8 @@ import { VendorMenu } from './vendor-menu.ts';
 
 addIcons({ arrowBack, arrowForward, arrowUp, list });
 
-/** The navigation state of this page. Ids are passed as JSON. The search page uses `vendorId`, all others use `Id`. */
-interface VendorState {
+/** What this page is opened with. The search page passes the vendor's id as `vendorId`, all other pages as `Id`. */
+interface VendorPageState {
   searchFrom?: string;
   vendorId?: string;
   Id?: string;
@@ -48,14 +48,14 @@ interface VendorState {
 }
 
 /** From this scroll position on, the header shows a search field if the one above the dishes is out of sight. */
-const stickyFromPixels = 550;
+const headerSearchMinScrollPixels = 550;
 const downloadOfferDelayMs = 3000;
 
 @Component({
   selector: 'app-food-delivery-vendor-details',
   templateUrl: './food-delivery-vendor-details.page.html',
   styleUrl: './food-delivery-vendor-details.page.css',
-  imports: [KIT, MenuSearchComponent, SHARED, VendorAboutComponent, VendorMenuComponent],
+  imports: [IONIC, MenuSearchComponent, SHARED, VendorAboutComponent, VendorMenuComponent],
 })
 export class FoodDeliveryVendorDetailsPage {
   private readonly common = inject(CommonUtility);
@@ -66,7 +66,7 @@ export class FoodDeliveryVendorDetailsPage {
   private readonly values = inject(AppVariables);
   private readonly vendorService = inject(VendorService);
 
-  private readonly state = navigationState<VendorState>();
+  private readonly state = navigationState<VendorPageState>();
   protected readonly vendorId = computed(() => {
     const { Id, searchFrom, vendorId } = this.state() ?? {};
     return Number(searchFrom === 'vendor' ? vendorId : Id) || undefined;
@@ -90,7 +90,7 @@ export class FoodDeliveryVendorDetailsPage {
       ),
     (failure) => this.common.showRefusal(failure),
   );
-  private readonly menuList = viewChild(VendorMenuComponent);
+  private readonly menuComponent = viewChild(VendorMenuComponent);
 
   /** The food cart. Its dishes can be from another vendor. */
   private readonly cart = inject(Carts).food;
@@ -107,7 +107,7 @@ export class FoodDeliveryVendorDetailsPage {
     const { menu, values } = this;
     redirectIfMissing(this.vendorId, values.CustomerAppOnAppInitFirstPagePath);
     effect(() => {
-      if (this.vendorId()) untracked(() => menu.open());
+      if (this.vendorId()) untracked(() => menu.load());
     });
     effect(() => {
       const isLoaded = this.vendorDetails() && menu.vendorMenuCategories().length;
@@ -119,7 +119,9 @@ export class FoodDeliveryVendorDetailsPage {
     afterNextRender(async () => {
       const scroller = await this.content().getScrollElement();
       const updateHeader = () =>
-        this.addStickyClass.set(scroller.scrollTop >= stickyFromPixels && !this.menuList()?.isSearchVisible(scroller));
+        this.addStickyClass.set(
+          scroller.scrollTop >= headerSearchMinScrollPixels && !this.menuComponent()?.isSearchVisible(scroller),
+        );
       scroller.addEventListener('scroll', updateHeader, { passive: true });
     });
   }
@@ -130,8 +132,8 @@ export class FoodDeliveryVendorDetailsPage {
   }
 
   protected goBack(): void {
-    const firstPage = this.values.CustomerAppOnAppInitFirstPagePath;
-    void (this.state()?.fromFavouritePage ? this.stack.goBack() : this.navigation.navigateRoot(firstPage));
+    const firstPagePath = this.values.CustomerAppOnAppInitFirstPagePath;
+    void (this.state()?.fromFavouritePage ? this.stack.goBack() : this.navigation.navigateRoot(firstPagePath));
   }
 
   protected goToCart(): void {
@@ -150,10 +152,10 @@ export class FoodDeliveryVendorDetailsPage {
       { categories: this.menu.sections() },
       { enterAnimation: grow, leaveAnimation: shrink },
     );
-    if (category) this.menuList()?.goToElement(category);
+    if (category) this.menuComponent()?.goToElement(category);
   }
 
-  /** Offers the phone application once on each device, but not while another page or a dialog is open. */
+  /** In a browser, offers the phone application once, but not while another page or a dialog is open. */
   private async offerDownload(): Promise<void> {
     if (isOnDevice() || this.common.stored('isAppOffered') || !this.isInFront()) return;
     const { AppDownloadComponent } = await loadInBackground(() => import('./app-download.component.ts'));

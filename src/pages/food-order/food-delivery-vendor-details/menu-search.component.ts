@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
-import { SearchNameDirective } from '../../../components/widgets/search-name.directive.ts';
+import { SearchBarLabelsDirective } from '../../../components/widgets/search-name.directive.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closeKeyboard } from '../../../utility/pages/close-keyboard.ts';
 import type { VendorMenu } from './vendor-menu.ts';
@@ -18,7 +18,7 @@ import type { VendorMenu } from './vendor-menu.ts';
       (keydown.enter)="onEnter()"
     />
   `,
-  imports: [IonSearchbar, SearchNameDirective],
+  imports: [IonSearchbar, SearchBarLabelsDirective],
 })
 export class MenuSearchComponent {
   readonly menu = input.required<VendorMenu>();

@@ -1,5 +1,5 @@
 import type { MenuProduct } from '../../../records/vendor.ts';
-import { menuSections, type MenuChoice } from './menu.ts';
+import { menuSections, type MenuFilter } from './menu.ts';
 
 const [soups, mains, empty] = [1, 2, 3];
 const [veg, meat] = [1, 2];
@@ -20,25 +20,25 @@ const products = [
   dish('Chicken for later', empty, veg),
 ];
 
-it.each<[MenuChoice, Record<string, [count: number, ...dishes: string[]]>]>([
+it.each<[MenuFilter, Record<string, [count: number, ...dishes: string[]]>]>([
   [
-    { subTypes: [], search: ' ' },
+    { subTypeIds: [], search: ' ' },
     { Soups: [3, 'Chicken soup', 'Tomato soup', 'Hot water'], Mains: [2, 'Fries', 'Chicken pie'], Later: [0] },
   ],
   [
-    { subTypes: [veg], search: '' },
+    { subTypeIds: [veg], search: '' },
     { Soups: [1, 'Tomato soup'], Mains: [1, 'Fries'], Later: [0] },
   ],
   [
-    { subTypes: [veg, meat], search: '' },
+    { subTypeIds: [veg, meat], search: '' },
     { Soups: [2, 'Tomato soup', 'Chicken soup'], Mains: [2, 'Fries', 'Chicken pie'], Later: [0] },
   ],
   [
-    { subTypes: [], search: 'CHICKEN' },
+    { subTypeIds: [], search: 'CHICKEN' },
     { Soups: [3, 'Chicken soup'], Mains: [2, 'Chicken pie'], Later: [0] },
   ],
   [
-    { subTypes: [veg], search: 'chicken' },
+    { subTypeIds: [veg], search: 'chicken' },
     { Soups: [1], Mains: [1], Later: [0] },
   ],
 ])('%j', (choice, expected) => {

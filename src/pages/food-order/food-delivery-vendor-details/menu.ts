@@ -1,9 +1,9 @@
 import { searchMatcher } from '../../../common/search-matcher.ts';
 import type { MenuProduct, SecondaryCategory } from '../../../records/vendor.ts';
 
-export interface MenuChoice {
-  /** The chosen product types, in the order of their buttons; empty for all products. */
-  subTypes: readonly number[];
+export interface MenuFilter {
+  /** The chosen product types, such as vegetarian. If there are none, all products are shown. */
+  subTypeIds: readonly number[];
   search: string;
 }
 
@@ -14,17 +14,14 @@ export interface MenuSection extends SecondaryCategory {
   matches: ReadonlySet<MenuProduct>;
 }
 
-/**
- * Groups products by their category. A category whose `AssociatedProductsCount` is 0 stays empty, even if there are
- * products for it.
- */
+/** Groups the products by category. Categories whose `AssociatedProductsCount` is 0 stay empty. */
 export function menuSections(
   categories: readonly SecondaryCategory[],
   products: readonly MenuProduct[],
-  { search, subTypes }: MenuChoice,
+  { search, subTypeIds }: MenuFilter,
 ): MenuSection[] {
-  const productsOfTypes = subTypes.length
-    ? subTypes.flatMap((type) => products.filter(({ ProductSubTypeId }) => ProductSubTypeId === type))
+  const productsOfTypes = subTypeIds.length
+    ? subTypeIds.flatMap((type) => products.filter(({ ProductSubTypeId }) => ProductSubTypeId === type))
     : products;
   const matchesSearch = searchMatcher(search);
   const byCategory = Map.groupBy(productsOfTypes, ({ SecondaryCategoryId }) => SecondaryCategoryId);

@@ -20,7 +20,7 @@ import {
 import { defaultProfilePic } from '../../../common/app-constant.ts';
 import { VendorSubType } from '../../../common/enums.ts';
 import { money, withAmount } from '../../../common/money.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { SlidesComponent } from '../../../components/widgets/slides/slides.component.ts';
@@ -53,8 +53,8 @@ addIcons({
 });
 
 /**
- * Formats "21:30:00" as "09:30 PM". The opening hours are in the vendor's time zone, although some fields are called
- * "Utc".
+ * Formats "21:30:00" as "09:30 PM". The time isn't converted: fields like `OpenTimeUtc` contain the vendor's local
+ * time, in spite of their name.
  */
 function formatTimeOfDay(text: string, language: string): string {
   const [hours, minutes, seconds] = text.split(':').map(Number);
@@ -65,7 +65,7 @@ function formatTimeOfDay(text: string, language: string): string {
   selector: 'app-vendor-about',
   templateUrl: './vendor-about.component.html',
   styleUrl: './vendor-about.component.css',
-  imports: [KIT, NgTemplateOutlet, SHARED, SlidesComponent],
+  imports: [IONIC, NgTemplateOutlet, SHARED, SlidesComponent],
 })
 export class VendorAboutComponent {
   readonly vendorId = input.required<number>();
@@ -93,7 +93,7 @@ export class VendorAboutComponent {
   });
   protected readonly isPhotosLoaded = computed(() => !this.photos.isLoading());
   protected readonly vendorPhotoList = computed(() => this.photos.value() || []);
-  protected readonly profilePicture = computed(() => {
+  protected readonly profilePictureUrl = computed(() => {
     const url = this.vendorDetails()?.ProfilePictureUrl;
     return !url || url.includes('default-image.png') ? defaultProfilePic : url;
   });
@@ -139,7 +139,7 @@ export class VendorAboutComponent {
 
   protected readonly isDescriptionOpen = signal(false);
 
-  /** The vendor's bookmark as a record that `toggleVendor()` can change. */
+  /** Whether the vendor is a favourite, as a record that `toggleVendor()` can change. */
   protected readonly bookmark = computed(() =>
     makeReactive({ IsFavourite: !!this.vendorDetails()?.IsFavourite }, 'IsFavourite'),
   );

@@ -13,7 +13,7 @@ import {
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { DisplayLayout, ProductLayout, ProductSubType } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ProductListItemComponent } from '../../../components/widgets/product-list-item/product-list-item.component.ts';
 import type { SecondaryCategory } from '../../../records/vendor.ts';
@@ -33,7 +33,7 @@ const dishesPerFrame = 12;
   selector: 'app-vendor-menu',
   templateUrl: './vendor-menu.component.html',
   styleUrl: './vendor-menu.component.css',
-  imports: [KIT, MenuSearchComponent, ProductListItemComponent, SHARED],
+  imports: [IONIC, MenuSearchComponent, ProductListItemComponent, SHARED],
 })
 export class VendorMenuComponent {
   readonly menu = input.required<VendorMenu>();
@@ -43,12 +43,9 @@ export class VendorMenuComponent {
   protected readonly Vertical = DisplayLayout.Vertical;
   protected readonly Veg = ProductSubType.Veg;
 
-  /**
-   * How many dishes are rendered. They are added in small groups, because rendering all at once would delay the next
-   * tap.
-   */
+  /** How many dishes are rendered. They are added in small groups, because rendering all at once blocks the page. */
   private readonly renderedDishCount = linkedSignal({
-    source: () => this.menu().chosenSubTypes(),
+    source: () => this.menu().chosenSubTypeIds(),
     computation: () => dishesPerFrame,
   });
   protected readonly sections = computed(() => {
@@ -74,7 +71,7 @@ export class VendorMenuComponent {
     });
     effect(() => {
       this.menu().appliedSearch();
-      if (this.element.getBoundingClientRect().top < 0) this.element.scrollIntoView(); // the results begin at the top
+      if (this.element.getBoundingClientRect().top < 0) this.element.scrollIntoView(); // show the first search results
     });
   }
 
@@ -89,7 +86,7 @@ export class VendorMenuComponent {
     afterNextRender(() => void this.scrollTo(`[id="${Id}"]`), { injector: this.injector });
   }
 
-  /** Scrolls to a category. It uses the browser's scrolling, which the customer can interrupt. */
+  /** Scrolls to a category with `scrollIntoView()`. Unlike Ionic's scrolling, the customer can interrupt it. */
   private async scrollTo(selector: string): Promise<void> {
     const category = this.element.querySelector(selector);
     const scroller = await this.element.closest('ion-content')?.getScrollElement();

@@ -4,24 +4,25 @@ import type { MenuProduct, SecondaryCategory, VendorProductMenuCategory } from '
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { menuSections } from './menu.ts';
 
-const firstPageRowCount = 50;
-const pageDelayMs = 100;
-const subTypes = [
+const dishesInFirstRequest = 50;
+const pauseBetweenRequestsMs = 100;
+const productSubTypes = [
   { id: ProductSubType.Veg, name: 'Veg' },
   { id: ProductSubType.Non_Veg, name: 'Non-Veg' },
 ];
 
 /**
- * A vendor's menu. All its pages are loaded one after another. The search works as soon as the first page is loaded.
+ * A vendor's menu. Its products are loaded in several requests, one after another. The search already works after the
+ * first one.
  */
 export class VendorMenu {
   readonly pages: PagedList<MenuProduct, VendorProductMenuCategory>;
   readonly vendorMenuCategories = signal<readonly SecondaryCategory[]>([]);
 
-  /** The products from before a reload. They stay visible until their page is loaded again. */
+  /** The products from before a reload. They stay visible until they are loaded again. */
   private readonly previousProducts = signal<readonly MenuProduct[]>([]);
-  readonly chosenSubTypes = signal<readonly number[]>([]);
-  private rowCount = firstPageRowCount;
+  readonly chosenSubTypeIds = signal<readonly number[]>([]);
+  private rowCount = dishesInFirstRequest;
 
   /** The text in the search field. */
   readonly searchtext = signal('');
@@ -29,7 +30,7 @@ export class VendorMenu {
   readonly appliedSearch = signal('');
   readonly isSearching = computed(() => this.appliedSearch().trim() !== '');
 
-  /** Whether every page is loaded, or one has failed. Filters and counts are hidden until then. */
+  /** Whether all products are loaded, or loading has failed. Filters and counts are hidden until then. */
   readonly isMenuCategoriesLoadedCompleted = signal(false);
   readonly isMenuDataLoaded = computed(() => !this.pages.isFirstLoad());
 
@@ -42,14 +43,17 @@ export class VendorMenu {
 
   /** A filter button for each product type in the menu. */
   readonly menuSubTypeList = computed(() =>
-    subTypes
+    productSubTypes
       .filter(({ id }) => this.vendorProducts().some(({ ProductSubTypeId }) => ProductSubTypeId === id))
-      .map((subType) => ({ ...subType, isSelect: this.chosenSubTypes().includes(subType.id) })),
+      .map((subType) => ({ ...subType, isSelect: this.chosenSubTypeIds().includes(subType.id) })),
   );
 
   readonly sections = computed(() => {
-    const subTypes = this.menuSubTypeList().flatMap(({ id, isSelect }) => (isSelect ? [id] : []));
-    return menuSections(this.vendorMenuCategories(), this.vendorProducts(), { subTypes, search: this.appliedSearch() });
+    const subTypeIds = this.menuSubTypeList().flatMap(({ id, isSelect }) => (isSelect ? [id] : []));
+    return menuSections(this.vendorMenuCategories(), this.vendorProducts(), {
+      subTypeIds,
+      search: this.appliedSearch(),
+    });
   });
   readonly isEmpty = computed(() => this.sections().every(({ matches }) => matches.size === 0));
 
@@ -58,10 +62,10 @@ export class VendorMenu {
     fetch: (page: number, rowCount: number) => Promise<VendorProductMenuCategory | undefined>,
     onFailure: (failure: unknown) => void,
   ) {
-    this.pages = new PagedList(({ page }) => fetch(page, page ? this.rowCount : firstPageRowCount), {
+    this.pages = new PagedList(({ page }) => fetch(page, page ? this.rowCount : dishesInFirstRequest), {
       read: ({ NumberOfRecords, SecondaryCategories, productOverviewVM }, { page }) => {
         if (!page) this.vendorMenuCategories.set(SecondaryCategories);
-        this.rowCount = NumberOfRecords || firstPageRowCount;
+        this.rowCount = NumberOfRecords || dishesInFirstRequest;
         return productOverviewVM;
       },
       onFailure,
@@ -72,17 +76,17 @@ export class VendorMenu {
       if (hasEnded() || hasFailed()) {
         this.isMenuCategoriesLoadedCompleted.set(true);
       } else {
-        const nextPageTimer = setTimeout(() => void this.pages.next(), pageDelayMs);
+        const nextPageTimer = setTimeout(() => void this.pages.next(), pauseBetweenRequestsMs);
         onCleanup(() => clearTimeout(nextPageTimer));
       }
     });
   }
 
-  /** Loads the menu of a newly opened vendor, without filters or a search. */
-  open(): void {
+  /** Loads the menu from the beginning, and clears the filters and the search. */
+  load(): void {
     this.previousProducts.set([]);
     this.vendorMenuCategories.set([]);
-    this.chosenSubTypes.set([]);
+    this.chosenSubTypeIds.set([]);
     this.clearSearch();
     this.isMenuCategoriesLoadedCompleted.set(false);
     void this.pages.restart({ clear: true });
@@ -93,9 +97,9 @@ export class VendorMenu {
     void this.pages.restart();
   }
 
-  toggleFilter(subType: number): void {
-    this.chosenSubTypes.update((chosen) =>
-      chosen.includes(subType) ? chosen.filter((chosenType) => chosenType !== subType) : [...chosen, subType],
+  toggleFilter(subTypeId: number): void {
+    this.chosenSubTypeIds.update((chosen) =>
+      chosen.includes(subTypeId) ? chosen.filter((id) => id !== subTypeId) : [...chosen, subTypeId],
     );
   }
 

@@ -5,14 +5,14 @@ import { addIcons } from 'ionicons';
 import { call, mail } from 'ionicons/icons';
 import { InformationComponent } from '../information.component.ts';
 import { LeadsToDirective } from '../leads-to.directive.ts';
-import { NetworksComponent } from '../networks.component.ts';
+import { SocialNetworksComponent } from '../networks.component.ts';
 
 addIcons({ call, mail });
 
 @Component({
   selector: 'app-contact-us',
   templateUrl: './contact-us.page.html',
-  imports: [InformationComponent, IonIcon, LeadsToDirective, NetworksComponent],
+  imports: [InformationComponent, IonIcon, LeadsToDirective, SocialNetworksComponent],
 })
 export class ContactUsPage {
   protected readonly company = company;

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 
-/** An empty page, for later texts about meals. */
+/** An empty page. Texts about meal plans can be added here later. */
 @Component({
   selector: 'app-meal-and-plans',
   template: `
@@ -12,6 +12,6 @@ import { KIT } from '../../../components/kit.ts';
     </ion-header>
     <ion-content><main></main></ion-content>
   `,
-  imports: [KIT],
+  imports: [IONIC],
 })
 export class MealAndPlansPage {}

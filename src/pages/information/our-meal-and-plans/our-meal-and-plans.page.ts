@@ -11,5 +11,5 @@ import { InformationComponent } from '../information.component.ts';
 })
 export class OurMealAndPlansPage {
   protected readonly company = company;
-  protected readonly showPlans = mealPlansOpener();
+  protected readonly openMealPlans = mealPlansOpener();
 }

@@ -1,14 +1,14 @@
 import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 
-/** An address form that opens the payment page, without storing what the customer has typed. */
+/** Only the layout of an address form: what the customer types is not stored. */
 @Component({
   selector: 'app-delivery-address',
   templateUrl: './delivery-address.page.html',
   styleUrl: './delivery-address.page.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class DeliveryAddressPage {
   private readonly navigation = inject(NavController);
@@ -21,7 +21,7 @@ export class DeliveryAddressPage {
   ];
   protected readonly addressNames = ['Home', 'Office', 'Others'];
 
-  protected save(): void {
+  protected openPayment(): void {
     void this.navigation.navigateForward('payment');
   }
 }

@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { locateOutline, locationOutline } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { isOnDevice } from '../../../platform/device.ts';
@@ -21,7 +21,7 @@ addIcons({ locateOutline, locationOutline });
 @Component({
   selector: 'app-location-detection',
   templateUrl: './location-detection.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
   providers: [CustomerPosition],
 })
 export class LocationDetectionPage {
@@ -44,7 +44,7 @@ export class LocationDetectionPage {
       if (!place || topOverlay('ion-modal')) return;
       if (isOnDevice()) place.Address2 = place.FullAddress;
       else this.values.userLocation = place;
-      this.deliveryPlace.keepLocation(place);
+      this.deliveryPlace.keepLastPlace(place);
       this.deliveryPlace.keepAddress(place);
       await this.openNextPage();
     });

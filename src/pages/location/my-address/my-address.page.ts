@@ -1,18 +1,18 @@
 import { Component, inject } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { newAddressOpener } from '../../../components/popups/add-address/new-address.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { SignInPromptComponent } from '../../../components/widgets/sign-in-prompt/sign-in-prompt.component.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
-import { savedAddresses } from '../../../services/place/saved-addresses.ts';
+import { createSavedAddressList } from '../../../services/place/saved-addresses.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
 @Component({
   selector: 'app-my-address',
   templateUrl: './my-address.page.html',
-  imports: [KIT, SHARED, SignInPromptComponent],
+  imports: [IONIC, SHARED, SignInPromptComponent],
 })
 export class MyAddressPage {
   private readonly common = inject(CommonUtility);
@@ -20,7 +20,7 @@ export class MyAddressPage {
   private readonly popups = inject(Popups);
   protected readonly values = inject(AppVariables);
 
-  protected readonly myAddresses = savedAddresses();
+  protected readonly myAddresses = createSavedAddressList();
 
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();

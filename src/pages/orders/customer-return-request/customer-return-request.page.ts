@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerReturnRequest } from '../../../records/orders.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
@@ -16,7 +16,7 @@ const noFileGuid = '00000000-0000-0000-0000-000000000000';
   selector: 'app-customer-return-request',
   templateUrl: './customer-return-request.page.html',
   styleUrl: './customer-return-request.page.css',
-  imports: [KIT, ParcelDatePipe, SHARED],
+  imports: [IONIC, ParcelDatePipe, SHARED],
 })
 export class CustomerReturnRequestPage {
   private readonly common = inject(CommonUtility);
@@ -29,7 +29,7 @@ export class CustomerReturnRequestPage {
     this.common.askWithStatusCheck(this.orderService.getCustomerReturnRequest(), 'r'),
   );
 
-  /** Loads the requests at each visit, because the shop can accept or reject them at any time. */
+  /** Loads the return requests at each visit, because the shop can accept or reject them at any time. */
   ionViewWillEnter(): void {
     void this.returnRequestReport.refresh();
   }

@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, signal, untracked } from '@angular
 import { NavController } from '@ionic/angular/nav-controller';
 import { tap } from 'rxjs';
 import { OrderStatus } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { SubscriptionCardComponent } from '../../../components/widgets/subscription-card/subscription-card.component.ts';
 import type { CancellationPreview, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
@@ -15,12 +15,12 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { failureHandler, goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
+import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { refundRows } from './refund-rows.ts';
 
 /** The navigation state: the order or subscription to cancel, and the name of the page that opened this one. */
-type OpeningState = { PageName: string } & (
+type CancellationPageState = { PageName: string } & (
   | { IsSubscription: false; orderDetails: FoodDeliveryOrderDetail }
   | { IsSubscription: true; orderDetails: MealSubscription }
 );
@@ -36,7 +36,7 @@ const subscriptionTexts = { title: 'delete.subscription', question: 'delete.subs
   selector: 'app-food-delivery-order-cancellation-modal',
   templateUrl: './food-delivery-order-cancellation-modal.page.html',
   styleUrl: './food-delivery-order-cancellation-modal.page.css',
-  imports: [KIT, SHARED, SubscriptionCardComponent],
+  imports: [IONIC, SHARED, SubscriptionCardComponent],
 })
 export class FoodDeliveryOrderCancellationModalPage {
   private readonly common = inject(CommonUtility);
@@ -48,20 +48,20 @@ export class FoodDeliveryOrderCancellationModalPage {
   private readonly handleFailure = failureHandler();
   private readonly stack = inject(Stack);
   private readonly orderService = inject(OrderService);
-  protected readonly close = goBackIfInFront();
+  protected readonly close = backNavigator();
 
-  protected readonly state = navigationState<OpeningState>();
+  protected readonly state = navigationState<CancellationPageState>();
   protected readonly texts = computed(() => (this.state()?.IsSubscription ? subscriptionTexts : orderTexts));
   protected readonly orderSummaryDetails = signal<CancellationPreview | undefined>(undefined);
   /** The id of the chosen reason. */
   protected readonly selectedReason = signal('');
   protected readonly isConfirmReqSent = new Busy();
   protected readonly refund = computed(() => {
-    const preview = this.orderSummaryDetails();
+    const summaryDetails = this.orderSummaryDetails();
     const state = this.state();
-    if (!preview || state?.orderDetails.PaymentMethodStatusId !== OrderStatus.Complete) return [];
-    const paid = state.IsSubscription ? state.orderDetails.UnitPrice : state.orderDetails.OrderSubtotal;
-    return refundRows(preview, state.IsSubscription, paid);
+    if (!summaryDetails || state?.orderDetails.PaymentMethodStatusId !== OrderStatus.Complete) return [];
+    const price = state.IsSubscription ? state.orderDetails.UnitPrice : state.orderDetails.OrderSubtotal;
+    return refundRows(summaryDetails, state.IsSubscription, price);
   });
 
   constructor() {
@@ -71,14 +71,14 @@ export class FoodDeliveryOrderCancellationModalPage {
     });
   }
 
-  private loadPreview({ IsSubscription, orderDetails: { Id } }: OpeningState): Promise<CancellationPreview> {
+  private loadPreview({ IsSubscription, orderDetails: { Id } }: CancellationPageState): Promise<CancellationPreview> {
     const request = IsSubscription
       ? this.orderService.cancelCustomerSubscriptionPreview(Id, '')
       : this.orders.cancelOrderPreview(Id);
     return this.common.require(request, 'r');
   }
 
-  private async showPreview(state: OpeningState): Promise<void> {
+  private async showPreview(state: CancellationPageState): Promise<void> {
     this.orderSummaryDetails.set(undefined);
     try {
       const preview = await this.loadPreview(state);
@@ -89,7 +89,7 @@ export class FoodDeliveryOrderCancellationModalPage {
     }
   }
 
-  protected async confirmCancellation(state: OpeningState): Promise<void> {
+  protected async confirmCancellation(state: CancellationPageState): Promise<void> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
     const buttons = [
       { text: text('common.no'), role: 'cancel' },
@@ -114,10 +114,10 @@ export class FoodDeliveryOrderCancellationModalPage {
   }
 
   /**
-   * Loads the refund again, because it changes when another meal is delivered. Returns true only if the customer has
-   * seen the current refund, and is still on this page.
+   * Loads the refund again, because it changes when another meal is delivered. Returns true only if it is still the
+   * same and the customer is still on this page.
    */
-  private async isRefundUnchanged(state: OpeningState): Promise<boolean> {
+  private async isRefundUnchanged(state: CancellationPageState): Promise<boolean> {
     const shownRefund = JSON.stringify(this.refund());
     try {
       this.orderSummaryDetails.set(await this.loadPreview(state));
@@ -134,7 +134,10 @@ export class FoodDeliveryOrderCancellationModalPage {
     return this.common.getLanguageResoureString('subscription.cancelled.successfully');
   }
 
-  /** Cancels the order. Then `CanCancelOrder` is false, so that the previous page hides its cancel button. */
+  /**
+   * Cancels the order, and returns a message for the customer. Also sets `CanCancelOrder` to false, so that the
+   * previous page hides its cancel button.
+   */
   private async cancelOrder(order: FoodDeliveryOrderDetail): Promise<string> {
     const request = this.orders.cancelMyOrder(order.Id, this.findReasonName());
     try {

@@ -8,12 +8,12 @@ export interface RefundRow {
 }
 
 /**
- * Returns the rows with the refund and, for a subscription, the numbers of deliveries. `price` is any amount with the
- * right currency, such as "$ 6.00".
+ * Returns the rows with the refund and, for a subscription, the numbers of deliveries. Of `price`, only the currency is
+ * used.
  */
 export function refundRows(preview: CancellationPreview, isSubscription: boolean, price: string): RefundRow[] {
   const { CancelledOrders, DeliveredOrders, InProgressOrders, RefundAmount, TotalOrders, UnDeliveredOrders } = preview;
-  const deliveries: (RefundRow | false)[] = [
+  const deliveryRows: (RefundRow | false)[] = [
     { label: 'admin.salesreport.orderstatistics.fields.totalamount', value: TotalOrders },
     { label: 'account.customerorders.delivered.order', value: DeliveredOrders },
     CancelledOrders > 0 && { label: 'account.customerorders.cancelled.orders', value: CancelledOrders },
@@ -21,5 +21,5 @@ export function refundRows(preview: CancellationPreview, isSubscription: boolean
     { label: 'account.customerorders.undelivered.order', value: UnDeliveredOrders },
   ];
   const refund = { label: 'account.customerorders.refund.amount', value: money(RefundAmount, price) };
-  return [...(isSubscription ? deliveries : []), refund].filter((row) => row !== false);
+  return [...(isSubscription ? deliveryRows : []), refund].filter((row) => row !== false);
 }

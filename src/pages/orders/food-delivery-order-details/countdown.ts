@@ -7,7 +7,7 @@ export class Countdown {
   private timer?: ReturnType<typeof setInterval>;
   private startedAt = 0;
 
-  /** The seconds that are left; undefined during the first second. */
+  /** The seconds that are left; undefined until the timer's first tick. */
   readonly seconds = this.secondsLeft.asReadonly();
   readonly fractionPassed = computed(
     () => 1 - (this.secondsLeft() ?? this.totalSeconds()) / (this.totalSeconds() || 1),
@@ -30,12 +30,12 @@ export class Countdown {
 
   /** Computes the seconds from the clock, because timers pause while the phone sleeps. */
   private tick(): void {
-    const left = this.totalSeconds() - Math.round((Date.now() - this.startedAt) / 1000);
-    if (left < 0 && this.secondsLeft() !== undefined) {
+    const secondsLeft = this.totalSeconds() - Math.round((Date.now() - this.startedAt) / 1000);
+    if (secondsLeft < 0 && this.secondsLeft() !== undefined) {
       this.stop();
       this.onEnd();
     } else {
-      this.secondsLeft.set(Math.max(0, left));
+      this.secondsLeft.set(Math.max(0, secondsLeft));
     }
   }
 }

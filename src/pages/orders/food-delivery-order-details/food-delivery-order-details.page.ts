@@ -3,7 +3,7 @@ import { addIcons } from 'ionicons';
 import { checkmarkDone, closeCircleOutline, home, thumbsUp } from 'ionicons/icons';
 import { tap } from 'rxjs';
 import { OrderStatus } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { DownloadBannerComponent } from '../../../components/widgets/download-banner/download-banner.component.ts';
 import { OrderLineComponent } from '../../../components/widgets/order-line/order-line.component.ts';
@@ -32,7 +32,7 @@ const { Cancelled, Complete, Pending, Placed, ReadyForDelivery } = OrderStatus;
   templateUrl: './food-delivery-order-details.page.html',
   styleUrl: './food-delivery-order-details.page.css',
   imports: [
-    KIT,
+    IONIC,
     SHARED,
     DownloadBannerComponent,
     OrderCashbackComponent,
@@ -46,7 +46,7 @@ const { Cancelled, Complete, Pending, Placed, ReadyForDelivery } = OrderStatus;
 })
 export class FoodDeliveryOrderDetailsPage extends OrderPage {
   protected readonly pageName = 'order-details';
-  protected readonly loaderDelayMs = 1000;
+  protected readonly hideLoaderAfterMs = 1000;
   protected readonly orderSteps = [
     { label: 'Order.Label.Placed', icon: 'checkmark-done', status: Placed },
     { label: 'Order.Label.ReadyForDelivery', icon: 'thumbs-up', status: ReadyForDelivery },
@@ -61,7 +61,7 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
     return !!this.state()?.backButtonFromCheckout && !isReadyOrEnded;
   });
   protected readonly thanksText = orderThanks(this.common);
-  protected readonly summary = computed(() => summaryRows(this.orderDetails()!));
+  protected readonly summaryRows = computed(() => summaryRows(this.orderDetails()!));
   protected readonly showCancelBtn = signal(false);
   protected readonly countdown = new Countdown(() => this.showCancelBtn.set(false));
   protected readonly isCancelReqSent = new Busy();

@@ -56,9 +56,9 @@ export class DayStripComponent {
 
   /** Chooses a later day, or an earlier one if `days` is negative, but never a disabled day. */
   protected moveBy(days: number): void {
-    const offered = this.days().filter(({ isEnabled }) => isEnabled);
-    const index = offered.findIndex(({ day }) => `${day}` === `${this.selected()}`) + days;
-    const next = offered[Math.max(0, Math.min(index, offered.length - 1))];
+    const enabledDays = this.days().filter(({ isEnabled }) => isEnabled);
+    const nextIndex = enabledDays.findIndex(({ day }) => `${day}` === `${this.selected()}`) + days;
+    const next = enabledDays[Math.max(0, Math.min(nextIndex, enabledDays.length - 1))];
     if (next) this.chosen.emit(next.day);
   }
 

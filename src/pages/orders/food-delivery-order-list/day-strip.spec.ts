@@ -1,5 +1,5 @@
 import { CalendarDay } from '../../../common/calendar-day.ts';
-import { firstVisibleIndex, middleDay, stripDays } from './day-strip.ts';
+import { firstVisibleIndex, middleDay, createStripDays } from './day-strip.ts';
 
 const today = new CalendarDay(2027, 3, 1);
 
@@ -7,7 +7,7 @@ it.each([
   [7, 21, '2027-02-22', '2027-03-08'],
   [0, 7, '2027-03-01', '2027-03-01'],
 ])('a window of %i days gives a strip of %i, from %s to %s', (window, length, first, last) => {
-  const days = stripDays(today, window);
+  const days = createStripDays(today, window);
   const enabled = days.filter(({ isEnabled }) => isEnabled);
   expect(days).toHaveLength(length);
   expect([enabled[0], enabled.at(-1)].map((entry) => `${entry?.day}`)).toEqual([first, last]);

@@ -10,16 +10,16 @@ export interface StripDay {
   isEnabled: boolean;
 }
 
-/** Returns the days of the strip. Customers can choose today and the `daysEachWay` days before and after today. */
-export function stripDays(today: CalendarDay, daysEachWay: number): StripDay[] {
-  const daysBeforeToday = daysEachWay + daysBeforeMiddle;
+/** Returns today, some days before and after it, and a few disabled days at both ends (see `isEnabled`). */
+export function createStripDays(today: CalendarDay, daysBeforeAndAfter: number): StripDay[] {
+  const daysBeforeToday = daysBeforeAndAfter + daysBeforeMiddle;
   return Array.from({ length: 2 * daysBeforeToday + 1 }, (_, index) => {
     const offset = index - daysBeforeToday;
-    return { day: today.plus(offset), isEnabled: Math.abs(offset) <= daysEachWay };
+    return { day: today.plus(offset), isEnabled: Math.abs(offset) <= daysBeforeAndAfter };
   });
 }
 
-/** Returns the day in the middle of the strip. `firstVisible` is the index of the first visible day. */
+/** Returns the middle one of the visible days. `firstVisible` is the index of the first one. */
 export const middleDay = (days: readonly StripDay[], firstVisible: number): StripDay | undefined =>
   days[firstVisible + daysBeforeMiddle];
 

@@ -5,7 +5,7 @@ import { addIcons } from 'ionicons';
 import { calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh } from 'ionicons/icons';
 import { CalendarDay } from '../../../common/calendar-day.ts';
 import { OrderType } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { SignInPromptComponent } from '../../../components/widgets/sign-in-prompt/sign-in-prompt.component.ts';
@@ -21,7 +21,7 @@ import { HAS_TAB_BAR } from '../../../utility/pages/tab-bar.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { isCancelledOrRejected } from '../order-rules.ts';
 import { DayStripComponent } from './day-strip.component.ts';
-import { stripDays } from './day-strip.ts';
+import { createStripDays } from './day-strip.ts';
 
 addIcons({ calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh });
 
@@ -39,7 +39,7 @@ const maxOrdersToSearch = 100;
   selector: 'app-food-delivery-order-list',
   templateUrl: './food-delivery-order-list.page.html',
   styleUrl: './food-delivery-order-list.page.css',
-  imports: [KIT, SHARED, DayStripComponent, SignInPromptComponent],
+  imports: [IONIC, SHARED, DayStripComponent, SignInPromptComponent],
 })
 export class FoodDeliveryOrderListPage {
   private readonly common = inject(CommonUtility);
@@ -61,7 +61,7 @@ export class FoodDeliveryOrderListPage {
     computation: (today, last) => (!last || `${last.value}` === `${last.source}` ? today : last.value),
   });
   protected readonly isToday = computed(() => `${this.selectedDate()}` === `${this.toDayDate()}`);
-  protected readonly subscriptionDates = computed(() => stripDays(this.toDayDate(), this.noOfDays()));
+  protected readonly subscriptionDates = computed(() => createStripDays(this.toDayDate(), this.noOfDays()));
   protected readonly orders = new PagedList(({ page }) => this.GetCustomerOrders(page), {
     read: ({ Orders }) => Orders,
     pageSize: this.values.recordPerPageCount,
@@ -74,11 +74,11 @@ export class FoodDeliveryOrderListPage {
   });
 
   constructor() {
-    const openingState = navigationState<{ day?: string | null }>();
+    const state = navigationState<{ day?: string | null }>();
     effect(() => {
-      const day = openingState()?.day;
-      const chosen = day === null ? null : CalendarDay.parse(day ?? '');
-      if (this.values.isLoggedIn) untracked(() => void this.loadCalendar(chosen));
+      const day = state()?.day;
+      const dayToShow = day === null ? null : CalendarDay.parse(day ?? '');
+      if (this.values.isLoggedIn) untracked(() => void this.loadCalendar(dayToShow));
     });
     this.today.changes
       .pipe(takeUntilDestroyed())
@@ -91,7 +91,7 @@ export class FoodDeliveryOrderListPage {
   }
 
   ionViewWillLeave(): void {
-    deviceStore.remove('orderId'); // stored by the shop's success page, and not needed any more
+    deviceStore.remove('orderId'); // stored by `OrderSuccessPage`, and not needed any more
   }
 
   /**
@@ -106,7 +106,7 @@ export class FoodDeliveryOrderListPage {
     const day = dayToShow === undefined ? this.toDayDate() : dayToShow;
     this.isCalendarLoaded.set(true);
     this.isCalendarViewOpened.set(
-      !!day && stripDays(this.toDayDate(), days).some((entry) => entry.isEnabled && `${entry.day}` === `${day}`),
+      !!day && createStripDays(this.toDayDate(), days).some((entry) => entry.isEnabled && `${entry.day}` === `${day}`),
     );
     this.noOfDays.set(days || 0);
     this.selectedDate.set(day ?? this.toDayDate());
@@ -123,10 +123,10 @@ export class FoodDeliveryOrderListPage {
   private async findDayOfNextOrder(after: CalendarDay): Promise<CalendarDay | undefined> {
     const request = this.service.getOrderlist(0, 0, maxOrdersToSearch, OrderType.Individual, null);
     const { Orders = [] } = (await this.common.askWithStatusCheck(request, 'r')) ?? {};
-    const offered = this.subscriptionDates().filter(({ day, isEnabled }) => isEnabled && day > after);
-    const activeOrders = Orders.filter(({ OrderStatusId }) => !isCancelledOrRejected({ orderStatusId: OrderStatusId }));
-    const days = new Set(activeOrders.map((order) => (order.ScheduledDateTime || order.CreatedDate).slice(0, 10)));
-    return offered.find(({ day }) => days.has(`${day}`))?.day;
+    const laterDays = this.subscriptionDates().filter(({ day, isEnabled }) => isEnabled && day > after);
+    const validOrders = Orders.filter(({ OrderStatusId }) => !isCancelledOrRejected({ orderStatusId: OrderStatusId }));
+    const days = new Set(validOrders.map((order) => (order.ScheduledDateTime || order.CreatedDate).slice(0, 10)));
+    return laterDays.find(({ day }) => days.has(`${day}`))?.day;
   }
 
   protected filterOrdersDatewise(): void {
@@ -165,7 +165,7 @@ export class FoodDeliveryOrderListPage {
     this.common.redirectToInitialScreen();
   }
 
-  protected openMenu(): void {
+  protected openMainMenu(): void {
     void this.drawer.open();
   }
 

@@ -2,7 +2,10 @@ import { Component, computed, input } from '@angular/core';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 
-/** Shows how much cashback an order has earned, used and lost. Nothing is shown if all three amounts are 0. */
+/**
+ * Shows how much cashback the customer has earned and used with an order, and how much has expired because it wasn't
+ * used. Nothing is shown if all three amounts are 0.
+ */
 @Component({
   selector: 'app-order-cashback',
   template: `

@@ -1,10 +1,10 @@
 import { Component, computed } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 
-/** Shows only the number of an order. The order's map is on the page with the order's details. */
+/** Shows only the number of an order. The map for tracking it is on `FoodDeliveryOrderDetailsPage`. */
 @Component({
   selector: 'app-order-detail-track',
   template: `
@@ -21,7 +21,7 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
       height: 100%;
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class OrderDetailTrackPage {
   protected readonly state = navigationState<{ orderDetails?: string }>();

@@ -5,7 +5,7 @@ import { addIcons } from 'ionicons';
 import { chevronForward, storefrontOutline } from 'ionicons/icons';
 import { ApiResultStatus, OrderStatus } from '../../../common/enums.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { DownloadBannerComponent } from '../../../components/widgets/download-banner/download-banner.component.ts';
@@ -24,7 +24,7 @@ import { statusTextClass } from '../order-facts/status-text-class.ts';
 import { orderReviewForm, toReviewRequest } from '../order-review/order-review-form.ts';
 import { OrderReviewComponent } from '../order-review/order-review.component.ts';
 import { ParcelDatePipe } from '../parcel-date.pipe.ts';
-import { orderSums } from './order-sums.ts';
+import { orderSummaryRows } from './order-sums.ts';
 
 addIcons({ chevronForward, storefrontOutline });
 
@@ -33,7 +33,7 @@ addIcons({ chevronForward, storefrontOutline });
   selector: 'app-order-details',
   templateUrl: './order-details.page.html',
   imports: [
-    KIT,
+    IONIC,
     SHARED,
     DownloadBannerComponent,
     GoodsAddressComponent,
@@ -53,7 +53,7 @@ export class OrderDetailsPage {
   private readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
   protected readonly loading = new Loading();
   protected readonly order = signal<CustomerOrderDetail | undefined>(undefined);
-  protected readonly summaryRows = computed(() => orderSums(this.order()!));
+  protected readonly summaryRows = computed(() => orderSummaryRows(this.order()!));
   protected readonly isComplete = computed(() => Number(this.order()?.orderStatusId) === OrderStatus.Complete);
   protected readonly mayCancel = computed(
     () => this.order()?.ShippingStatus === 'Not yet shipped' && this.order()?.OrderStatus !== 'Cancelled',
@@ -100,7 +100,7 @@ export class OrderDetailsPage {
     void this.navigation.navigateForward('/shipments', { state: { productId: JSON.stringify(id) } });
   }
 
-  protected returnItems(id: number): void {
+  protected openReturnPage(id: number): void {
     void this.navigation.navigateForward(['/order-return', { id }]);
   }
 

@@ -1,4 +1,4 @@
-import { orderSums } from './order-sums.ts';
+import { orderSummaryRows } from './order-sums.ts';
 
 const baseOrder = { OrderSubtotal: '$ 40.00', OrderShipping: '$ 0.00', Tax: null, OrderTotal: '$ 40.00' };
 const firstAndLastLabel = ['Order.SubTotal', 'Total'];
@@ -18,5 +18,5 @@ it.each([
   ],
   ['tax of nothing', { Tax: '$ 0.00' }, [firstAndLastLabel[0], 'Order.Tax', firstAndLastLabel[1]]],
 ])('the sums of an order with %s', (_name, order, labels) => {
-  expect(orderSums({ ...baseOrder, ...order }).map(({ label }) => label)).toEqual(labels);
+  expect(orderSummaryRows({ ...baseOrder, ...order }).map(({ label }) => label)).toEqual(labels);
 });

@@ -13,7 +13,7 @@ type OrderAmounts = Pick<
   | 'Tax'
 >;
 
-export function orderSums(order: OrderAmounts): SummaryRow[] {
+export function orderSummaryRows(order: OrderAmounts): SummaryRow[] {
   const discountRow = (label: string, amount: string | null | undefined) =>
     !!amount && { label, amount: withMinus(amount), isDeduction: true };
   const rows: (SummaryRow | false)[] = [

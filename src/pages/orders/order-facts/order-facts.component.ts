@@ -35,7 +35,7 @@ addIcons({
 const { InTransit, Pending, ReadyForDelivery } = OrderStatus;
 const statusesWithAgent: OrderStatus[] = [Pending, ReadyForDelivery, InTransit];
 
-/** Shows the details of an order except its goods and prices: vendor, address, delivery agent and payment. */
+/** Shows details of an order, such as vendor, address, delivery agent and payment, but not its goods and prices. */
 @Component({
   selector: 'app-order-facts',
   templateUrl: './order-facts.component.html',
@@ -48,7 +48,7 @@ export class OrderFactsComponent {
   readonly tracking = input<DeliveryAgentTracking>();
   /** Whether the order is a delivery of a meal plan, for which fewer details are shown. */
   readonly isPlanDelivery = input(false);
-  /** The number of shop types. If it is 0 or unknown, the shop type, the delivery date and the files are hidden. */
+  /** The number of shop types that the operator offers; null if it is unknown. */
   readonly shopTypeLength = input<number | null>(null);
   /** Emits the path of a file that the customer wants to see. */
   readonly download = output<string>();

@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { documentTextOutline } from 'ionicons/icons';
 import { OrderStatus } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { SignInPromptComponent } from '../../../components/widgets/sign-in-prompt/sign-in-prompt.component.ts';
 import type { CustomerOrder } from '../../../records/orders.ts';
@@ -27,7 +27,7 @@ const statusBadges: Partial<Record<OrderStatus, { label: string; cssClass: strin
   selector: 'app-order-list',
   templateUrl: './order-list.page.html',
   styleUrl: './order-list.page.css',
-  imports: [KIT, SHARED, SignInPromptComponent],
+  imports: [IONIC, SHARED, SignInPromptComponent],
 })
 export class OrderListPage {
   private readonly appApiService = inject(AppApiService);

@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, input, signal } from '@angular/cor
 import { OrderStatus } from '../../../common/enums.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { MapComponent } from '../../../components/widgets/map/map.component.ts';
-import { hasHostedMaps } from '../../../platform/hosted-maps.ts';
+import { hasGoogleMaps } from '../../../platform/hosted-maps.ts';
 import type { MapMarker } from '../../../platform/map.ts';
 import type { Coordinates } from '../../../platform/position.ts';
 import { roadRoute } from '../../../platform/road-route.ts';
@@ -10,7 +10,7 @@ import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../re
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
-const mapDelayMs = 2000;
+const mapInitializationDelayMs = 2000;
 
 const toCoordinates = (place: { Latitude: number; Longitude: number } | null): Coordinates | undefined =>
   place ? { latitude: place.Latitude, longitude: place.Longitude } : undefined;
@@ -23,7 +23,7 @@ const toCoordinates = (place: { Latitude: number; Longitude: number } | null): C
   selector: 'app-order-map',
   template: `
     @if (isMapInitialized()) {
-      <app-map [hasControls]="true" [points]="endPoints()" [markers]="markers()" [route]="route()" />
+      <app-map [hasControls]="true" [points]="routeEnds()" [markers]="markers()" [route]="route()" />
     } @else {
       <p>{{ 'Common.Loading' | labelname }}</p>
     }
@@ -44,37 +44,37 @@ export class OrderMapComponent {
   protected readonly route = signal<readonly Coordinates[]>([]);
   protected readonly vendor = computed(() => toCoordinates(this.order().VendorAddress), { equal: isSamePosition });
   protected readonly customer = computed(() => toCoordinates(this.order().BillingAddress), { equal: isSamePosition });
-  protected readonly endPoints = computed(() => [this.vendor(), this.customer()].filter((end) => !!end));
-  protected readonly isShown = computed(() => this.showMap() && this.endPoints().length > 0);
+  protected readonly routeEnds = computed(() => [this.vendor(), this.customer()].filter((end) => !!end));
+  protected readonly isShown = computed(() => this.showMap() && this.routeEnds().length > 0);
   protected readonly markers = computed(() => this.createVendorAndCustomerMarkers().concat(this.createAgentMarker()));
 
   constructor() {
     effect((onCleanup) => {
       if (!this.isShown() || this.isMapInitialized()) return;
-      const timer = setTimeout(() => this.initializeMap(), mapDelayMs);
+      const timer = setTimeout(() => this.initializeMap(), mapInitializationDelayMs);
       onCleanup(() => clearTimeout(timer));
     });
   }
 
   private initializeMap(): void {
     this.isMapInitialized.set(true);
-    const [from, to] = this.endPoints();
+    const [from, to] = this.routeEnds();
     if (!to) return;
-    roadRoute(from, to, this.values.IsGoogleMapEnabled && hasHostedMaps()).then(
+    roadRoute(from, to, this.values.IsGoogleMapEnabled && hasGoogleMaps()).then(
       (line) => this.route.set(line),
       () => undefined, // the map is still useful without the road
     );
   }
 
   private createVendorAndCustomerMarkers(): MapMarker[] {
-    const deliveryAddress = this.common.getLanguageResoureString('Order.deliveryAddress');
+    const addressLabel = this.common.getLanguageResoureString('Order.deliveryAddress');
     return [
       createMarker(this.vendor(), {
         id: 'vendor',
         picture: 'assets/icons/restaurant-icon.png',
         name: this.order().VendorName,
       }),
-      createMarker(this.customer(), { id: 'customer', picture: 'assets/home.png', name: deliveryAddress }),
+      createMarker(this.customer(), { id: 'customer', picture: 'assets/home.png', name: addressLabel }),
     ].flat();
   }
 

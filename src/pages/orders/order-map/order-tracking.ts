@@ -21,7 +21,7 @@ export const canBeTracked = ({ FooddeliveryShippingStatusId }: FoodDeliveryOrder
   trackedStatuses.includes(FooddeliveryShippingStatusId);
 
 /**
- * Makes some fields of an order reactive. When the tracking or the cancellation page changes such a field, the
+ * Makes some fields of an order reactive. When `OrderTracking` or the cancellation page changes such a field, the
  * templates that show it are updated.
  */
 export const makeOrderReactive = (order: FoodDeliveryOrderDetail) =>
@@ -51,8 +51,8 @@ export class OrderTracking {
   constructor(private readonly onAnswer: (tracking: DeliveryAgentTracking, hasChanged: boolean) => void) {}
 
   /**
-   * Tracks the order until it is completed, cancelled or rejected. Ends earlier if the server refuses a request, or if
-   * `stop()` is called. An order without a delivery agent isn't tracked. A second call replaces the first one.
+   * Tracks the order until it is completed, cancelled or rejected. Ends earlier if the order has no delivery agent, or
+   * if the server refuses a request. Only one order is tracked at a time: a new call ends the previous one.
    */
   async start(order: FoodDeliveryOrderDetail): Promise<void> {
     const run = (this.currentRun = Symbol());
@@ -70,7 +70,7 @@ export class OrderTracking {
     this.currentRun = undefined;
   }
 
-  /** Loads the status; undefined if the request or its answer was lost. */
+  /** Loads the status. Returns 'refused' if the server refuses, and undefined if the request or its answer was lost. */
   private updateOrderStatus(order: FoodDeliveryOrderDetail): Promise<DeliveryAgentTracking | 'refused' | undefined> {
     const request = this.service.trackDeliveryAgent(order.DeliveryAgentId!, order.Id);
     return this.common
@@ -80,9 +80,9 @@ export class OrderTracking {
 
   private applyTracking(tracking: DeliveryAgentTracking, order: FoodDeliveryOrderDetail): void {
     const { DeliveryAgentId, orderStatusId: OrderStatusId } = order;
-    const lastAnswer = this.answer() ?? { DeliveryAgentId, OrderStatusId };
+    const oldAnswer = this.answer() ?? { DeliveryAgentId, OrderStatusId };
     const hasChanged =
-      tracking.OrderStatusId !== lastAnswer.OrderStatusId || tracking.DeliveryAgentId !== lastAnswer.DeliveryAgentId;
+      tracking.OrderStatusId !== oldAnswer.OrderStatusId || tracking.DeliveryAgentId !== oldAnswer.DeliveryAgentId;
     order.orderStatusId = tracking.OrderStatusId;
     order.OrderStatus = tracking.OrderStatus;
     order.FooddeliveryShippingStatusId = tracking.ShipmentStatusId;

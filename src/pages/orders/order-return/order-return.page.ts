@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { amountText } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { resultReporter } from '../../../components/popups/result-reporter.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ApiReply } from '../../../records/envelope.ts';
@@ -14,34 +14,34 @@ import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
-import { createEmptyForm, wholeQuantity, returnForm, toReturnRequest } from './return-form.ts';
+import { createEmptyForm, joinIdAndQuantity, returnForm, toReturnRequest } from './return-form.ts';
 import { ReturnPictureComponent } from './return-picture.component.ts';
 
 @Component({
   selector: 'app-order-return',
   templateUrl: './order-return.page.html',
   styleUrl: './order-return.page.css',
-  imports: [KIT, SHARED, ReturnPictureComponent],
+  imports: [IONIC, SHARED, ReturnPictureComponent],
 })
 export class OrderReturnPage {
   private readonly appApiService = inject(AppApiService);
   private readonly close = pageCloser('/order-list');
   private readonly common = inject(CommonUtility);
   private readonly sendOnce = sendOnce();
-  private readonly showResult = resultReporter();
+  private readonly reportResult = resultReporter();
   private readonly values = inject(AppVariables);
 
   protected readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
-  protected readonly loading = resource({
+  protected readonly modelResource = resource({
     params: () => this.id ?? undefined,
     loader: ({ params }) => this.common.askWithStatusCheck(this.appApiService.getReturnRequestDetail(params), 'r'),
   });
-  protected readonly model = computed(() => (this.loading.hasValue() ? this.loading.value() : undefined));
+  protected readonly model = computed(() => (this.modelResource.hasValue() ? this.modelResource.value() : undefined));
   protected readonly items = computed(() =>
     (this.model()?.Items ?? []).map((item) => ({
       ...item,
       price: amountText(item.UnitPrice, this.values.currencySymbol),
-      choices: [{ Text: String(item.Quantity), Value: wholeQuantity(item) }],
+      choices: [{ Text: String(item.Quantity), Value: joinIdAndQuantity(item) }],
     })),
   );
   protected readonly reasons = computed(() => toOptions(this.model()?.AvailableReturnReasons));
@@ -58,8 +58,8 @@ export class OrderReturnPage {
   }
 
   /**
-   * Finds out whether a return request was accepted although its answer was lost: the requested items can then no
-   * longer be returned.
+   * Finds out whether the server has accepted a return request although its answer was lost. If it has, the requested
+   * items can't be returned again.
    */
   private async findSentRequest({
     AvailableQuntity: requestedQuantities,
@@ -69,24 +69,24 @@ export class OrderReturnPage {
       'r',
     );
     const canStillReturn = reloadedModel?.Items.some(
-      (item) => item.Quantity > 0 && requestedQuantities.includes(wholeQuantity(item)),
+      (item) => item.Quantity > 0 && requestedQuantities.includes(joinIdAndQuantity(item)),
     );
     return reloadedModel && !canStillReturn ? { Status: ApiResultStatus.Success } : undefined;
   }
 
   private async Returnrequest(): Promise<void> {
     const request = toReturnRequest(this.id!, this.items(), this.form);
-    const sent = this.sendOnce(this.appApiService.postReturnRequest(request), {
-      check: () => this.findSentRequest(request),
+    const sending = this.sendOnce(this.appApiService.postReturnRequest(request), {
+      findLostReply: () => this.findSentRequest(request),
       pageToCheck: { name: 'account.customerreturnrequests', path: '/customer-return-request' },
     });
     // If the reply has no status, this throws, and the form stays open.
-    const { Status } = await this.common.askByStatus(sent, (status) => status >= 0);
+    const { Status } = await this.common.askByStatus(sending, (status) => status >= 0);
     const { Failure, Success } = ModalPopupTypeEnum;
     const [outcome, label] = Status
       ? ([Success, 'orderreturn.popupmsg.returnrequest'] as const)
       : ([Failure, 'orderreturn.errormsg.transactionfailled'] as const);
-    await this.showResult(outcome, this.common.getLanguageResoureString(label));
+    await this.reportResult(outcome, this.common.getLanguageResoureString(label));
     await this.close();
   }
 }

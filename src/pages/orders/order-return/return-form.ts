@@ -22,10 +22,13 @@ const otherReasonId = '4';
 type Item = ReturnRequestModel['Items'][number];
 
 /** The value that tells the server to take back all units of an item. Customers can't return only some of them. */
-export const wholeQuantity = ({ Id, Quantity }: Item) => `${Id}_${Quantity}`;
+export const joinIdAndQuantity = ({ Id, Quantity }: Item) => `${Id}_${Quantity}`;
+
+/** The value of a quantity until the customer chooses one. */
+const notChosen = '';
 
 export const createEmptyForm = (items: readonly Item[]): ReturnForm => ({
-  quantities: items.map((item) => (item.Quantity > 0 ? '' : wholeQuantity(item))),
+  quantities: items.map((item) => (item.Quantity > 0 ? notChosen : joinIdAndQuantity(item))),
   reason: '',
   action: '',
   picture: null,
@@ -34,16 +37,16 @@ export const createEmptyForm = (items: readonly Item[]): ReturnForm => ({
 
 const isReturned = (quantity: string) => !!quantity && !quantity.endsWith('_0');
 
-export function returnForm(model: WritableSignal<ReturnForm>, action: () => Promise<void>): FieldTree<ReturnForm> {
+export function returnForm(model: WritableSignal<ReturnForm>, submit: () => Promise<void>): FieldTree<ReturnForm> {
   return form(
     model,
     (path) => {
-      // If nothing is chosen, the error is shown at the first item that can be returned.
+      // If no quantity is chosen, only the first item that needs one shows the error.
       applyEach(path.quantities, (quantity) =>
         validate(quantity, ({ index, valueOf }) => {
           const quantities = valueOf(path.quantities);
-          const firstEmptyIndex = Math.max(0, quantities.indexOf(''));
-          const isMissing = !quantities.some(isReturned) && index() === firstEmptyIndex;
+          const firstNotChosenIndex = Math.max(0, quantities.indexOf(notChosen));
+          const isMissing = !quantities.some(isReturned) && index() === firstNotChosenIndex;
           return isMissing ? { kind: 'quantity', message: 'Please Select Order Quantity' } : undefined;
         }),
       );
@@ -58,7 +61,7 @@ export function returnForm(model: WritableSignal<ReturnForm>, action: () => Prom
         when: ({ valueOf }) => valueOf(path.reason) === otherReasonId,
       });
     },
-    { submission: { action } },
+    { submission: { action: submit } },
   );
 }
 

@@ -4,9 +4,9 @@ import { addIcons } from 'ionicons';
 import { imageOutline, swapHorizontal } from 'ionicons/icons';
 import { from } from 'rxjs';
 import { ApiResultStatus } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { ReturnPictureReply } from '../../../records/orders.ts';
+import type { ReturnRequestPictureReply } from '../../../records/orders.ts';
 import { FileService } from '../../../services/files/file.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -31,7 +31,7 @@ const bytesPerMegabyte = 1024 ** 2;
       }
     </button>
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ReturnPictureComponent implements FormValueControl<ReturnPicture | null> {
   readonly value = model<ReturnPicture | null>(null);
@@ -47,12 +47,12 @@ export class ReturnPictureComponent implements FormValueControl<ReturnPicture | 
     return this.uploading.run(async () => {
       const { common, files } = this;
       const maxMegabytes = this.maxBytes() / bytesPerMegabyte;
-      const fileRules = { accept: ['jpg'], isExact: true, maxMegabytes, title: 'account.fields.image' } as const;
+      const fileRules = { accept: ['jpg'], isLimitExact: true, maxMegabytes, title: 'account.fields.image' } as const;
       const file = await files.choose(fileRules);
       if (!file) return;
       const picture = { ...file, type: 'image/jpeg', headers: { fileName: file.name } };
-      const action = ['ReturnRequest', 'UploadFileReturnRequest'] as const;
-      const send = () => from(files.upload<ReturnPictureReply>(...action, picture));
+      const endpoint = ['ReturnRequest', 'UploadFileReturnRequest'] as const;
+      const send = () => from(files.upload<ReturnRequestPictureReply>(...endpoint, picture));
       const reply = await files.runUpload(() =>
         common.askByStatus(send(), (status) => status === ApiResultStatus.Success),
       );

@@ -21,9 +21,9 @@ export const emptyReview = {
 };
 export type OrderReview = typeof emptyReview;
 
-type VendorOrder = Pick<FoodDeliveryOrderDetail, 'DeliveryMethodId' | 'Id' | 'VendorId'>;
+type FoodOrder = Pick<FoodDeliveryOrderDetail, 'DeliveryMethodId' | 'Id' | 'VendorId'>;
 /** A food order, or a shop order with parcels. */
-export type ReviewedOrder = VendorOrder | Pick<CustomerOrderDetail, 'Id' | 'Shipments'>;
+export type ReviewedOrder = FoodOrder | Pick<CustomerOrderDetail, 'Id' | 'Shipments'>;
 
 /** How the order was delivered; undefined if the customer has picked it up. */
 export function getDeliveryKind(order: ReviewedOrder): 'parcel' | 'rider' | undefined {
@@ -37,7 +37,7 @@ export function getDeliveryKind(order: ReviewedOrder): 'parcel' | 'rider' | unde
  */
 export function orderReviewForm(
   order: Signal<ReviewedOrder | undefined>,
-  action: () => Promise<void>,
+  submit: () => Promise<void>,
 ): FieldTree<OrderReview> {
   const deliveryKind = () => order() && getDeliveryKind(order()!);
   const requireStars = (path: SchemaPath<number>, name: string) =>
@@ -64,12 +64,12 @@ export function orderReviewForm(
       requireStars(delivery.CommunicationRating, 'communication.rating.required');
       requireText(delivery.DeliveryReviewText);
     },
-    { submission: { action } },
+    { submission: { action: submit } },
   );
 }
 
-export function toReviewRequest(order: ReviewedOrder, entries: OrderReview): AddOrderReview {
-  const { orderReviewDelivery: delivery, orderReviewModel: review } = entries;
+export function toReviewRequest(order: ReviewedOrder, orderReview: OrderReview): AddOrderReview {
+  const { orderReviewDelivery: delivery, orderReviewModel: review } = orderReview;
   const commonFields = {
     orderId: order.Id,
     DeliveryTimeFrameRating: delivery.DeliveryTimeFrameRating,

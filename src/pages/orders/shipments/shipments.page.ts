@@ -1,5 +1,5 @@
 import { Component, computed, inject, resource } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -12,13 +12,13 @@ import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 @Component({
   selector: 'app-shipments',
   templateUrl: './shipments.page.html',
-  imports: [KIT, SHARED, GoodsAddressComponent, ParcelDatePipe],
+  imports: [IONIC, SHARED, GoodsAddressComponent, ParcelDatePipe],
 })
 export class ShipmentsPage {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
 
-  /** Despite its name, `productId` contains the id of the shipment, as JSON. */
+  /** Despite its name, `productId` is the id of the shipment. */
   private readonly state = navigationState<{ productId?: string }>();
   protected readonly loading = resource({
     params: () => this.state()?.productId,

@@ -12,8 +12,8 @@ export function deliverySummary(order: FoodDeliveryOrderDetail, freeDeliveryText
     firstTypeWithoutRate: Infinity,
   };
   const coupon = code ? couponLabel(code) : { label: 'ShoppingCart.Coupon' };
-  const discountRow = (label: { label: string; note?: string }, amount: string | null) =>
-    !!amount && { ...label, amount: withMinus(amount), isDeduction: true };
+  const discountRow = (labelAndNote: { label: string; note?: string }, amount: string | null) =>
+    !!amount && { ...labelAndNote, amount: withMinus(amount), isDeduction: true };
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
     order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakdown: taxes },

@@ -2,7 +2,7 @@ import { Component, computed, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { bicycle, checkmarkDone, closeCircleOutline, home, restaurant, thumbsUp } from 'ionicons/icons';
 import { DeliveryMethod, OrderStatus, OrderType } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { DownloadBannerComponent } from '../../../components/widgets/download-banner/download-banner.component.ts';
 import { OrderLineComponent } from '../../../components/widgets/order-line/order-line.component.ts';
@@ -33,7 +33,7 @@ const allSteps = [
   templateUrl: './subscription-order-details.page.html',
   styleUrl: './subscription-order-details.page.css',
   imports: [
-    KIT,
+    IONIC,
     SHARED,
     DownloadBannerComponent,
     OrderCashbackComponent,
@@ -46,7 +46,7 @@ const allSteps = [
 })
 export class SubscriptionOrderDetailsPage extends OrderPage {
   protected readonly pageName = 'subscription-order-details';
-  protected readonly loaderDelayMs = 1400;
+  protected readonly hideLoaderAfterMs = 1400;
   protected readonly status = OrderStatus;
   protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
   protected readonly summary = computed(() =>

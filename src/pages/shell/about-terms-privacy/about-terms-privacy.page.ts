@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { FormDirective } from '../../../components/form/form.directive.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { isOnDevice } from '../../../platform/device.ts';
 import { EnquiryService } from '../../../services/server/enquiry.service.ts';
@@ -10,7 +10,7 @@ import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { AccountDeletion } from './account-deletion.ts';
 
-/** The names of the operator's texts, by the key in the navigation state. */
+/** For each `PageKey` in the navigation state, the name of the text on the server. */
 const topics: Partial<Record<string, string>> = {
   'appmenu.aboutus': 'AboutUs',
   'appmenu.privacypolicy': 'PrivacyInfo',
@@ -25,7 +25,7 @@ const topics: Partial<Record<string, string>> = {
   selector: 'app-about-terms-privacy',
   templateUrl: './about-terms-privacy.page.html',
   styleUrl: './about-terms-privacy.page.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
   providers: [AccountDeletion],
 })
 export class AboutTermsPrivacyPage {
@@ -36,7 +36,7 @@ export class AboutTermsPrivacyPage {
   private readonly state = navigationState<{ PageKey: string; PageName: string }>();
   protected readonly title = computed(() => this.state()?.PageName ?? '');
   protected readonly isAccountDeletion = computed(() => this.state()?.PageKey === 'appmenu.deleteaccount');
-  /** The text as HTML. */
+  /** The operator's text, as HTML. */
   protected readonly body = signal('');
   protected readonly loading = new Loading();
   private readonly latestRequest = new LatestRequest();

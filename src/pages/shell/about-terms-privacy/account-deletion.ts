@@ -23,7 +23,7 @@ export class AccountDeletion {
   private readonly daysToReconsider = signal(0);
   readonly loading = new Loading();
 
-  /** The customer's open request to delete the account. If there is none, the server sends reasons to choose from. */
+  /** The customer's pending request to delete the account. Without one, the server sends reasons to choose from. */
   readonly pendingRequest = computed(() => (this.reasons().length ? undefined : this.request()));
   readonly reasonChoices = computed(() => this.reasons().map(({ Key: Value, Name: Text }) => ({ Text, Value })));
   readonly withdrawing = new Busy();

@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { FailedComponent } from '../../../components/widgets/failed/failed.component.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -19,7 +19,7 @@ const firstPageDelayMs = 500;
   selector: 'app-app-setup',
   templateUrl: './app-setup.page.html',
   styleUrl: './app-setup.page.css',
-  imports: [KIT, SHARED, FailedComponent],
+  imports: [IONIC, SHARED, FailedComponent],
 })
 export class AppSetupPage {
   private readonly appApiService = inject(AppApiService);
@@ -47,9 +47,9 @@ export class AppSetupPage {
     await this.openFirstPage();
   }
 
-  /** Returns to the language whose labels are still loaded. */
+  /** Goes back to the previous language if the labels of the new one can't be loaded. */
   protected async keepLastLanguage(): Promise<void> {
-    const id = Number(this.common.storedPlain('fetchedLanguageId'));
+    const id = Number(this.common.storedUnencrypted('fetchedLanguageId'));
     this.values.selectedLanguageId = id;
     this.common.keep('selectedLanguageId', id);
     this.appApiService.setLanguage(id).subscribe({ error: () => undefined });

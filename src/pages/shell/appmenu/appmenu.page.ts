@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { MemberMenu } from '../../../services/start/member-menu.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { MemberMenuComponent } from '../member-menu/member-menu.component.ts';
 
-/** The menu as a tab. */
+/** Shows the customer's menu in a tab of its own. */
 @Component({
   selector: 'app-appmenu',
   template: `
@@ -16,7 +16,7 @@ import { MemberMenuComponent } from '../member-menu/member-menu.component.ts';
       </main>
     </ion-content>
   `,
-  imports: [KIT, LabelnamePipe, MemberMenuComponent],
+  imports: [IONIC, LabelnamePipe, MemberMenuComponent],
 })
 export class AppmenuPage {
   private readonly common = inject(CommonUtility);

@@ -2,7 +2,7 @@ import { Component, ViewEncapsulation, inject } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Platform } from '@ionic/angular/platform';
 import { concat, first, skipWhile, type Subscription } from 'rxjs';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { NetworkService } from '../../../services/start/network.service.ts';
 import { StartUp } from '../../../services/start/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -21,7 +21,7 @@ import { messages } from '../../../utility/messages/messages.ts';
     }
   `,
   encapsulation: ViewEncapsulation.None,
-  imports: [KIT],
+  imports: [IONIC],
 })
 export class ConnectionLostPage {
   private readonly common = inject(CommonUtility);
@@ -31,16 +31,16 @@ export class ConnectionLostPage {
   private readonly startUp = inject(StartUp);
   protected readonly values = inject(AppVariables);
 
-  private subscriptions?: Subscription;
+  private subscription?: Subscription;
 
   /**
    * Disables the phone's back button. At the start, when this page isn't a modal, the application continues by itself
    * as soon as the connection is back.
    */
   ionViewDidEnter(): void {
-    this.subscriptions = this.platform.backButton.subscribeWithPriority(9999, () => undefined);
+    this.subscription = this.platform.backButton.subscribeWithPriority(9999, () => undefined);
     if (this.modal) return;
-    this.subscriptions.add(
+    this.subscription.add(
       concat(this.network.isOnline(), this.network.online$)
         .pipe(skipWhile(Boolean), first(Boolean))
         .subscribe(() => void this.startUp.networkSubscriber()),
@@ -48,7 +48,7 @@ export class ConnectionLostPage {
   }
 
   ionViewWillLeave(): void {
-    this.subscriptions?.unsubscribe();
+    this.subscription?.unsubscribe();
     messages.newest?.close(); // closes the message about the lost connection
   }
 

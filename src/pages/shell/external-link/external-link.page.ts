@@ -1,9 +1,9 @@
 import { Component, afterRenderEffect, computed, inject, signal, viewChild, type ElementRef } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { openOutside, webAddress } from '../../../platform/links.ts';
+import { openOutside, toHttpUrl } from '../../../platform/links.ts';
 import { WebViewService } from '../../../services/web-view.service.ts';
 
 /** Parses a JSON text that contains a string. Returns an empty string for anything else. */
@@ -17,8 +17,8 @@ function parseJsonString(json: string | null | undefined): string {
 }
 
 /**
- * Shows a page of the operator's web site in a frame that can't access the application. For any other web site, it only
- * shows a link with the full URL, because anybody can write a link that opens this page.
+ * Shows a page of the operator's web site in a frame that can't access the application. Any other URL may
+ * come from a stranger, so it is only shown as a link.
  */
 @Component({
   selector: 'app-external-link',
@@ -56,13 +56,13 @@ function parseJsonString(json: string | null | undefined): string {
       white-space: normal;
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ExternalLinkPage {
   private readonly query = toSignal(inject(ActivatedRoute).queryParamMap);
   private readonly webView = inject(WebViewService);
   protected readonly openOutside = openOutside;
-  protected readonly address = computed(() => webAddress(parseJsonString(this.query()?.get('externalLinkUrl'))));
+  protected readonly address = computed(() => toHttpUrl(parseJsonString(this.query()?.get('externalLinkUrl'))));
   protected readonly isOperatorPage = computed(() => !!this.address() && this.webView.isOperatorPage(this.address()!));
   protected readonly pageName = computed(() =>
     this.isOperatorPage()

@@ -1,13 +1,13 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { environment } from '../../../environments/environment.ts';
 import { isOnDevice } from '../../../platform/device.ts';
 import { AnalyticsService } from '../analytics.service.ts';
 
-/** A template for new pages. It shows the last part of its URL as a text. */
+/** A sample page. It shows the last part of its URL. */
 @Component({
   selector: 'app-folder',
   template: `
@@ -30,7 +30,7 @@ import { AnalyticsService } from '../analytics.service.ts';
       text-align: center;
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class FolderPage {
   private readonly parameters = toSignal(inject(ActivatedRoute).paramMap);

@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { environment } from '../../../environments/environment.ts';
 import { isOnDevice } from '../../../platform/device.ts';
@@ -19,7 +19,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
-import { OwnServices } from './own-services.ts';
+import { ProviderRole } from './own-services.ts';
 import { createInvitation } from './share-app.ts';
 
 addIcons({ chevronDown, chevronUp });
@@ -29,7 +29,7 @@ addIcons({ chevronDown, chevronUp });
   selector: 'app-member-menu',
   templateUrl: './member-menu.component.html',
   styleUrl: './member-menu.component.css',
-  imports: [KIT, SHARED, NgTemplateOutlet],
+  imports: [IONIC, SHARED, NgTemplateOutlet],
 })
 export class MemberMenuComponent {
   readonly showsVersion = input(true);
@@ -40,7 +40,7 @@ export class MemberMenuComponent {
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavController);
-  private readonly ownServices = inject(OwnServices);
+  private readonly providerRole = inject(ProviderRole);
   private readonly platform = inject(Platform);
   protected readonly menu = inject(MemberMenu);
   protected readonly settings = inject(OperatorSettings);
@@ -57,10 +57,8 @@ export class MemberMenuComponent {
     return `${this.startUp.environtmentText()} v${runningAppVersion}${PROD_BUILD ? ' Staging Build ' : ''}`.trim();
   });
 
-  /**
-   * The groups that are open. When the menu is loaded again, its entries are new objects, and all groups are closed.
-   */
-  private readonly openGroups = signal<ReadonlySet<object>>(new Set());
+  /** The menu entries whose sub-entries are shown. */
+  private readonly expandedEntries = signal<ReadonlySet<object>>(new Set());
 
   /** Finds a label. The pipe `labelname` isn't used here, because it keeps the old text when the language changes. */
   protected label(key: string): string {
@@ -73,20 +71,20 @@ export class MemberMenuComponent {
     return visibleSubEntries(entry, {
       allowCustomerToPauseIndividualSubscription,
       placeOrderFromWebEnabled,
-      offersServices: this.ownServices.areOffered(),
+      customerOffersServices: this.providerRole.offersServices(),
     });
   }
 
   protected isSelected(entry: object): boolean {
-    return this.openGroups().has(entry);
+    return this.expandedEntries().has(entry);
   }
 
   protected toggle(entry: MenuEntry | SubMenuEntry): void {
-    if (entry.subCategory?.some(isForProviders)) void this.ownServices.load();
-    this.openGroups.update((groups) => {
-      const changedGroups = new Set(groups);
-      if (!changedGroups.delete(entry)) changedGroups.add(entry);
-      return changedGroups;
+    if (entry.subCategory?.some(isForProviders)) void this.providerRole.load();
+    this.expandedEntries.update((entries) => {
+      const changedEntries = new Set(entries);
+      if (!changedEntries.delete(entry)) changedEntries.add(entry);
+      return changedEntries;
     });
   }
 

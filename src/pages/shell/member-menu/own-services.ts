@@ -6,18 +6,18 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { loadInBackground } from '../../../utility/pages/load-code.ts';
 
 /**
- * Finds out whether the customer also provides services. This needs its own request, because the server sends the same
- * menu to everybody.
+ * Finds out whether the customer also provides services, because only providers see a dashboard in the menu. This needs
+ * its own request, as the server sends the same menu to everybody.
  */
 @Service()
-export class OwnServices {
+export class ProviderRole {
   private readonly common = inject(CommonUtility);
   private readonly injector = inject(Injector);
   private readonly values = inject(AppVariables);
 
   private readonly loading = new Busy();
   private readonly answer = signal<{ customerId: number; offersServices: boolean } | undefined>(undefined);
-  readonly areOffered = computed(() => this.isAnswered() && !!this.answer()?.offersServices);
+  readonly offersServices = computed(() => this.isAnswered() && !!this.answer()?.offersServices);
 
   private isAnswered(): boolean {
     return this.values.isLoggedIn && this.answer()?.customerId === this.values.customerId;

@@ -1,7 +1,7 @@
 import { Component, inject, signal, type OnInit } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { trashOutline } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerNotification } from '../../../records/shell.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -17,7 +17,7 @@ addIcons({ trashOutline });
 @Component({
   selector: 'app-notification',
   templateUrl: './notification.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class NotificationPage implements OnInit {
   private readonly common = inject(CommonUtility);

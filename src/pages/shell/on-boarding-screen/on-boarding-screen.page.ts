@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { hideSplash } from '../../../platform/device.ts';
 import { StartUp } from '../../../services/start/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -10,7 +10,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
   selector: 'app-on-boarding-screen',
   templateUrl: './on-boarding-screen.page.html',
   styleUrl: './on-boarding-screen.page.css',
-  imports: [KIT],
+  imports: [IONIC],
 })
 export class OnBoardingScreenPage {
   private readonly menu = inject(MenuController);

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 
 @Component({
@@ -8,6 +8,6 @@ import { SHARED } from '../../../components/shared.ts';
     <app-app-header titleText="popUpModel" [toShowTitle]="true" [backButton]="true" />
     <ion-content />
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class PopUpModelPage {}

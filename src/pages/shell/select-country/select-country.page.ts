@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CountryConfig } from '../../../records/shell.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
@@ -10,12 +10,12 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 
-/** Lets the customer choose a country at the first start. The texts are fixed, as no labels have loaded yet. */
+/** Lets the customer choose a country at the first start. The texts are English, as no labels have loaded yet. */
 @Component({
   selector: 'app-select-country',
   templateUrl: './select-country.page.html',
   styleUrl: './select-country.page.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class SelectCountryPage {
   private readonly appApiService = inject(AppApiService);
@@ -33,9 +33,9 @@ export class SelectCountryPage {
   constructor() {
     void inject(MenuController).enable(false);
     this.values.availableCountries = this.countries;
-    const preset = this.countries.findLast(({ IsDefault }) => IsDefault);
-    if (preset) this.choose(preset);
-    this.common.keep('CountryCode', preset);
+    const defaultCountry = this.countries.findLast(({ IsDefault }) => IsDefault);
+    if (defaultCountry) this.choose(defaultCountry);
+    this.common.keep('CountryCode', defaultCountry);
   }
 
   protected countryChanged(event: CustomEvent<{ value?: number }>): void {
@@ -55,9 +55,9 @@ export class SelectCountryPage {
       const country = this.selectedCountryObject();
       if (!country) return this.common.showErrorToast('Please select country');
       this.common.keep('selectedCountryId', country.Id);
-      const resourcesLoaded = this.startUp.fetchAllLanguageResources();
+      const loadingResources = this.startUp.fetchAllLanguageResources();
       this.appApiService.setLanguage(this.values.selectedLanguageId).subscribe({ error: () => undefined });
-      await resourcesLoaded;
+      await loadingResources;
     });
   }
 }

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 
 @Component({
@@ -24,7 +24,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
       }
     }
   `,
-  imports: [KIT],
+  imports: [IONIC],
 })
 export class SplashScreenPage {
   protected readonly values = inject(AppVariables);

@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { environment } from '../../../environments/environment.ts';
 import { installedApp } from '../../../platform/device.ts';
@@ -24,7 +24,7 @@ const checkIntervalMs = 2000;
   selector: 'app-update-app',
   templateUrl: './update-app.page.html',
   styleUrl: './update-app.page.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class UpdateAppPage implements OnDestroy {
   private readonly common = inject(CommonUtility);

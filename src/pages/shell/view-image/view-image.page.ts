@@ -1,5 +1,5 @@
 import { Component, computed, linkedSignal } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
@@ -27,7 +27,7 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
       border-radius: var(--r-l);
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ViewImagePage {
   private readonly state = navigationState<{ imageBase64: string }>();

@@ -2,7 +2,7 @@ import { Component, input, signal } from '@angular/core';
 import { form, maxLength, pattern, required } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 
@@ -15,7 +15,7 @@ const addCommentMessagekMaxLength = 300;
   selector: 'app-add-comment',
   templateUrl: './add-comment.page.html',
   styleUrl: './add-comment.page.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class AddCommentPage {
   readonly newsId = input<number>();

@@ -1,6 +1,6 @@
 import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { form, maxLength, min, required, type SchemaPath } from '@angular/forms/signals';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
@@ -23,7 +23,7 @@ function checkText(path: SchemaPath<string>, field: string, maxLetters: number):
 @Component({
   selector: 'app-add-rating-review',
   templateUrl: './add-rating-review.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class AddRatingReviewPage {
   private readonly appApiService = inject(AppApiService);

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { TileGridComponent } from '../../../components/widgets/tiles/tile-grid.component.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
@@ -12,7 +12,7 @@ import { ShopPages } from '../shop-pages.ts';
 @Component({
   selector: 'app-category-list',
   templateUrl: './category-list.page.html',
-  imports: [KIT, TileGridComponent, SHARED],
+  imports: [IONIC, TileGridComponent, SHARED],
 })
 export class CategoryListPage {
   private readonly common = inject(CommonUtility);

@@ -1,6 +1,6 @@
 import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { form, maxLength, required, validate, type SchemaPath } from '@angular/forms/signals';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -10,12 +10,12 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
 import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
 import { allowOnlyWords } from '../only-words.ts';
 
-const maxAddressLetters = 100;
+const maxEmailLetters = 100;
 const emptyMail = { friendEmail: '', yourEmail: '', message: '' };
 
 function requireEmailAddress(path: SchemaPath<string>, missingMessage: string): void {
   required(path, { message: missingMessage });
-  maxLength(path, maxAddressLetters);
+  maxLength(path, maxEmailLetters);
   validate(path, ({ value }) =>
     value() && !validateEmailAddress(value()) ? { kind: 'address', message: 'admin.common.wrongemail' } : undefined,
   );
@@ -25,7 +25,7 @@ function requireEmailAddress(path: SchemaPath<string>, missingMessage: string): 
 @Component({
   selector: 'app-email-to-friend',
   templateUrl: './email-to-friend.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class EmailToFriendPage {
   private readonly common = inject(CommonUtility);

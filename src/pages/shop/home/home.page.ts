@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { menuOutline, search } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { CartButtonComponent } from '../../../components/widgets/app-header/cart-button.component.ts';
 import { TileShelfComponent } from '../../../components/widgets/tiles/tile-shelf.component.ts';
@@ -22,11 +22,11 @@ import { GoodsShelfComponent } from './goods-shelf.component.ts';
 
 addIcons({ menuOutline, search });
 
-/** The home page of the general shop. If a row can't be loaded, only that row is left out. */
+/** The home page of the general shop. If a row, such as the bestsellers, can't be loaded, only that row is left out. */
 @Component({
   selector: 'app-home',
   templateUrl: './home.page.html',
-  imports: [CartButtonComponent, GoodsShelfComponent, KIT, TileShelfComponent, BannerSlidesComponent, SHARED],
+  imports: [CartButtonComponent, GoodsShelfComponent, IONIC, TileShelfComponent, BannerSlidesComponent, SHARED],
 })
 export class HomePage {
   private readonly carts = inject(Carts);
@@ -40,11 +40,13 @@ export class HomePage {
   protected readonly rows = new HomeRows();
   protected readonly bannerList = this.rows.add(() => this.orderService.getHomePageBannerAd());
   protected readonly categories = this.rows.add(() => this.orderService.getHomePageCategory({ inGeneralShop: true }));
-  protected readonly featuredProducts = this.rows.add(() => this.orderService.getFutureProductList(this.currencyId()));
+  protected readonly featuredProducts = this.rows.add(() =>
+    this.orderService.getFutureProductList(this.getCurrencyId()),
+  );
   protected readonly bestSellerProcucts = this.rows.add(() => this.orderService.getBestsellerProducts());
   protected readonly allManufacturerList = this.rows.add(() => this.orderService.getHomePageManufactures());
-  protected readonly pictureOf = ({ PictureModel }: ProductCategory) => PictureModel?.ImageUrl;
-  protected readonly logoOf = ({ PictureModel }: Manufacturer) => PictureModel?.FullSizeImageUrl;
+  protected readonly getPictureUrl = ({ PictureModel }: ProductCategory) => PictureModel?.ImageUrl;
+  protected readonly getLogoUrl = ({ PictureModel }: Manufacturer) => PictureModel?.FullSizeImageUrl;
 
   constructor() {
     inject(EventsService)
@@ -69,7 +71,7 @@ export class HomePage {
     void this.allManufacturerList.restart();
   }
 
-  private currencyId(): number {
+  private getCurrencyId(): number {
     return (this.values.selectedCurrencyId = Number(this.values.selectedCurrencyId) || 0);
   }
 

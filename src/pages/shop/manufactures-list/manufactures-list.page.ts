@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { TileGridComponent } from '../../../components/widgets/tiles/tile-grid.component.ts';
 import type { Manufacturer } from '../../../records/shop.ts';
@@ -11,7 +11,7 @@ import { ShopPages } from '../shop-pages.ts';
 @Component({
   selector: 'app-manufactures-list',
   templateUrl: './manufactures-list.page.html',
-  imports: [KIT, TileGridComponent, SHARED],
+  imports: [IONIC, TileGridComponent, SHARED],
 })
 export class ManufacturesListPage {
   private readonly common = inject(CommonUtility);
@@ -21,7 +21,7 @@ export class ManufacturesListPage {
   protected readonly manufacturersList = new PagedList(() =>
     this.common.ask(this.orderService.getAllManufactures(), 'r'),
   );
-  protected readonly pictureOf = ({ PictureModel }: Manufacturer) => PictureModel?.ImageUrl;
+  protected readonly getPictureUrl = ({ PictureModel }: Manufacturer) => PictureModel?.ImageUrl;
 
   constructor() {
     void this.manufacturersList.restart();

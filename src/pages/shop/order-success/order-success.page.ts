@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ThanksComponent } from '../../../components/widgets/thanks/thanks.component.ts';
 import { deviceStore } from '../../../platform/device-store.ts';
@@ -18,7 +18,7 @@ const parseJson = <T>(text: string | undefined) => (text ? (JSON.parse(text) as 
 @Component({
   selector: 'app-order-success',
   templateUrl: './order-success.page.html',
-  imports: [KIT, SHARED, ThanksComponent],
+  imports: [IONIC, SHARED, ThanksComponent],
 })
 export class OrderSuccessPage {
   private readonly common = inject(CommonUtility);
@@ -34,7 +34,7 @@ export class OrderSuccessPage {
 
   constructor() {
     const id = parseJson<number>(this.state()?.OrderId);
-    // The app itself never reads this id. It is deleted when the list of orders opens.
+    // The id is kept until the customer leaves the list of orders.
     if (id !== undefined) deviceStore.write('orderId', String(id));
     if (this.state()) setTimeout(() => this.isInFront() && this.getOrderDetails(), leaveAfterMs);
   }

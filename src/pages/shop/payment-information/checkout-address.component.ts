@@ -1,10 +1,10 @@
 import { Component, computed, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { callOutline, homeOutline, mailOutline } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
-import { addressTag } from '../../../services/place/address-tag.ts';
+import { toTagLabel } from '../../../services/place/address-tag.ts';
 import { enabledAddressLine } from './enabled-address-line.ts';
 
 addIcons({ callOutline, homeOutline, mailOutline });
@@ -17,13 +17,13 @@ addIcons({ callOutline, homeOutline, mailOutline });
     <div class="row top">
       <ion-icon name="home-outline" aria-hidden="true" />
       <p>
-        <b>{{ tag() | labelname }}</b>
+        <b>{{ tagLabel() | labelname }}</b>
         @if (shown.CompanyEnabled && shown.Company) {
           <br />
           <bdi>{{ shown.Company }}</bdi>
         }
         <br />
-        <bdi>{{ line() }}</bdi>
+        <bdi>{{ addressLine() }}</bdi>
         @if (shown.FormattedCustomAddressAttributes) {
           <span [innerHTML]="shown.FormattedCustomAddressAttributes | safeHtml"></span>
         }
@@ -42,7 +42,7 @@ addIcons({ callOutline, homeOutline, mailOutline });
       </div>
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
   host: { class: 'panel' },
 })
 export class CheckoutAddressComponent {
@@ -50,6 +50,6 @@ export class CheckoutAddressComponent {
   readonly heading = input.required<string>();
   readonly address = input.required<CustomerAddress>();
 
-  protected readonly tag = computed(() => addressTag(this.address().Tag));
-  protected readonly line = computed(() => enabledAddressLine(this.address()));
+  protected readonly tagLabel = computed(() => toTagLabel(this.address().Tag));
+  protected readonly addressLine = computed(() => enabledAddressLine(this.address()));
 }

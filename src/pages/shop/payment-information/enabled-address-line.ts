@@ -2,8 +2,8 @@ import { addressLine } from '../../../common/address-line.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
 
 /**
- * Writes an address in one line, without the fields that the operator has switched off. The city is only left out if
- * the state and the postal code are switched off, too.
+ * Writes an address in one line, without the fields that the operator has switched off. The state and the postal code
+ * are never shown without the city.
  */
 export function enabledAddressLine(address: CustomerAddress): string {
   const { CityEnabled, StateProvinceEnabled, ZipPostalCodeEnabled } = address;

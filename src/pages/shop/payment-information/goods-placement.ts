@@ -19,9 +19,9 @@ const webSitePaymentMethod = 'Payments.Paytm';
 
 type PlacedOrder = Pick<CheckoutCompletedModel, 'CustomOrderNumber' | 'OrderId'>;
 
-/** Places the order of the general shop, and makes sure that it is placed only once. */
+/** Places the customer's order in the general shop, and makes sure that it is placed only once. */
 @Injectable()
-export class GoodsPlacement {
+export class GoodsOrderPlacement {
   private readonly cart = inject(Carts).goods;
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
@@ -45,12 +45,12 @@ export class GoodsPlacement {
     return model?.Items.length ? model : undefined;
   }
 
-  /** Places the order. After a failure, loads the cart again. If it isn't empty, passes it to `onCartChanged`. */
+  /** Places the order. If that fails, loads the cart again, and passes it to `onCartChanged` unless it is empty. */
   place(model: GoodsCheckoutModel, onCartChanged: (cart: GoodsCheckoutModel) => void): void {
     if (model.paymentMethodSystemName === webSitePaymentMethod) return this.openPaymentPage(model);
     void this.sending.run(async () => {
       const { common, orderService } = this;
-      await this.recovery.rememberNewestNumbers();
+      await this.recovery.rememberNewestPurchaseIds();
       if (!this.isInFront()) return this.recovery.forget(); // the customer has left the page, so no order is sent
       try {
         const placing = this.cart.change(() => common.require(orderService.chekoutMyOrder(model), 'r'));
@@ -65,8 +65,8 @@ export class GoodsPlacement {
 
   private openPaymentPage({ PaymentInfo }: GoodsCheckoutModel): void {
     const url = `${this.values.getBaseUrl()}Checkout/ProceedToPay?PaymentInfo=${encodeURIComponent(PaymentInfo ?? '')}`;
-    const opened = openPaymentWindow(url, { onLoaded: () => undefined, onClosed: () => void this.cart.refresh() });
-    this.isPlaced.set(!!opened);
+    const newWindow = openPaymentWindow(url, { onLoaded: () => undefined, onClosed: () => void this.cart.refresh() });
+    this.isPlaced.set(!!newWindow);
   }
 
   private showThanks({ CustomOrderNumber, OrderId }: PlacedOrder, { OrderTotals }: GoodsCheckoutModel): void {
@@ -103,7 +103,7 @@ export class GoodsPlacement {
    * order was placed.
    */
   private async showIfPlaced(model: GoodsCheckoutModel): Promise<boolean> {
-    const OrderId = await this.recovery.findNewPurchase();
+    const OrderId = await this.recovery.findNewPurchaseId();
     if (OrderId) this.showThanks({ OrderId }, model);
     else if (OrderId === undefined) await this.openResult(this.stack.foodOrdersPath, { day: null });
     return OrderId !== 0;

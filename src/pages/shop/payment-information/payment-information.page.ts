@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { EmptyCartComponent } from '../../../components/widgets/empty-cart/empty-cart.component.ts';
 import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
@@ -14,7 +14,7 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
 import { finalSummary } from '../goods-summary.ts';
 import { CheckoutAddressComponent } from './checkout-address.component.ts';
-import { GoodsPlacement } from './goods-placement.ts';
+import { GoodsOrderPlacement } from './goods-placement.ts';
 
 addIcons({ arrowForward });
 
@@ -33,13 +33,13 @@ addIcons({ arrowForward });
       }
     }
   `,
-  imports: [CheckoutAddressComponent, CheckoutStepsComponent, EmptyCartComponent, KIT, OrderSummaryComponent, SHARED],
-  providers: [GoodsPlacement, OrderRecovery],
+  imports: [CheckoutAddressComponent, CheckoutStepsComponent, EmptyCartComponent, IONIC, OrderSummaryComponent, SHARED],
+  providers: [GoodsOrderPlacement, OrderRecovery],
 })
 export class PaymentInformationPage {
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
-  protected readonly placement = inject(GoodsPlacement);
+  protected readonly placement = inject(GoodsOrderPlacement);
 
   private readonly state = navigationState<{ checkoutRawData?: ChequeDetails }>();
   protected readonly loading = new Loading();

@@ -6,7 +6,7 @@ import { firstValueFrom } from 'rxjs';
 import { LoginResult, OrderType } from '../../../common/enums.ts';
 import { amountText, withAmount } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { PaymentMethodComponent } from '../../../components/widgets/payment/payment-method.component.ts';
 import { TermsLinkDirective } from '../../../components/widgets/payment/terms-link.directive.ts';
@@ -41,7 +41,7 @@ const shippingText = ({ Name, ShippingRateComputationMethodSystemName: system }:
 @Component({
   selector: 'app-payment',
   templateUrl: './payment.page.html',
-  imports: [CheckoutStepsComponent, KIT, PaymentMethodComponent, SHARED, TermsLinkDirective],
+  imports: [CheckoutStepsComponent, IONIC, PaymentMethodComponent, SHARED, TermsLinkDirective],
 })
 export class PaymentPage {
   private readonly common = inject(CommonUtility);
@@ -59,13 +59,13 @@ export class PaymentPage {
   private readonly paymentModel = signal<PaymentMethodModel | undefined>(undefined);
   protected readonly shippingMethods = computed(() => this.shippingModel()?.ShippingMethods ?? []);
   protected readonly paymentMethods = computed(() => this.paymentModel()?.PaymentMethods ?? []);
-  protected readonly bypassesPayment = computed(
+  protected readonly skipsPaymentChoice = computed(
     () => !!this.state()?.checkoutRawData?.BypassPaymentMethodSelectionIfOnlyOne,
   );
 
   private readonly preselectedShipping = computed(() => {
-    const chosen = this.shippingMethods().find(({ Selected }) => Selected) ?? this.shippingMethods()[0];
-    return chosen ? shippingText(chosen) : '';
+    const preselected = this.shippingMethods().find(({ Selected }) => Selected) ?? this.shippingMethods()[0];
+    return preselected ? shippingText(preselected) : '';
   });
   protected readonly shippingChoice = linkedSignal(() => this.preselectedShipping());
   protected readonly paymentChoice = linkedSignal(
@@ -75,8 +75,8 @@ export class PaymentPage {
   );
   protected readonly usesRewardPoints = linkedSignal(() => !!this.paymentModel()?.UseRewardPoints);
   /**
-   * The cart's total. It is empty while the shipping method or the use of reward points differs from the server's
-   * selection, because the new total isn't known yet.
+   * The cart's total. It is empty if the customer has changed the shipping method or the use of reward points, because
+   * the new total isn't known yet.
    */
   protected readonly orderTotal = computed(() => {
     const hasChanged =
@@ -88,7 +88,8 @@ export class PaymentPage {
     const { DisplayRewardPoints, RewardPointsAmount, RewardPointsBalance } = this.paymentModel() ?? {};
     if (!DisplayRewardPoints) return '';
     const text = this.common.getLanguageResoureString('checkout.userewardpoints');
-    const amount = amountText(RewardPointsAmount, this.state()?.orderTotal || this.values.currencySymbol);
+    const currencySource = this.state()?.orderTotal || this.values.currencySymbol;
+    const amount = amountText(RewardPointsAmount, currencySource);
     return withAmount(withCount(text, RewardPointsBalance ?? 0), amount);
   });
 
@@ -97,7 +98,7 @@ export class PaymentPage {
   );
   protected readonly paysCash = computed(() => isPaidInCash(this.paymentChoice()));
   protected readonly details = paymentForm(
-    () => (this.bypassesPayment() ? 'nothing' : this.requiredDetails()),
+    () => (this.skipsPaymentChoice() ? 'nothing' : this.requiredDetails()),
     () => this.placeOrder(),
   );
   private memberNumber = '';
@@ -113,16 +114,17 @@ export class PaymentPage {
 
   protected load(): Promise<void> {
     return this.loading.run(async () => {
-      const member = this.getMemNo().catch(() => undefined);
+      const loadingMemberNumber = this.getMemNo().catch(() => undefined);
       await this.skipIfRefused(() => this.getShippingMethods());
-      await this.skipIfRefused(() => this.getPaymentMethods()); // these methods can depend on the shipping method
-      await member;
+      // The payment methods can depend on the shipping method, so they are loaded afterwards.
+      await this.skipIfRefused(() => this.getPaymentMethods());
+      await loadingMemberNumber;
     });
   }
 
   /**
-   * Loads a part of the page. If the server refuses that, the customer sees the reason, and the part is left out. The
-   * server later checks whether the order is complete.
+   * Loads a part of the page. If the server refuses that, the customer sees the reason, and the page is shown without
+   * that part.
    */
   private async skipIfRefused(load: () => Promise<void>): Promise<void> {
     try {
@@ -167,7 +169,7 @@ export class PaymentPage {
       const state = { checkoutRawData: this.checkoutRawData() };
       await this.navigation.navigateForward('/payment-information', { state });
     } catch (failure) {
-      if (this.isInFront()) common.showFailure(failure, { firstLists: ['LoginError', 'server_error'] });
+      if (this.isInFront()) common.showFailure(failure, { firstListNames: ['LoginError', 'server_error'] });
     }
   }
 

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { download, downloadFolder } from '../../../platform/downloads.ts';
-import { webAddress } from '../../../platform/links.ts';
+import { download, prepareDownloadFolder } from '../../../platform/downloads.ts';
+import { toHttpUrl } from '../../../platform/links.ts';
 import { fileName } from '../../../services/files/file-rules.ts';
 import { DevicePermissions } from '../../../services/device-permissions.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -11,7 +11,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 @Injectable()
 export class DataSheet {
   private readonly common = inject(CommonUtility);
-  private readonly fetching = new Busy();
+  private readonly downloading = new Busy();
   private readonly isInFront = inFront();
   private readonly permissions = inject(DevicePermissions);
   private readonly values = inject(AppVariables);
@@ -19,8 +19,8 @@ export class DataSheet {
   readonly fileNameOf = fileName;
 
   getPermission(path: string): void {
-    void this.fetching.run(async () => {
-      const url = webAddress(this.values.BaseURL + path);
+    void this.downloading.run(async () => {
+      const url = toHttpUrl(this.values.BaseURL + path);
       if (!url) this.common.showFailure(undefined);
       else if ((await this.permissions.requestFileAccess()) && this.isInFront()) await this.downloadFile(url);
     });
@@ -30,7 +30,7 @@ export class DataSheet {
     const { common } = this;
     common.showLoading(common.getLanguageResoureString('Downloading'));
     try {
-      const savedPath = await download(url, await downloadFolder(), fileName(url), this.isInFront);
+      const savedPath = await download(url, await prepareDownloadFolder(), fileName(url), this.isInFront);
       if (savedPath && this.isInFront())
         common.populateAlert('', common.getLanguageResoureString('app.common.download.message'), '', undefined, '');
     } catch (failure) {

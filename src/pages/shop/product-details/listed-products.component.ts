@@ -1,7 +1,7 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
 import type { SuggestedProduct } from '../../../records/shop.ts';
@@ -23,7 +23,7 @@ addIcons({ add });
       display: block;
     }
   `,
-  imports: [KIT, SHARED, ShelfHeadComponent],
+  imports: [IONIC, SHARED, ShelfHeadComponent],
   host: { class: 'section' },
 })
 export class ListedProductsComponent {
@@ -36,6 +36,7 @@ export class ListedProductsComponent {
   /** The ids of the products that are being put into the cart. */
   protected readonly addingIds = signal<readonly number[]>([]);
 
+  /** Despite its name, `IsProductOut` is 0 if the product is out of stock. */
   protected canAdd({ IsProductOut }: SuggestedProduct): boolean {
     return this.pages.canOrder && (IsProductOut === undefined || !!Number(IsProductOut));
   }

@@ -16,9 +16,9 @@ import {
   storefrontOutline,
 } from 'ionicons/icons';
 import { filter } from 'rxjs';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { GoodsChoice, SuggestedProduct } from '../../../records/shop.ts';
+import type { GoodsOptionChoice, SuggestedProduct } from '../../../records/shop.ts';
 import { GoodsCartService } from '../../../services/cart/goods-cart.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { WishlistService } from '../../../services/hearts/wishlist.service.ts';
@@ -34,7 +34,7 @@ import { GoodsReviewComponent } from '../goods-review.component.ts';
 import { ShopPages } from '../shop-pages.ts';
 import { DataSheet } from './data-sheet.ts';
 import { ListedProductsComponent } from './listed-products.component.ts';
-import { averageStars, sectionsOf, factsOf, priceWith } from './product-rules.ts';
+import { averageStars, sectionsOf, factsOf, priceWithSurcharges } from './product-rules.ts';
 import { ProductSharing } from './product-sharing.ts';
 import { VariantsComponent } from './variants.component.ts';
 
@@ -51,7 +51,7 @@ addIcons({
   storefrontOutline,
 });
 
-const reviewsOnPage = 5;
+const shownReviewCount = 5;
 const wishlistDisabledMessages = ['Shopping cart is disabled', 'Wishlist is disabled'];
 
 /** Shows a product of the general shop. A tap on a related product opens it on the same page. */
@@ -59,7 +59,7 @@ const wishlistDisabledMessages = ['Shopping cart is disabled', 'Wishlist is disa
   selector: 'app-product-details',
   templateUrl: './product-details.page.html',
   styleUrl: './product-details.page.css',
-  imports: [GoodsReviewComponent, KIT, ListedProductsComponent, NgTemplateOutlet, SHARED, VariantsComponent],
+  imports: [GoodsReviewComponent, IONIC, ListedProductsComponent, NgTemplateOutlet, SHARED, VariantsComponent],
   providers: [DataSheet, ProductSharing],
 })
 export class ProductDetailsPage {
@@ -105,15 +105,15 @@ export class ProductDetailsPage {
   protected readonly stars = computed(() => averageStars(this.product()!));
   protected readonly facts = computed(() => factsOf(this.product()!));
   protected readonly sections = computed(() => sectionsOf(this.product()!));
-  protected readonly choices = linkedSignal<unknown, readonly GoodsChoice[]>({
+  protected readonly choices = linkedSignal<unknown, readonly GoodsOptionChoice[]>({
     source: this.productId,
     computation: () => [],
   });
 
-  protected readonly price = computed(() => priceWith(this.choices(), this.product()!));
+  protected readonly price = computed(() => priceWithSurcharges(this.choices(), this.product()!));
 
   protected readonly reviewList = computed(() => (this.reviews.hasValue() ? this.reviews.value().Items : []));
-  protected readonly firstReviews = computed(() => this.reviewList().slice(0, reviewsOnPage));
+  protected readonly firstReviews = computed(() => this.reviewList().slice(0, shownReviewCount));
   protected readonly productLists = computed(() =>
     [
       { title: 'products.alsopurchased', products: this.alsoBoughtProducts },
@@ -155,7 +155,6 @@ export class ProductDetailsPage {
     });
   }
 
-  /** Opens the initial screen, whichever page was open before the product. */
   protected goBack(): void {
     this.common.redirectToInitialScreen();
   }

@@ -1,5 +1,5 @@
 import type { ProductDetailsModel } from '../../../records/shop.ts';
-import { averageStars, priceWith, withChoice } from './product-rules.ts';
+import { averageStars, priceWithSurcharges, withChoice } from './product-rules.ts';
 
 it.each<[number, ProductDetailsModel['ProductReviewOverview']]>([
   [3, { AllowCustomerReviews: true, RatingSum: 39, TotalReviews: 10 }],
@@ -27,5 +27,5 @@ it.each([
   ['with a number that is a text', { Price: '$ 119.00', PriceValue: '119' }, 12, '$\u00a0124.50'],
 ])('shows the price %s', (_how, ProductPrice, value, expected) => {
   const product = { ProductAttributes: [strap], ProductPrice } as unknown as ProductDetailsModel;
-  expect(priceWith(withChoice([], product.ProductAttributes[0], value), product)).toBe(expected);
+  expect(priceWithSurcharges(withChoice([], product.ProductAttributes[0], value), product)).toBe(expected);
 });

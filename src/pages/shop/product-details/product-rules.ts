@@ -1,9 +1,9 @@
 import { money } from '../../../common/money.ts';
-import type { GoodsChoice, ProductDetailsModel } from '../../../records/shop.ts';
+import type { GoodsOptionChoice, ProductDetailsModel } from '../../../records/shop.ts';
 import type { ProductAttribute, ProductAttributeValue } from '../../../records/storefront.ts';
 
 export function chosenValue(
-  choices: readonly GoodsChoice[],
+  choices: readonly GoodsOptionChoice[],
   { Id, Values }: ProductAttribute,
 ): ProductAttributeValue | undefined {
   const choice = choices.find(({ ProductAttributeMappingId }) => ProductAttributeMappingId === Id);
@@ -11,12 +11,12 @@ export function chosenValue(
   return Values.find((item) => item.Id === value?.ProductAttributeSelectedValueId);
 }
 
-/** Adds a choice and removes the earlier one for the same attribute. The newest choice comes last. */
+/** Adds a choice and removes the earlier one for the same attribute. */
 export const withChoice = (
-  choices: readonly GoodsChoice[],
+  choices: readonly GoodsOptionChoice[],
   { Id, ProductId }: ProductAttribute,
   valueId: number,
-): GoodsChoice[] => [
+): GoodsOptionChoice[] => [
   ...choices.filter(({ ProductAttributeMappingId }) => ProductAttributeMappingId !== Id),
   {
     ProductAttributeSelectedValues: [
@@ -32,8 +32,8 @@ export const withChoice = (
  * The price of one unit with the surcharges of the chosen options. If the server sent the price only as a text, that
  * text is returned unchanged.
  */
-export function priceWith(
-  choices: readonly GoodsChoice[],
+export function priceWithSurcharges(
+  choices: readonly GoodsOptionChoice[],
   { ProductAttributes, ProductPrice }: Pick<ProductDetailsModel, 'ProductAttributes' | 'ProductPrice'>,
 ): string | undefined {
   const surcharges = ProductAttributes.map((item) => Number(chosenValue(choices, item)?.PriceAdjustmentValue ?? 0));
@@ -68,7 +68,7 @@ interface Section {
 /** Removes the escaped paragraph tag that some descriptions contain. It would be shown as text. */
 const cleanDescription = (text: string | null) => text?.replace('&lt;p&gt;', '').replace('&lt;/p&gt;', '');
 
-/** The sections with texts about a product. The page shows "not available" for a section without content. */
+/** The information about a product, in sections. For a section without content, the page shows "not available". */
 export const sectionsOf = (product: ProductDetailsModel): Section[] => [
   { label: 'products.Description', text: cleanDescription(product.FullDescription) },
   ...(product.IsWarrantyEnabled ? [{ label: 'products.Warranty', text: product.Warranty }] : []),

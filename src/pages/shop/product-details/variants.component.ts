@@ -1,9 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, input, model } from '@angular/core';
 import { AttributeControlType } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { GoodsChoice } from '../../../records/shop.ts';
+import type { GoodsOptionChoice } from '../../../records/shop.ts';
 import type { ProductAttribute } from '../../../records/storefront.ts';
 import { chosenValue, withChoice } from './product-rules.ts';
 
@@ -14,11 +14,11 @@ import { chosenValue, withChoice } from './product-rules.ts';
 @Component({
   selector: 'app-variants',
   templateUrl: './variants.component.html',
-  imports: [KIT, NgTemplateOutlet, SHARED],
+  imports: [IONIC, NgTemplateOutlet, SHARED],
 })
 export class VariantsComponent {
   readonly attributes = input.required<readonly ProductAttribute[]>();
-  readonly choices = model.required<readonly GoodsChoice[]>();
+  readonly choices = model.required<readonly GoodsOptionChoice[]>();
 
   protected readonly Type = AttributeControlType;
 

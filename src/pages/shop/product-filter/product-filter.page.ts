@@ -3,7 +3,7 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import type { RangeValue } from '@ionic/core/components';
 import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ProductFilterModel } from '../../../records/shop.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
@@ -28,13 +28,10 @@ addIcons({ checkmark });
       min-width: 0;
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ProductFilterPage implements OnInit {
-  /**
-   * The filter record of the list, in which the choices are stored. When the filter opens again, it shows the chosen
-   * category, but not the chosen prices.
-   */
+  /** The filter of the list. What the customer chooses on this page is written into this record. */
   readonly FilterModel = input<ProductFilterModel>();
 
   private readonly common = inject(CommonUtility);

@@ -10,7 +10,10 @@ export interface ListingState {
   vendor?: string;
   isManufacturer?: boolean;
   manufacturer?: string;
-  /** If true, a tap on a product opens a modal with its options. If not, it opens the product's page. */
+  /**
+   * If true, a tap on a product opens a modal with its options, and the food cart is used. If not, a tap opens the
+   * product's page, and the general shop's cart is used.
+   */
   opensOptions?: boolean;
 }
 
@@ -31,12 +34,12 @@ export function listingSource(state: ListingState | undefined): ListingSource | 
   return undefined;
 }
 
-/** One page of a product list. Only the pages of a category contain sub-categories. */
+/** The products that one request loads. `ListedProducts` also contains the sub-categories of a category. */
 export type ProductBatch = { Products: readonly ProductOverview[] } | ListedProducts;
 
 export const allPrices = '1-100000';
 
-export const noFilter = (): ProductFilterModel => ({
+export const createEmptyFilter = (): ProductFilterModel => ({
   category: {},
   subCategory: '',
   priceRange: { lower: 0, upper: 0 },

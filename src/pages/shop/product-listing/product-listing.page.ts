@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DisplayLayout, ProductLayout } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ProductListItemComponent } from '../../../components/widgets/product-list-item/product-list-item.component.ts';
 import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
@@ -21,7 +21,7 @@ import { GoodsPlaceholderComponent } from '../goods-placeholder.component.ts';
 import {
   allPrices,
   listingSource,
-  noFilter,
+  createEmptyFilter,
   pagingOf,
   type ProductBatch,
   type ListingState,
@@ -34,7 +34,7 @@ const productsPerGroup = 60;
   selector: 'app-product-listing',
   templateUrl: './product-listing.page.html',
   styleUrl: './product-listing.page.css',
-  imports: [GoodsPlaceholderComponent, KIT, ProductListItemComponent, SHARED, ShelfHeadComponent],
+  imports: [GoodsPlaceholderComponent, IONIC, ProductListItemComponent, SHARED, ShelfHeadComponent],
 })
 export class ProductListingPage {
   private readonly common = inject(CommonUtility);
@@ -83,7 +83,7 @@ export class ProductListingPage {
   });
 
   /** The chosen filter. The filter modal changes this record. */
-  private filter = noFilter();
+  private filter = createEmptyFilter();
   private priceRange = allPrices;
 
   constructor() {
@@ -91,7 +91,7 @@ export class ProductListingPage {
     effect(() => {
       if (!this.source()) return;
       untracked(() => {
-        this.filter = noFilter();
+        this.filter = createEmptyFilter();
         this.showCategory(this.initialCategory(), allPrices);
       });
     });
@@ -142,8 +142,8 @@ export class ProductListingPage {
       case 'featured':
         return { Products: await common.ask(orderService.getHomepageProductlist(page, this.pageSize), 'r') };
       case 'category': {
-        const prices = { PriceRangeFilter: this.priceRange };
-        return common.ask(this.productApi.getProductByCategories(this.category()!.Id, page + 1, prices));
+        const priceFilter = { PriceRangeFilter: this.priceRange };
+        return common.ask(this.productApi.getProductByCategories(this.category()!.Id, page + 1, priceFilter));
       }
       case 'vendor':
         return common.ask(orderService.getProductsByVendorId(pagingOf(page), source.record.Id), 'r');

@@ -1,5 +1,5 @@
 import { Component, computed } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ProductReview } from '../../../records/shop.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
@@ -10,7 +10,7 @@ import { GoodsReviewComponent } from '../goods-review.component.ts';
 @Component({
   selector: 'app-review-list',
   templateUrl: './review-list.page.html',
-  imports: [GoodsReviewComponent, KIT, SHARED],
+  imports: [GoodsReviewComponent, IONIC, SHARED],
 })
 export class ReviewListPage {
   private readonly state = navigationState<{ reviewList?: string; productName?: string }>();

@@ -2,10 +2,10 @@ import { Component, input, model } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { homeOutline } from 'ionicons/icons';
 import { addressLine } from '../../../common/address-line.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
-import { addressTag } from '../../../services/place/address-tag.ts';
+import { toTagLabel } from '../../../services/place/address-tag.ts';
 
 addIcons({ homeOutline });
 
@@ -24,7 +24,7 @@ addIcons({ homeOutline });
           <ion-icon name="home-outline" aria-hidden="true" />
           <span>
             <b>
-              <bdi>{{ addressTag(address.Tag) | labelname }}</bdi>
+              <bdi>{{ tagLabel(address) | labelname }}</bdi>
             </b>
             @if (address.CompanyEnabled && address.Company) {
               <br />
@@ -41,7 +41,7 @@ addIcons({ homeOutline });
       }
     </div>
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class AddressChoiceComponent {
   /** The key of the label that names the list for screen readers. */
@@ -50,5 +50,5 @@ export class AddressChoiceComponent {
   readonly chosenId = model<number>();
 
   protected readonly addressLine = addressLine;
-  protected readonly addressTag = addressTag;
+  protected readonly tagLabel = ({ Tag }: CustomerAddress) => toTagLabel(Tag);
 }

@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { newAddressOpener } from '../../../components/popups/add-address/new-address.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CheckoutRawData } from '../../../records/food-order.ts';
@@ -29,7 +29,7 @@ const keepChoice = (addresses: readonly CustomerAddress[], chosenId: number | un
 @Component({
   selector: 'app-shipping-address',
   templateUrl: './shipping-address.page.html',
-  imports: [AddressChoiceComponent, CheckoutStepsComponent, KIT, SHARED],
+  imports: [AddressChoiceComponent, CheckoutStepsComponent, IONIC, SHARED],
 })
 export class ShippingAddressPage {
   private readonly openNewAddress = newAddressOpener();
@@ -49,8 +49,8 @@ export class ShippingAddressPage {
   protected readonly existingBillingAddress = computed(() => this.billing()?.ExistingAddresses ?? []);
   protected readonly existingShippingAddress = signal<readonly CustomerAddress[]>([]);
   protected readonly sameAsDelivertyAddress = signal(true);
-  protected readonly billingId = signal<number | undefined>(undefined);
-  protected readonly shippingId = signal<number | undefined>(undefined);
+  protected readonly billingAddressId = signal<number | undefined>(undefined);
+  protected readonly shippingAddressId = signal<number | undefined>(undefined);
   protected readonly proceeding = new Busy();
 
   ionViewWillEnter(): void {
@@ -70,8 +70,8 @@ export class ShippingAddressPage {
     if (!this.billing()) this.sameAsDelivertyAddress.set(billing?.ShipToSameAddress ?? true);
     this.billing.set(billing);
     this.existingShippingAddress.set(shipping?.ExistingAddresses ?? []);
-    this.billingId.update((id) => keepChoice(this.existingBillingAddress(), id));
-    this.shippingId.update((id) => keepChoice(this.existingShippingAddress(), id));
+    this.billingAddressId.update((id) => keepChoice(this.existingBillingAddress(), id));
+    this.shippingAddressId.update((id) => keepChoice(this.existingShippingAddress(), id));
   }
 
   protected async addAddress(): Promise<void> {
@@ -81,19 +81,19 @@ export class ShippingAddressPage {
   protected proceedForPayment(): void {
     void this.proceeding.run(async () => {
       const { common } = this;
-      const billingId = this.billingId();
+      const billingAddressId = this.billingAddressId();
       const isSame = this.sameAsDelivertyAddress();
-      const shippingId = isSame ? billingId : this.shippingId();
-      if (!billingId || !shippingId) {
-        const missingAddress = billingId ? 'shipping' : 'billing';
+      const shippingAddressId = isSame ? billingAddressId : this.shippingAddressId();
+      if (!billingAddressId || !shippingAddressId) {
+        const missingAddress = billingAddressId ? 'shipping' : 'billing';
         return common.showErrorToast(common.getLanguageResoureString(`Please select ${missingAddress} address!!!`));
       }
       const total = this.state()?.orderTotal;
-      const request = this.orderService.saveCheckouAddress(billingId, shippingId, isSame, total);
+      const request = this.orderService.saveCheckouAddress(billingAddressId, shippingAddressId, isSame, total);
       try {
         const { s } = await common.ask(request);
         if (!s) throw undefined;
-        if (this.isInFront()) await this.openPayment(billingId, shippingId);
+        if (this.isInFront()) await this.openPayment(billingAddressId, shippingAddressId);
       } catch (failure) {
         if (this.isInFront()) common.showFailure(failure);
       }

@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { add, arrowForward, pricetag, remove, trashOutline } from 'ionicons/icons';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { resultReporter } from '../../../components/popups/result-reporter.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -17,14 +17,14 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { Attempt } from '../../../utility/messages/messages.ts';
-import { removalQuestion } from '../../../utility/messages/removal-question.ts';
+import { removalConfirmer } from '../../../utility/messages/removal-question.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { cartSummary } from '../goods-summary.ts';
 
 addIcons({ add, arrowForward, pricetag, remove, trashOutline });
 
-type Change = 'isQtyModified' | 'isRemoveFromCart';
+type ChangeKind = 'isQtyModified' | 'isRemoveFromCart';
 
 const removalFailedLabel = 'Not able to remove this product from cart...Please try after sometime.';
 
@@ -32,14 +32,14 @@ const removalFailedLabel = 'Not able to remove this product from cart...Please t
 @Component({
   selector: 'app-shopping-cart',
   templateUrl: './shopping-cart.page.html',
-  imports: [EmptyCartComponent, KIT, OrderSummaryComponent, SHARED],
+  imports: [EmptyCartComponent, IONIC, OrderSummaryComponent, SHARED],
 })
 export class ShoppingCartPage {
-  private readonly attempt = new Attempt();
+  private readonly changeAttempt = new Attempt();
   private readonly common = inject(CommonUtility);
   private readonly goodsCart = inject(GoodsCartService);
   private readonly isInFront = inFront();
-  private readonly confirmRemoval = removalQuestion();
+  private readonly confirmRemoval = removalConfirmer();
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
@@ -59,7 +59,7 @@ export class ShoppingCartPage {
   );
 
   /** The changes that are in progress, by the id of the cart line. */
-  private readonly changes = signal<ReadonlyMap<number, Change>>(new Map());
+  private readonly changes = signal<ReadonlyMap<number, ChangeKind>>(new Map());
   protected readonly changingCoupon = new Busy();
 
   ionViewWillEnter(): void {
@@ -71,9 +71,9 @@ export class ShoppingCartPage {
     return this.loading.refresh(() => this.goodsCart.cart.load());
   }
 
-  protected isBusy({ Id }: ShoppingCartItem, change?: Change): boolean {
-    const running = this.changes().get(Id);
-    return change ? running === change : !!running;
+  protected isBusy({ Id }: ShoppingCartItem, change?: ChangeKind): boolean {
+    const runningChange = this.changes().get(Id);
+    return change ? runningChange === change : !!runningChange;
   }
 
   protected addQuantityFromItem(line: ShoppingCartItem): Promise<void> {
@@ -111,10 +111,10 @@ export class ShoppingCartPage {
    * Changes a cart line, and then loads the cart with its new prices. Does nothing while the same line is already being
    * changed.
    */
-  private async change({ Id }: ShoppingCartItem, change: Change, run: () => Promise<void>): Promise<void> {
+  private async change({ Id }: ShoppingCartItem, change: ChangeKind, run: () => Promise<void>): Promise<void> {
     if (this.changes().has(Id)) return;
     this.changes.update((running) => new Map(running).set(Id, change));
-    await this.attempt.run(run);
+    await this.changeAttempt.run(run);
     await this.getMyCartList();
     this.changes.update((running) => new Map([...running].filter(([id]) => id !== Id)));
   }
@@ -157,7 +157,7 @@ export class ShoppingCartPage {
 
   protected async ProceedToCheckout(): Promise<void> {
     if (!this.values.isLoggedIn) return void this.navigation.navigateForward('/sign-in');
-    if (this.changes().size) await this.getMyCartList(); // the next pages show this total, so it must be current
+    if (this.changes().size) await this.getMyCartList(); // the next pages show the cart's total, so it must be current
     if (!this.isInFront() || !this.cartItems().length) return;
     const state = { showBack: true, fromShoppingCart: true, orderTotal: this.orderTotal()?.OrderTotal };
     void this.navigation.navigateForward('/shipping-address', { state });

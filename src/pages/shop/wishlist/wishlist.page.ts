@@ -1,7 +1,7 @@
 import { Component, effect, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { cartOutline, trashOutline } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ShoppingCartItem } from '../../../records/food-order.ts';
 import type { Wishlist } from '../../../records/shop.ts';
@@ -13,7 +13,7 @@ import { readField } from '../../../utility/asking/replies.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Attempt } from '../../../utility/messages/messages.ts';
-import { removalQuestion } from '../../../utility/messages/removal-question.ts';
+import { removalConfirmer } from '../../../utility/messages/removal-question.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { ShopPages } from '../shop-pages.ts';
@@ -46,15 +46,15 @@ addIcons({ cartOutline, trashOutline });
       }
     }
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class WishlistPage {
   private readonly appApiService = inject(AppApiService);
-  private readonly attempt = new Attempt();
+  private readonly changeAttempt = new Attempt();
   private readonly cart = inject(GoodsCartService);
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
-  private readonly confirmRemoval = removalQuestion();
+  private readonly confirmRemoval = removalConfirmer();
   private readonly orderService = inject(OrderService);
   private readonly wishlist = inject(WishlistService);
   protected readonly pages = inject(ShopPages);
@@ -117,7 +117,7 @@ export class WishlistPage {
   private async change({ ProductId }: ShoppingCartItem, run: () => Promise<void>): Promise<void> {
     if (this.busyIds().has(ProductId)) return;
     this.busyIds.update((ids) => new Set(ids).add(ProductId));
-    await this.attempt.run(() => run().catch((failure: unknown) => this.common.showFailure(failure)));
+    await this.changeAttempt.run(() => run().catch((failure: unknown) => this.common.showFailure(failure)));
     this.busyIds.update((ids) => new Set([...ids].filter((id) => id !== ProductId)));
   }
 }

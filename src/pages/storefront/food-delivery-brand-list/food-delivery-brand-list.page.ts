@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { TileGridComponent } from '../../../components/widgets/tiles/tile-grid.component.ts';
 import type { HomepageBrand } from '../../../records/storefront.ts';
@@ -23,7 +23,7 @@ import { StorefrontPages } from '../storefront-pages.ts';
       </main>
     </ion-content>
   `,
-  imports: [TileGridComponent, KIT, SHARED],
+  imports: [TileGridComponent, IONIC, SHARED],
 })
 export class FoodDeliveryBrandListPage {
   private readonly common = inject(CommonUtility);

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { TileGridComponent } from '../../../components/widgets/tiles/tile-grid.component.ts';
 import { isOnDevice } from '../../../platform/device.ts';
@@ -34,7 +34,7 @@ import { StorefrontPages } from '../storefront-pages.ts';
       }
     </ion-content>
   `,
-  imports: [TileGridComponent, KIT, SHARED],
+  imports: [TileGridComponent, IONIC, SHARED],
 })
 export class FoodDeliveryCategoryListPage {
   private readonly common = inject(CommonUtility);

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DisplayLayout, ProductLayout } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ProductListItemComponent } from '../../../components/widgets/product-list-item/product-list-item.component.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -9,16 +9,16 @@ import { ServiceBookingService } from '../../../services/server/service-booking.
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
-import { vendorSearch } from '../vendor-search.ts';
+import { vendorSearchCreator } from '../vendor-search.ts';
 
 @Component({
   selector: 'app-food-delivery-favourite-items',
   templateUrl: './food-delivery-favourite-items.page.html',
-  imports: [KIT, ProductListItemComponent, SHARED],
+  imports: [IONIC, ProductListItemComponent, SHARED],
 })
 export class FoodDeliveryFavouriteItemsPage {
   private readonly common = inject(CommonUtility);
-  private readonly createSearch = vendorSearch();
+  private readonly createSearch = vendorSearchCreator();
   private readonly serviceBookingService = inject(ServiceBookingService);
 
   protected readonly productLayout = ProductLayout.Grid;

@@ -1,5 +1,5 @@
 import { ShopTypeEnum } from '../../../common/enums.ts';
-import type { AppVariables, SortType } from '../../../utility/app-variables.ts';
+import type { AppVariables, FilterChip } from '../../../utility/app-variables.ts';
 
 type Filter = AppVariables['filterModel'];
 type FilterField = Exclude<keyof Filter, 'DeliveryMethodId'>;
@@ -16,7 +16,7 @@ const filterFields: Partial<Record<number, FilterField>> = {
 export const isFiltering = (filter: Filter) => Object.values(filterFields).some((field) => filter[field!]);
 
 export interface ChipsAndFilter {
-  chips: SortType[];
+  chips: FilterChip[];
   filter: Filter;
   /** Whether a filter has been switched off because its button is hidden. */
   hasRemovedFilter: boolean;
@@ -26,8 +26,8 @@ export interface ChipsAndFilter {
  * Returns the filter buttons for this customer and shop type. If a button is hidden, its filter is switched off,
  * because the customer couldn't do that without the button.
  */
-export function chipsFor(
-  chips: readonly SortType[],
+export function adjustChips(
+  chips: readonly FilterChip[],
   filter: Filter,
   { isLoggedIn, shopTypeId }: { isLoggedIn: boolean; shopTypeId: number | undefined },
 ): ChipsAndFilter {
@@ -35,20 +35,20 @@ export function chipsFor(
     if (id === Chip.PreviousOrders || id === Chip.Favourites) return isLoggedIn;
     return id !== Chip.PureVeg || shopTypeId === ShopTypeEnum.Restaurant;
   };
-  const removedFilters = chips.filter(({ id }) => filterFields[id] && filter[filterFields[id]] && !isShown(id));
+  const switchedOffChips = chips.filter(({ id }) => filterFields[id] && filter[filterFields[id]] && !isShown(id));
   return {
     chips: chips.map(({ isSelect, ...chip }) => {
       const field = filterFields[chip.id];
       const isShow = isShown(chip.id);
       return { ...chip, isShow, isSelect: isShow && (field ? filter[field] : isSelect) };
     }),
-    filter: removedFilters.reduce((newFilter, chip) => withChip(newFilter, { ...chip, isSelect: false }), filter),
-    hasRemovedFilter: removedFilters.length > 0,
+    filter: switchedOffChips.reduce((newFilter, chip) => withChip(newFilter, { ...chip, isSelect: false }), filter),
+    hasRemovedFilter: switchedOffChips.length > 0,
   };
 }
 
-/** Returns the filter with the button's state. Buttons that only sort leave the filter unchanged. */
-export function withChip(filter: Filter, { id, isSelect }: SortType): Filter {
+/** Returns the filter after a button was switched on or off. Buttons that only sort leave the filter unchanged. */
+export function withChip(filter: Filter, { id, isSelect }: FilterChip): Filter {
   const field = filterFields[id];
   return field ? { ...filter, [field]: isSelect } : filter;
 }

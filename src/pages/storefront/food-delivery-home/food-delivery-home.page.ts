@@ -21,7 +21,7 @@ import { isOnDevice } from '../../../platform/device.ts';
 import { Carts } from '../../../services/cart/carts.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
-import { chosenPlaceLine, storedPlaceLine, type PlaceLine } from '../../../services/place/place-line.ts';
+import { chosenPlaceTexts, storedPlaceTexts, type PlaceTexts } from '../../../services/place/place-line.ts';
 import { ShellApi } from '../../../services/server/shell-api.ts';
 import { MemberMenu } from '../../../services/start/member-menu.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -63,7 +63,7 @@ export class FoodDeliveryHomePage implements OnInit {
 
   protected readonly isOnDevice = isOnDevice();
   protected readonly hasTabBar = inject(HAS_TAB_BAR);
-  protected readonly shownCart = computed(() => this.carts.cartToOpen('food'));
+  protected readonly cartToOpen = computed(() => this.carts.cartToOpen('food'));
   protected readonly canOrder = computed(() => this.common.placeOrderFromWebEnabled());
   readonly userCurrentLocationName = signal('');
   readonly userAddressName = signal('');
@@ -88,8 +88,8 @@ export class FoodDeliveryHomePage implements OnInit {
   }
 
   /**
-   * Adds a pending task, which ends when the first vendors are loaded. The application waits for this task, but not
-   * longer than a time limit, before it loads what the first screen doesn't need.
+   * Adds a pending task, which ends when the first vendors are loaded. The application waits for this task before it
+   * loads what the first screen doesn't need.
    */
   private delayOtherLoading(): void {
     const finishTask = inject(PendingTasks).add();
@@ -123,7 +123,7 @@ export class FoodDeliveryHomePage implements OnInit {
     } else if (hasRemovedFilter) void this.vendors.getNearByVendor();
   }
 
-  /** Applies the stored shop type. Returns whether that has switched off a filter. */
+  /** Applies the stored shop type. Returns true if a filter was switched off because its button is now hidden. */
   private applyShopType(): boolean {
     const { common, values } = this;
     values.shopType = common.stored('selectedTopCategory') ?? values.shopType;
@@ -148,7 +148,7 @@ export class FoodDeliveryHomePage implements OnInit {
   }
 
   /**
-   * Loads everything again after the customer has changed a vendor's bookmark on another page. The old content stays
+   * Loads everything again after the customer has added or removed a favourite on another page. The old content stays
    * until the new content arrives.
    */
   private refresh(): void {
@@ -159,30 +159,30 @@ export class FoodDeliveryHomePage implements OnInit {
   // ---- the delivery place
 
   /** The name and address of the place around which vendors are searched; undefined if no place is stored. */
-  private storedPlace(): PlaceLine | undefined {
+  private storedPlace(): PlaceTexts | undefined {
     const place = this.place.address() ?? this.place.lastPlace();
-    return place && storedPlaceLine(place);
+    return place && storedPlaceTexts(place);
   }
 
-  private showPlace({ address, name }: PlaceLine): void {
+  private showPlace({ address, name }: PlaceTexts): void {
     this.userCurrentLocationName.set(name);
     this.userAddressName.set(address);
   }
 
   /**
-   * Finds out where the customer is and loads the vendors there. Without a position it loads those around the city
-   * centre.
+   * Finds out where the customer is and loads the vendors there. If the position can't be found, it loads the vendors
+   * around the centre of the operator's city.
    */
   async fetchLocation(): Promise<void> {
-    // Don't wait too long for the position: some customers don't answer the browser's question.
+    // Don't wait too long for the position: some customers don't answer when the browser asks for permission.
     const fallbackTimer = setTimeout(() => {
       if (this.vendors.nearByVendorList.isFirstLoad()) void this.vendors.getNearByVendor();
     }, positionTimeoutMs);
     const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
-    const { line, place } = await detectPlace(this.injector);
+    const { texts: line, place } = await detectPlace(this.injector);
     clearTimeout(fallbackTimer);
     if (this.storedPlace()) return; // the customer has chosen a place during the detection
-    if (place) this.place.keepLocation(place);
+    if (place) this.place.keepLastPlace(place);
     this.showPlace(line);
     void this.vendors.getNearByVendor();
   }
@@ -190,7 +190,7 @@ export class FoodDeliveryHomePage implements OnInit {
   async locatePlace(): Promise<void> {
     const place = await this.popups.chooseAddress();
     if (!place) return;
-    this.showPlace(chosenPlaceLine(place));
+    this.showPlace(chosenPlaceTexts(place));
     void this.vendors.getNearByVendor();
   }
 
@@ -238,7 +238,7 @@ export class FoodDeliveryHomePage implements OnInit {
   }
 
   cart(): void {
-    this.open(this.shownCart().path);
+    this.open(this.cartToOpen().path);
   }
 
   search(): void {

@@ -32,7 +32,7 @@ export class HomePageCache {
   private readonly errors = inject(RenderingErrors);
   private readonly place = inject(DeliveryPlace);
   private readonly values = inject(AppVariables);
-  private lastVisit?: Visit;
+  private visit?: Visit;
   private isStoring = false;
 
   section<Content>(name: string): CachedSection<Content> {
@@ -56,10 +56,10 @@ export class HomePageCache {
   private async store(): Promise<void> {
     if (this.isStoring) return;
     this.isStoring = true;
-    await this.application.whenStable(); // until the first vendors are loaded
+    await this.application.whenStable(); // the home page has a pending task until the first vendors are loaded
     await nextPaint();
     this.isStoring = false;
-    if (!this.errors.hasErrors) this.common.keepPlain('lastHomePage', JSON.stringify(this.currentVisit()));
+    if (!this.errors.hasErrors) this.common.keepUnencrypted('lastHomePage', JSON.stringify(this.currentVisit()));
   }
 
   /**
@@ -76,13 +76,13 @@ export class HomePageCache {
       values.selectedLanguageId,
       values.shopType.Id,
     ].join();
-    if (!this.lastVisit) {
-      this.lastVisit = parseVisit(this.common.storedPlain('lastHomePage'));
+    if (!this.visit) {
+      this.visit = parseVisit(this.common.storedUnencrypted('lastHomePage'));
       this.common.forget('lastHomePage');
       void this.store();
     }
-    if (this.lastVisit?.key !== visitKey) this.lastVisit = { key: visitKey, sections: {} };
-    return this.lastVisit;
+    if (this.visit?.key !== visitKey) this.visit = { key: visitKey, sections: {} };
+    return this.visit;
   }
 }
 

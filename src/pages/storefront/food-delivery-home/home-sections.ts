@@ -2,7 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 import { FirstPopups } from '../../../components/popups/first-popups.ts';
-import { onAndroid, isOnDevice } from '../../../platform/device.ts';
+import { isOnAndroid, isOnDevice } from '../../../platform/device.ts';
 import { openApplication, openOutside } from '../../../platform/links.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import type { AppLinkData, HomepageBanner } from '../../../records/storefront.ts';
@@ -22,7 +22,7 @@ const productsOnHomePage = 10;
 /** The products are loaded after the vendors, but at the latest after this time. */
 const vendorsTimeoutMs = 2000;
 
-/** Loads the rows between the header and the vendors: banners, apps, categories, brands and products. */
+/** Loads the rows between the header and the vendors: banners, the operator's apps, categories, brands and products. */
 @Injectable()
 export class HomeSections {
   private readonly catalogue = inject(CatalogueApi);
@@ -77,13 +77,13 @@ export class HomeSections {
     ask: () => Observable<ReplyWith<T[]>>,
     convert = (items: T[]) => items,
   ): PagedList<T> {
-    const cached = this.cache.section<T[]>(name);
+    const section = this.cache.section<T[]>(name);
     return this.rows.add(ask, {
       read: (items) => {
-        cached.save(items);
+        section.save(items);
         return convert(items);
       },
-      itemsUntilLoaded: () => cached.restore((items) => convert(items.slice(0, visibleAtStart.tiles))) ?? [],
+      itemsUntilLoaded: () => section.restore((items) => convert(items.slice(0, visibleAtStart.tiles))) ?? [],
     });
   }
 
@@ -119,12 +119,13 @@ export class HomeSections {
   }
 
   /**
-   * Opens another application on Android, if its store URL contains its package name. Otherwise opens its store page.
+   * Opens another application on Android, if `PlayStoreUrl` contains its package name. Otherwise opens its page in the
+   * app store.
    */
   OpenApp({ IosUrl, PlayStoreUrl }: AppLinkData): void {
-    const [, name] = (onAndroid() && /[?&]id=([\w.]+)/.exec(PlayStoreUrl)) || [];
+    const [, name] = (isOnAndroid() && /[?&]id=([\w.]+)/.exec(PlayStoreUrl)) || [];
     if (name) void openApplication(`android-app://${name}`);
-    else void openOutside(isOnDevice() && !onAndroid() ? IosUrl : PlayStoreUrl);
+    else void openOutside(isOnDevice() && !isOnAndroid() ? IosUrl : PlayStoreUrl);
   }
 
   categoryList(): void {

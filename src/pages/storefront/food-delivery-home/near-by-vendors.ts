@@ -5,22 +5,22 @@ import type { DeliveryMethod } from '../../../common/enums.ts';
 import type { NearByVendorSetting, Partner } from '../../../records/storefront.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { VendorSearchApi } from '../../../services/server/vendor-search-api.ts';
-import { AppVariables, type SortType } from '../../../utility/app-variables.ts';
+import { AppVariables, type FilterChip } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { makeReactive } from '../../../utility/reactive-record.ts';
 import { vendorList } from '../vendor-list.ts';
-import { vendorSearch } from '../vendor-search.ts';
+import { vendorSearchCreator } from '../vendor-search.ts';
 import { StorefrontPages } from '../storefront-pages.ts';
-import { Chip, chipsFor, isFiltering, withChip } from './filter-chips.ts';
+import { Chip, adjustChips, isFiltering, withChip } from './filter-chips.ts';
 import { HomePageCache, visibleAtStart } from './home-page-cache.ts';
 import { sortVendors } from './vendor-order.ts';
 
 /** Returns a function that requests the vendors near by, with the customer's filters. */
-export function nearByVendorRequest() {
+export function nearByVendorRequester() {
   const api = inject(VendorSearchApi);
-  const createSearch = vendorSearch();
+  const createSearch = vendorSearchCreator();
   const values = inject(AppVariables);
   return (startIndex: number, DeliveryMethodId: DeliveryMethod | 0 = 0) => {
     const { IsFavroites: IsFavourite, IsPreviousOrder, IsPureVeg, IsRating } = values.filterModel;
@@ -29,10 +29,10 @@ export function nearByVendorRequest() {
   };
 }
 
-type CachedPage = NearByVendorSetting & { isShown: boolean };
+type CachedVendors = NearByVendorSetting & { isShown: boolean };
 
 /** The id of the sort dialog's option that puts the nearest vendor first. */
-const nearestFirstId = 1;
+const nearestFirstOptionId = 1;
 
 /** Loads, filters and sorts the vendors near the delivery place. */
 @Injectable()
@@ -40,17 +40,17 @@ export class NearByVendors {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
-  private readonly cache = inject(HomePageCache).section<CachedPage>('vendors');
-  private readonly requestVendors = nearByVendorRequest();
+  private readonly cache = inject(HomePageCache).section<CachedVendors>('vendors');
+  private readonly requestVendors = nearByVendorRequester();
   private readonly values = inject(AppVariables);
   private readonly pages = inject(StorefrontPages);
 
   readonly nearByVendorList = vendorList((startIndex) => this.search(startIndex), {
     onPage: (page) => this.readSettings(page),
-    // False for a vendor whose bookmark was removed while only favourites are shown. The vendor stays visible, but the
-    // server's list no longer contains it.
+    // If only favourites are shown and the customer removes one of them, it stays visible here, but the server's list
+    // no longer contains it.
     isListed: ({ IsFavourite }) => !this.values.filterModel.IsFavroites || IsFavourite,
-    itemsUntilLoaded: () => (this.isUnfiltered() && this.cache.restore((page) => this.restorePage(page))) || [],
+    itemsUntilLoaded: () => (this.isUnfiltered() && this.cache.restore((page) => this.restoreVendors(page))) || [],
   });
   readonly nearByVendorSetting = signal<NearByVendorSetting | undefined>(undefined);
   /** Whether the operator shows vendors on the home page of this shop type. */
@@ -70,10 +70,7 @@ export class NearByVendors {
     const key = filterModel.IsPreviousOrder ? 'no.previous.orders.delivered' : 'no.restaurants.delivery.available';
     return this.common.getLanguageResoureString(key).replace('{0}', () => shopType.Name ?? '');
   });
-  /**
-   * The delivery method to request. It is 0 until the customer chooses a method or sets a filter. For 0, the server
-   * chooses the method.
-   */
+  /** The delivery method to request. If it is 0, the server chooses the method. */
   private deliveryMethodId: DeliveryMethod | 0 = 0;
 
   constructor() {
@@ -119,7 +116,7 @@ export class NearByVendors {
     return !this.deliveryMethodId && !isFiltering(this.values.filterModel);
   }
 
-  /** Stores the first vendors for the next visit, and again when one of their bookmarks changes. */
+  /** Stores the first vendors for the next visit, and again when `IsFavourite` of one of them changes. */
   private saveToCache(): void {
     const page = this.nearByVendorSetting();
     const isSorted = this.selectedOption() !== undefined;
@@ -130,7 +127,7 @@ export class NearByVendors {
     untracked(() => this.cache.save({ ...page, Partners, isShown }));
   }
 
-  private restorePage(page: CachedPage): Partner[] {
+  private restoreVendors(page: CachedVendors): Partner[] {
     this.showNearbyVendorsOnHomepage.set(page.isShown);
     this.readSettings(page);
     return page.Partners;
@@ -145,35 +142,38 @@ export class NearByVendors {
 
   // ---- filter buttons
 
-  /** Updates the filter buttons for this customer and shop type. Returns whether that has switched off a filter. */
+  /**
+   * Updates the filter buttons for this customer and shop type. Returns true if a filter was switched off because its
+   * button is now hidden.
+   */
   setFilterItems(): boolean {
     const { values } = this;
     const customer = { isLoggedIn: values.isLoggedIn, shopTypeId: values.shopType.Id };
-    const { chips, filter, hasRemovedFilter } = chipsFor(values.sortTypeList, values.filterModel, customer);
+    const { chips, filter, hasRemovedFilter } = adjustChips(values.sortTypeList, values.filterModel, customer);
     values.sortTypeList = chips;
     values.filterModel = filter;
     return hasRemovedFilter;
   }
 
-  filterMenu(chip: SortType): void {
+  filterMenu(chip: FilterChip): void {
     const { nearByVendorList, values } = this;
     if (chip.id === Chip.Sort) return void this.sort(chip);
     const changedChip = this.selectChip(chip.id, !chip.isSelect);
     if (chip.id === Chip.Nearest) {
-      this.selectedOption.set(nearestFirstId);
-      return nearByVendorList.update((vendors) => sortVendors(vendors, nearestFirstId));
+      this.selectedOption.set(nearestFirstOptionId);
+      return nearByVendorList.update((vendors) => sortVendors(vendors, nearestFirstOptionId));
     }
     values.filterModel = withChip(values.filterModel, changedChip);
     this.events.setnearByVendorEvent(values.filterModel);
   }
 
-  private selectChip(id: number, isSelect: boolean): SortType {
+  private selectChip(id: number, isSelect: boolean): FilterChip {
     const { values } = this;
     values.sortTypeList = values.sortTypeList.map((chip) => (chip.id === id ? { ...chip, isSelect } : chip));
     return values.sortTypeList.find((chip) => chip.id === id)!;
   }
 
-  private async sort(chip: SortType): Promise<void> {
+  private async sort(chip: FilterChip): Promise<void> {
     const sortSheet = loadNow(async () => (await import('./sort-sheet.component.ts')).SortSheetComponent);
     const sheetInputs = { chip, initialOption: this.selectedOption() };
     const answer = await this.dialogs.open<number | 'clear'>(sortSheet, sheetInputs, {

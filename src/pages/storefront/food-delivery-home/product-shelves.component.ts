@@ -38,14 +38,18 @@ export class ProductShelvesComponent {
   protected readonly displayLayout = DisplayLayout.Horizontal;
 
   protected readonly rows = computed(() => {
-    const label = (key: string) => this.labels.find(key) ?? key;
+    const findLabel = (key: string) => this.labels.find(key) ?? key;
     const { categoriesWithProductList, homePageProductList } = this.sections;
     const categoryRows = categoriesWithProductList.items().map(({ Name, Products }) => ({
-      title: this.titleCase.transform(label(Name)),
+      title: this.titleCase.transform(findLabel(Name)),
       products: Products ?? [],
       hasSeeAll: false,
     }));
-    const homePageRow = { title: label('HomePage.Products'), products: homePageProductList.items(), hasSeeAll: true };
+    const homePageRow = {
+      title: findLabel('HomePage.Products'),
+      products: homePageProductList.items(),
+      hasSeeAll: true,
+    };
     return [...categoryRows, homePageRow].filter(({ products }) => products.length);
   });
 }

@@ -7,7 +7,7 @@ import { Component } from '@angular/core';
       <section class="section">
         <div class="head"><div class="ghost title"></div></div>
         <div class="shelf dishes">
-          @for (dish of dishes; track dish) {
+          @for (placeholder of placeholders; track placeholder) {
             <div class="dish-tile">
               <div class="ghost picture"></div>
               <h3><div class="ghost"></div></h3>
@@ -22,6 +22,6 @@ import { Component } from '@angular/core';
   styleUrls: ['./dishes.css', './shelf-placeholder.component.css'],
 })
 export class ShelfPlaceholderComponent {
-  /** As many dishes as fit on the screen. */
-  protected readonly dishes = innerWidth < 820 ? [1, 2, 3] : [1, 2, 3, 4, 5, 6];
+  /** The placeholders in a row: as many as fit on the screen. */
+  protected readonly placeholders = innerWidth < 820 ? [1, 2, 3] : [1, 2, 3, 4, 5, 6];
 }

@@ -4,11 +4,11 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
-import type { SortType } from '../../../utility/app-variables.ts';
+import type { FilterChip } from '../../../utility/app-variables.ts';
 
 /**
- * Lets the customer choose how to sort the vendors. The dialog closes with the id of the chosen option, or with "clear"
- * if the customer wants no sorting.
+ * Lets the customer choose how to sort the vendors. The dialog returns the id of the chosen option, or "clear" if the
+ * customer wants no sorting.
  */
 @Component({
   selector: 'app-sort-sheet',
@@ -40,10 +40,10 @@ import type { SortType } from '../../../utility/app-variables.ts';
   imports: [IonButton, IonRadio, IonRadioGroup, LabelnamePipe],
 })
 export class SortSheetComponent {
-  readonly chip = input.required<SortType>();
+  readonly chip = input.required<FilterChip>();
   readonly initialOption = input<number>();
 
-  private readonly overlay = inject(IonModalToken);
+  private readonly modal = inject(IonModalToken);
   protected readonly selectedOption = linkedSignal(() => this.initialOption());
 
   protected selectOption(event: CustomEvent<{ value: number }>): void {
@@ -51,10 +51,10 @@ export class SortSheetComponent {
   }
 
   protected ClearFilter(): void {
-    void this.overlay.dismiss('clear');
+    void this.modal.dismiss('clear');
   }
 
   protected applyFilter(): void {
-    void this.overlay.dismiss(this.selectedOption());
+    void this.modal.dismiss(this.selectedOption());
   }
 }

@@ -1,22 +1,30 @@
 import type { Partner } from '../../../records/storefront.ts';
 
-type SortValue = (vendor: Partner) => number;
+type GetSortValue = (vendor: Partner) => number;
 
-const distance: SortValue = ({ DistanceMeter }) => DistanceMeter;
-const rating: SortValue = ({ AverageRating }) => AverageRating;
-const preparationTime: SortValue = ({ PreparationTimeString }) => Number.parseFloat(PreparationTimeString);
+const distance: GetSortValue = ({ DistanceMeter }) => DistanceMeter;
+const rating: GetSortValue = ({ AverageRating }) => AverageRating;
+const preparationTime: GetSortValue = ({ PreparationTimeString }) => Number.parseFloat(PreparationTimeString);
 
-/** How to sort for each option of the sort dialog, by the id of the option. */
-const sortOrders: Partial<Record<number, { value: SortValue; direction: 1 | -1 }>> = {
-  1: { value: distance, direction: 1 },
-  2: { value: distance, direction: -1 },
-  3: { value: rating, direction: -1 },
-  4: { value: rating, direction: 1 },
-  7: { value: preparationTime, direction: 1 },
-  8: { value: preparationTime, direction: -1 },
+// The ids of the options in the sort dialog.
+const nearestFirstId = 1;
+const farthestFirstId = 2;
+const bestRatedFirstId = 3;
+const worstRatedFirstId = 4;
+const fastestFirstId = 7;
+const slowestFirstId = 8;
+
+/** The value and the direction by which each option sorts. */
+const sortOrders: Partial<Record<number, { value: GetSortValue; direction: 1 | -1 }>> = {
+  [nearestFirstId]: { value: distance, direction: 1 },
+  [farthestFirstId]: { value: distance, direction: -1 },
+  [bestRatedFirstId]: { value: rating, direction: -1 },
+  [worstRatedFirstId]: { value: rating, direction: 1 },
+  [fastestFirstId]: { value: preparationTime, direction: 1 },
+  [slowestFirstId]: { value: preparationTime, direction: -1 },
 };
 
-/** Sorts the vendors, for example by distance. Vendors whose distance is unknown then come last. */
+/** Sorts the vendors by a value such as the preparation time. Vendors without this value come last. */
 export function sortVendors(vendors: readonly Partner[], option = 0): readonly Partner[] {
   const order = sortOrders[option];
   if (!order) return vendors;

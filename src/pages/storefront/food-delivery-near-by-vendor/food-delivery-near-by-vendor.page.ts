@@ -1,5 +1,5 @@
 import { Component, effect, inject, signal, untracked } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
 import { isOnDevice } from '../../../platform/device.ts';
@@ -11,10 +11,10 @@ import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { VendorCardsComponent } from '../vendor-cards.component.ts';
 import { vendorList } from '../vendor-list.ts';
-import { vendorSearch } from '../vendor-search.ts';
+import { vendorSearchCreator } from '../vendor-search.ts';
 import { StorefrontPages } from '../storefront-pages.ts';
 
-type CategoryFilter = Pick<FetchServiceProviderOptionModel, 'BrandId' | 'CategoryId' | 'SecondaryCategoryId'>;
+type VendorFilter = Pick<FetchServiceProviderOptionModel, 'BrandId' | 'CategoryId' | 'SecondaryCategoryId'>;
 
 /**
  * Lists the vendors near by: all, or those of a category or brand. In a category, the customer can go on to its
@@ -28,23 +28,23 @@ type CategoryFilter = Pick<FetchServiceProviderOptionModel, 'BrandId' | 'Categor
       margin-bottom: var(--s5);
     }
   `,
-  imports: [KIT, SHARED, ShelfHeadComponent, VendorCardsComponent],
+  imports: [IONIC, SHARED, ShelfHeadComponent, VendorCardsComponent],
 })
 export class FoodDeliveryNearByVendorPage {
   private readonly common = inject(CommonUtility);
-  private readonly createSearch = vendorSearch();
+  private readonly createSearch = vendorSearchCreator();
   private readonly serviceBookingService = inject(ServiceBookingService);
   protected readonly values = inject(AppVariables);
   protected readonly pages = inject(StorefrontPages);
 
   protected readonly isOnDevice = isOnDevice();
   private readonly state = navigationState<{ searchFrom: string; categoryId?: string; brandId?: string }>();
-  private readonly categoryFilter = signal<CategoryFilter>({});
+  private readonly vendorFilter = signal<VendorFilter>({});
   private readonly parentCategoryId = signal<number | undefined>(undefined);
 
   protected readonly vendors = vendorList((startIndex) =>
     this.serviceBookingService.getFoodDeliveryNearByVendor(
-      this.createSearch(startIndex, { ...this.categoryFilter(), ViewAll: true }),
+      this.createSearch(startIndex, { ...this.vendorFilter(), ViewAll: true }),
     ),
   );
   protected readonly subCategories = new PagedList(
@@ -63,19 +63,19 @@ export class FoodDeliveryNearByVendorPage {
     });
   }
 
-  /** Shows the vendors of a subcategory, and offers its own subcategories. */
+  /** Shows the vendors of the tapped subcategory, and the subcategories below it. */
   protected getNearByVendorByCategoryItem({ Id }: ProductCategory): void {
     this.showCategory(Id, 'SecondaryCategoryId');
   }
 
-  private showCategory(categoryId: number, level: 'CategoryId' | 'SecondaryCategoryId'): void {
+  private showCategory(categoryId: number, filterField: 'CategoryId' | 'SecondaryCategoryId'): void {
     this.parentCategoryId.set(categoryId);
-    this.showVendors({ ...noCategory, [level]: categoryId });
+    this.showVendors({ ...noCategory, [filterField]: categoryId });
     void this.subCategories.restart({ clear: true });
   }
 
-  private showVendors(filter: CategoryFilter): void {
-    this.categoryFilter.set(filter);
+  private showVendors(filter: VendorFilter): void {
+    this.vendorFilter.set(filter);
     void this.vendors.restart({ clear: true });
   }
 }

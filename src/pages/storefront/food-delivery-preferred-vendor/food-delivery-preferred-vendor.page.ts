@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { VendorCardsComponent } from '../vendor-cards.component.ts';
 import { vendorList } from '../vendor-list.ts';
-import { vendorSearch } from '../vendor-search.ts';
+import { vendorSearchCreator } from '../vendor-search.ts';
 import { StorefrontPages } from '../storefront-pages.ts';
 
 /** Lists the vendors that the customer has bookmarked. */
@@ -30,10 +30,10 @@ import { StorefrontPages } from '../storefront-pages.ts';
       </main>
     </ion-content>
   `,
-  imports: [KIT, SHARED, VendorCardsComponent],
+  imports: [IONIC, SHARED, VendorCardsComponent],
 })
 export class FoodDeliveryPreferredVendorPage {
-  private readonly createSearch = vendorSearch();
+  private readonly createSearch = vendorSearchCreator();
   private readonly serviceBookingService = inject(ServiceBookingService);
   protected readonly pages = inject(StorefrontPages);
 

@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { search, timeOutline } from 'ionicons/icons';
 import { ShopTypeEnum } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { isOnDevice } from '../../../platform/device.ts';
@@ -17,7 +17,7 @@ import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { closeKeyboard } from '../../../utility/pages/close-keyboard.ts';
 import { shopTypeNames } from '../../../utility/texts/shop-type-names.ts';
 import { StorefrontPages } from '../storefront-pages.ts';
-import { withSearch } from './recent-searches.ts';
+import { addRecentSearch } from './recent-searches.ts';
 
 addIcons({ search, timeOutline });
 
@@ -28,7 +28,7 @@ const minSearchLetters = 2;
   selector: 'app-food-delivery-search',
   templateUrl: './food-delivery-search.page.html',
   styleUrl: './food-delivery-search.page.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class FoodDeliverySearchPage {
   private readonly common = inject(CommonUtility);
@@ -48,24 +48,24 @@ export class FoodDeliverySearchPage {
   /** The text of the current search; empty if there is none. */
   private readonly searchedText = signal('');
   /**
-   * The results. The list has a single entry, which contains all four groups: vendors, brands, categories and products.
-   * It is empty if nothing was found. As a `PagedList`, it keeps the old results when a search fails.
+   * The results: a list with one entry, which contains the vendors, brands, categories and products that were found. If
+   * nothing was found, the list is empty, so that `<app-list-end>` says so.
    */
   protected readonly results = new PagedList(() => this.search(), {
     read: (groups) => (groups.some(({ length }) => length) ? [groups] : []),
     onFailure: (failure) => this.common.showRefusal(failure),
   });
-  private readonly groups = computed(() => this.results.items()[0] ?? [[], [], [], []]);
-  protected readonly vendorListSearch = computed(() => this.groups()[0]);
-  protected readonly BrandListSearch = computed(() => this.groups()[1]);
-  protected readonly categoryListSearch = computed(() => this.groups()[2]);
-  protected readonly productListSearch = computed(() => this.groups()[3]);
+  private readonly resultGroups = computed(() => this.results.items()[0] ?? [[], [], [], []]);
+  protected readonly vendorListSearch = computed(() => this.resultGroups()[0]);
+  protected readonly BrandListSearch = computed(() => this.resultGroups()[1]);
+  protected readonly categoryListSearch = computed(() => this.resultGroups()[2]);
+  protected readonly productListSearch = computed(() => this.resultGroups()[3]);
 
   protected readonly isSearchProduct = signal(false);
   protected readonly isApiInProgress = computed(() => !!this.searchedText() && this.results.isLoading());
   protected readonly isDataLoaded = computed(() => !!this.searchedText() && !this.isSearchProduct());
 
-  protected readonly vendorType = computed(() => shopTypeNames[this.values.shopType.Id ?? 0]);
+  protected readonly shopTypeName = computed(() => shopTypeNames[this.values.shopType.Id ?? 0]);
   protected readonly productType = computed(() =>
     this.values.shopType.Id === ShopTypeEnum.Restaurant ? 'food.delivery.dish' : 'food.delivery.product',
   );
@@ -102,11 +102,11 @@ export class FoodDeliverySearchPage {
   protected getSearchResult(text: string): void {
     if (!text) return this.clearResults();
     if (text.trim().length < minSearchLetters) return;
-    this.common.keep('foodDeliveryRecentSearch', withSearch(this.storedSearches(), text, this.previousSearch));
+    this.common.keep('foodDeliveryRecentSearch', addRecentSearch(this.storedSearches(), text, this.previousSearch));
     this.recentSearchNewData.set([]); // hide the recent searches
     this.previousSearch = text;
     this.isSearchProduct.set(true);
-    void this.find(text);
+    void this.showResults(text);
   }
 
   protected voiceSearch(): Promise<void> {
@@ -127,7 +127,7 @@ export class FoodDeliverySearchPage {
   protected getSearchResultFromRecentSearch(text: string): void {
     this.searchInput.set(text);
     this.isSearchProduct.set(false);
-    void this.find(text);
+    void this.showResults(text);
   }
 
   private clearResults(): void {
@@ -135,7 +135,7 @@ export class FoodDeliverySearchPage {
     this.isSearchProduct.set(false);
   }
 
-  private async find(text: string): Promise<void> {
+  private async showResults(text: string): Promise<void> {
     this.searchedText.set(text);
     await this.results.restart();
     this.isSearchProduct.set(false);

@@ -1,4 +1,4 @@
-import { withSearch } from './recent-searches.ts';
+import { addRecentSearch } from './recent-searches.ts';
 
 it.each([
   ['the first one', [], 'Pho', '', ['Pho']],
@@ -7,5 +7,5 @@ it.each([
   ['one of an earlier visit', ['soup', 'pho'], 'pho', 'soup', ['pho', 'soup', 'pho']],
   ['a sixth', ['e', 'd', 'c', 'b', 'a'], 'f', 'e', ['f', 'e', 'd', 'c', 'b']],
 ])('keeps %s', (_what, recent, text, previous, expected) => {
-  expect(withSearch(recent, text, previous)).toEqual(expected);
+  expect(addRecentSearch(recent, text, previous)).toEqual(expected);
 });

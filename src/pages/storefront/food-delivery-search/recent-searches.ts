@@ -1,8 +1,8 @@
-const maxSearches = 5;
+const maxRecentSearches = 5;
 
 /**
- * Adds a text to the recent searches, which are sorted from new to old. If it is the same as the `previous` search,
- * nothing is added.
+ * Adds a text at the start of the recent searches, unless it is the same as the `previous` search. Only the newest
+ * searches are kept.
  */
-export const withSearch = (recent: readonly string[], text: string, previous: string): string[] =>
-  (text === previous ? recent : [text, ...recent]).slice(0, maxSearches);
+export const addRecentSearch = (recent: readonly string[], text: string, previous: string): string[] =>
+  (text === previous ? recent : [text, ...recent]).slice(0, maxRecentSearches);

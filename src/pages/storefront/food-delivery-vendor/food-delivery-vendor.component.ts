@@ -13,8 +13,8 @@ import { shopTypeNames } from '../../../utility/texts/shop-type-names.ts';
 import { cycleMs, offerEasing } from './offer-animation.ts';
 
 /**
- * Shows a vendor in a list. The card itself handles taps on the bookmark and updates the vendor's record; the page
- * handles all other taps. The template has no Ionic components, because lists can contain hundreds of cards.
+ * Shows a vendor as a card in a list. The card itself handles taps on its bookmark; the page handles all other taps.
+ * The template has no Ionic components, because they would make long lists slow.
  */
 @Component({
   selector: 'app-food-delivery-vendor-component',
@@ -24,7 +24,7 @@ import { cycleMs, offerEasing } from './offer-animation.ts';
 })
 export class FoodDeliveryVendorComponent {
   readonly vendorItems = input.required({ transform: (vendor: Partner) => makeReactive(vendor, 'IsFavourite') });
-  /** The name of the page that shows the card. It is passed to the sign-in page when a guest taps the bookmark. */
+  /** The name of the page that shows the card, for example "food-delivery-home". */
   readonly pageName = input('');
   /** Whether to show the distance and the preparation time. Otherwise the shop type is shown. */
   readonly showDistance = input(true);
@@ -36,12 +36,12 @@ export class FoodDeliveryVendorComponent {
   protected readonly isAddFavLoader = this.bookmarking.isRunning;
   protected readonly shopType = computed(() => shopTypeNames[this.vendorItems().ShopTypeId]);
   protected readonly rating = computed(() => Number(this.vendorItems().AverageRating) || 0);
-  protected readonly picture = computed(() => {
+  protected readonly pictureUrl = computed(() => {
     const { ProfilePictureUrl: url } = this.vendorItems();
     return url?.includes('default-image.png') ? defaultProfilePic : url;
   });
   protected readonly offerEasing = offerEasing;
-  protected readonly cycleDuration = (offers: number) => `${cycleMs(offers)}ms`;
+  protected readonly animationDuration = (offerCount: number) => `${cycleMs(offerCount)}ms`;
 
   protected addBookmark(event: Event): void {
     event.stopPropagation();

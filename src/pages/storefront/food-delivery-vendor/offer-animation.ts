@@ -12,8 +12,8 @@ export function offerEasing(index: number, count: number): string {
   const totalMs = cycleMs(count);
   const stops = Array.from({ length: count }, (_, visibleIndex) => {
     const progress = Math.min(Math.max((visibleIndex - index + 1) / 2, 0), 1);
-    const begin = (visibleIndex * (visibleMs + moveMs) * 100) / totalMs;
-    return `${progress} ${begin.toFixed(2)}% ${(begin + (visibleMs * 100) / totalMs).toFixed(2)}%`;
+    const beginPercent = (visibleIndex * (visibleMs + moveMs) * 100) / totalMs;
+    return `${progress} ${beginPercent.toFixed(2)}% ${(beginPercent + (visibleMs * 100) / totalMs).toFixed(2)}%`;
   });
   return `linear(${stops.join(', ')})`;
 }

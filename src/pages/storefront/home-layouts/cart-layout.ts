@@ -3,10 +3,10 @@ import { Carts } from '../../../services/cart/carts.ts';
 import { HomeLayout } from './home-layout.ts';
 
 @Directive()
-export abstract class CartLayout extends HomeLayout {
+export abstract class HomeLayoutWithCart extends HomeLayout {
   private readonly carts = inject(Carts);
-  private readonly shownCart = computed(() => this.carts.cartToOpen('food'));
-  protected readonly cartCount = computed(() => this.shownCart().unitCount());
+  private readonly cartToOpen = computed(() => this.carts.cartToOpen('food'));
+  protected readonly cartCount = computed(() => this.cartToOpen().unitCount());
 
   protected search(): void {
     this.FoodDeliveryHomePage.search();
@@ -21,6 +21,6 @@ export abstract class CartLayout extends HomeLayout {
   }
 
   protected goToCart(): void {
-    this.pages.open(this.shownCart().path, { showBack: true, FromPage: 'VendorDetails' });
+    this.pages.open(this.cartToOpen().path, { showBack: true, FromPage: 'VendorDetails' });
   }
 }

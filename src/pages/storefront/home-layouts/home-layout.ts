@@ -16,8 +16,8 @@ export const provideHomeLayout = (layout: () => Type<HomeLayout>) => ({
 });
 
 /**
- * An alternative layout of the home page. It is created inside the home page and shows the data that was loaded by
- * then.
+ * An alternative layout of the home page. It is created inside that page, so that it can use the page's functions and
+ * data.
  */
 @Directive()
 export abstract class HomeLayout implements OnInit {
@@ -40,7 +40,7 @@ export abstract class HomeLayout implements OnInit {
     .replace('{0}', () => this.values.shopType.Name ?? '');
 
   initialData!: HomeLayoutData;
-  readonly nearByVendorList = new PagedList<Partner>((position) => this.vendorPage(position));
+  readonly nearByVendorList = new PagedList<Partner>((position) => this.loadVendors(position));
 
   ngOnInit(): void {
     this.initialData = this.data();
@@ -51,7 +51,7 @@ export abstract class HomeLayout implements OnInit {
    * Returns the vendors for one page of the list. By default, all vendors are on the first page. A layout can override
    * this method to load more.
    */
-  protected async vendorPage({ page }: Position): Promise<readonly Partner[]> {
+  protected async loadVendors({ page }: Position): Promise<readonly Partner[]> {
     return page ? [] : this.initialData.nearByVendorList;
   }
 

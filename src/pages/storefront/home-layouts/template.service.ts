@@ -24,8 +24,8 @@ const layouts: Partial<Record<number, Type<HomeLayout>>> = {
 export const SelectTemplate = (template: number | undefined) => layouts[template ?? 0];
 
 /**
- * Returns the operator's layout with the home page's current data. `injector` belongs to an element inside the home
- * page.
+ * Returns the layout that the operator has chosen, and the home page's current data. `injector` belongs to an element
+ * inside the home page.
  */
 export const prepareComponentData = (injector: Injector): HomeTemplate => ({
   component: SelectTemplate(injector.get(AppVariables).homePageTemplateId),

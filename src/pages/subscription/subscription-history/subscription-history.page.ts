@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { pauseCircle } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { SubscriptionCardComponent } from '../../../components/widgets/subscription-card/subscription-card.component.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
@@ -14,7 +14,7 @@ import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { mealPlansOpener } from '../../../utility/pages/meal-plans.ts';
 import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
-import { resumeQuestion } from '../resume-question.ts';
+import { resumeConfirmer } from '../resume-question.ts';
 
 addIcons({ pauseCircle });
 
@@ -23,10 +23,10 @@ addIcons({ pauseCircle });
   selector: 'app-subscription-history',
   templateUrl: './subscription-history.page.html',
   styleUrl: './subscription-history.page.css',
-  imports: [KIT, SHARED, SubscriptionCardComponent],
+  imports: [IONIC, SHARED, SubscriptionCardComponent],
 })
 export class SubscriptionHistoryPage {
-  private readonly confirmResume = resumeQuestion();
+  private readonly confirmResume = resumeConfirmer();
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
@@ -47,7 +47,7 @@ export class SubscriptionHistoryPage {
 
   readonly ionViewWillEnter = reloadOnReturn(() => this.subscriptions.refresh());
 
-  protected readonly startShopping = mealPlansOpener();
+  protected readonly openMealPlans = mealPlansOpener();
 
   constructor() {
     void this.subscriptions.restart();
@@ -59,6 +59,7 @@ export class SubscriptionHistoryPage {
   }
 
   private getSubscriptionHistory(page: number) {
+    // In spite of its name, `startRowIndex` contains the number of the page.
     const paging = { startRowIndex: page, maximumRows: this.values.recordPerPageCount };
     return this.common.ask(this.service.getSubscriptionHistory(paging, this.chosenTab() === '1'), 'r');
   }

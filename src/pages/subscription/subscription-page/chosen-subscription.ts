@@ -5,16 +5,19 @@ import { createGuid } from '../../../utility/texts/typed-texts.ts';
 import { selectedCells, monthGrid } from './month-grid.ts';
 import type { PlanChoices } from './plan-choices.ts';
 
-interface Purchase {
+interface AddressAndLanguage {
   address?: DeliveryDestination;
   languageId: number;
 }
 
-/** Adds the customer's choices to the server's offer. The server calculates the price from this record. */
+/**
+ * Adds the customer's choices to `info`, the record that the server has sent. The server calculates the price from the
+ * result.
+ */
 export function chosenSubscription(
   info: SubscriptionInfo,
   { monthDays, quantity, schedule, slotId, start, tenureId, type, weekdays }: PlanChoices,
-  { address, languageId }: Purchase,
+  { address, languageId }: AddressAndLanguage,
 ): ChosenSubscription {
   const tenure = info.ProductSubscriptionTenures.find(({ Id }) => Id === tenureId)!;
   const types = info.SubscriptionTypes.map((item) => ({ ...item, Selected: Number(item.Value) === type }));

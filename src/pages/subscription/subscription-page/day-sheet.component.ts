@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { CalendarDay } from '../../../common/calendar-day.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { MonthDayCell, SubscriptionInfo } from '../../../records/subscription.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -19,7 +19,7 @@ import { firstMonthDay, possibleDays, type DayChoices } from './plan-choices.ts'
 @Component({
   selector: 'app-day-sheet',
   templateUrl: './day-sheet.component.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class DaySheetComponent {
   readonly info = input.required<SubscriptionInfo>();
@@ -28,11 +28,11 @@ export class DaySheetComponent {
 
   private readonly common = inject(CommonUtility);
   private readonly labels = inject(AppLanguageValues);
-  private readonly overlay = inject(IonModalToken);
+  private readonly modal = inject(IonModalToken);
   private readonly today = inject(Today).day;
 
-  private readonly draft = linkedSignal(() => this.confirmedChoices());
-  protected readonly days = computed(() => possibleDays(this.draft(), this.info(), this.today()));
+  private readonly draftChoices = linkedSignal(() => this.confirmedChoices());
+  protected readonly days = computed(() => possibleDays(this.draftChoices(), this.info(), this.today()));
   protected readonly start = computed(() => (this.isMonthly() ? firstMonthDay(this.days()) : this.days().start));
   protected readonly firstPossibleStart = computed(() => firstStartDay(this.info(), this.today()));
   protected readonly isDayOffered = computed(() => startDayChecker(this.info(), this.today()));
@@ -54,12 +54,12 @@ export class DaySheetComponent {
   );
 
   protected startDateChange(start: CalendarDay | null): void {
-    if (start && +start !== +this.start()) this.draft.set({ ...this.days(), start, monthDays: [] });
+    if (start && +start !== +this.start()) this.draftChoices.set({ ...this.days(), start, monthDays: [] });
   }
 
   protected selectDaysForSubscription(id: number): void {
     const days = this.days();
-    this.draft.set({ ...days, weekdays: toggleDay(days.weekdays, id, 0)! });
+    this.draftChoices.set({ ...days, weekdays: toggleDay(days.weekdays, id, 0)! });
   }
 
   /** Selects a day of the month, or clears it if it is selected. */
@@ -67,7 +67,7 @@ export class DaySheetComponent {
     const days = this.days();
     const maximum = this.info().SubscriptionSettings.NumberOfDaysToSelectForMonthlySchedule;
     const monthDays = toggleDay(days.monthDays, Number(date), maximum);
-    if (monthDays) return this.draft.set({ ...days, monthDays });
+    if (monthDays) return this.draftChoices.set({ ...days, monthDays });
     const text = this.common.getLanguageResoureString('subscription.max.days.select.in.monthly.schedule');
     this.common.showErrorToast(text.replace('{0}', String(maximum)));
   }
@@ -79,7 +79,7 @@ export class DaySheetComponent {
   }
 
   protected close(answer?: DayChoices): void {
-    void this.overlay.dismiss(answer);
+    void this.modal.dismiss(answer);
   }
 
   private formatter(options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {

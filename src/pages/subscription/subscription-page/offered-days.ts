@@ -1,5 +1,5 @@
 import { CalendarDay } from '../../../common/calendar-day.ts';
-import { deliveryDays, isOpen, type ClosedDays } from '../../../common/delivery-days.ts';
+import { deliveryDays, canDeliverOn, type ClosedDays } from '../../../common/delivery-days.ts';
 import { SubscriptionScheduleType } from '../../../common/enums.ts';
 import type { ProductSubscriptionTimeSlot, SubscriptionInfo } from '../../../records/subscription.ts';
 
@@ -11,35 +11,35 @@ const oneDelivery = {
 };
 
 /**
- * Converts the vendor's holidays and the customer's vacation days in an offer to texts such as "2027-01-31".
- * `parseDate` reads a date from the server.
+ * Converts the vendor's holidays and the customer's vacation days in `info` to texts such as "2027-01-31". `parseDate`
+ * understands the server's date format.
  */
 export function withIsoDays(
   info: SubscriptionInfo,
   parseDate: (date: string) => CalendarDay | undefined,
 ): SubscriptionInfo {
-  const isoDay = (date: string) => parseDate(date)?.toString() ?? date;
+  const toIsoDay = (date: string) => parseDate(date)?.toString() ?? date;
   return {
     ...info,
-    VendorHolidays: info.VendorHolidays.map((holiday) => ({ ...holiday, Date: isoDay(holiday.Date) })),
-    CustomerVacationDates: info.CustomerVacationDates.map(isoDay),
+    VendorHolidays: info.VendorHolidays.map((holiday) => ({ ...holiday, Date: toIsoDay(holiday.Date) })),
+    CustomerVacationDates: info.CustomerVacationDates.map(toIsoDay),
   };
 }
 
 /** The days on which the vendor doesn't deliver or the customer is away. */
 function closedDays({ CustomerVacationDates, VendorHolidays, VendorSchedules }: SubscriptionInfo): ClosedDays {
-  const weekdays = VendorSchedules.flatMap(({ IsOpen, WeekDayId }) => (IsOpen ? [] : [WeekDayId - 1]));
+  const closedWeekdays = VendorSchedules.flatMap(({ IsOpen, WeekDayId }) => (IsOpen ? [] : [WeekDayId - 1]));
   const texts = [...VendorHolidays.map(({ Date: text }) => text), ...CustomerVacationDates];
-  return { weekdays, days: texts.flatMap((text) => CalendarDay.parse(text) ?? []) };
+  return { weekdays: closedWeekdays, days: texts.flatMap((text) => CalendarDay.parse(text) ?? []) };
 }
 
 /** Today if one of today's delivery times is still available, otherwise tomorrow. */
 const earliestDay = ({ ProductSubscriptionTimeSlots: slots }: SubscriptionInfo, today: CalendarDay): CalendarDay =>
   slots.some(({ Available }) => Available) ? today : today.plus(1);
 
-export function firstStartDay(info: SubscriptionInfo, today: CalendarDay, earliestWanted = today): CalendarDay {
-  const first = earliestDay(info, today);
-  const start = earliestWanted < first ? first : earliestWanted;
+export function firstStartDay(info: SubscriptionInfo, today: CalendarDay, wantedStart = today): CalendarDay {
+  const earliest = earliestDay(info, today);
+  const start = wantedStart < earliest ? earliest : wantedStart;
   return deliveryDays({ ...oneDelivery, start }, closedDays(info))[0] ?? start;
 }
 
@@ -48,6 +48,6 @@ export const slotsForStart = (start: CalendarDay, slots: readonly ProductSubscri
   slots.filter(({ Available }) => Available || start > today);
 
 export function startDayChecker(info: SubscriptionInfo, today: CalendarDay): (day: CalendarDay) => boolean {
-  const [closed, first] = [closedDays(info), earliestDay(info, today)];
-  return (day) => day >= first && isOpen(day, closed);
+  const [closed, earliest] = [closedDays(info), earliestDay(info, today)];
+  return (day) => day >= earliest && canDeliverOn(day, closed);
 }

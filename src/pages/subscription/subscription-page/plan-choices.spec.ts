@@ -4,7 +4,7 @@ import type { SubscriptionInfo } from '../../../records/subscription.ts';
 import { chosenSubscription } from './chosen-subscription.ts';
 import { monthGrid, toggleDay } from './month-grid.ts';
 import {
-  firstChoices,
+  initialChoices,
   missingChoices,
   possibleChoices,
   withMonthDays,
@@ -54,7 +54,7 @@ const firstDaysClosed = {
 const noSlotToday = offer({ [lunch]: false, [dinner]: false });
 
 const completeChoices = (info = offer()): PlanChoices => ({
-  ...firstChoices(info, monday),
+  ...initialChoices(info, monday),
   tenureId: paid,
   slotId: dinner,
 });
@@ -69,7 +69,7 @@ it.each<[string, SubscriptionInfo, string, number[]]>([
   ['tomorrow, too, where there are no slots at all', offer({}), '01-06', []],
   ['on the first day on which somebody delivers and somebody is there', firstDaysClosed, '01-08', [lunch, dinner]],
 ])('starts %s', (_when, info, start, slots) => {
-  const view = planView(info, firstChoices(info, monday), monday);
+  const view = planView(info, initialChoices(info, monday), monday);
   expect(String(view.choices.start)).toBe(`2026-${start}`);
   expect(view.slots.map(({ Value }) => Number(Value))).toEqual(slots);
   expect(view.isDayOffered(monday)).toBe(start === '01-05');
@@ -133,7 +133,7 @@ it('offers a trial its own lengths, one portion and no schedule, and a subscript
 });
 
 it('begins with a schedule that the kitchen offers', () => {
-  expect(firstChoices(offer({}, [Weekly, Monthly]), monday).schedule).toBe(Weekly);
+  expect(initialChoices(offer({}, [Weekly, Monthly]), monday).schedule).toBe(Weekly);
 });
 
 it.each<[Partial<PlanChoices>, string[]]>([

@@ -32,8 +32,8 @@ export const tenuresFor = (type: SubscriptionType, { ProductSubscriptionTenures:
   );
 
 /**
- * Changes the type of the subscription, and resets its quantity, length and weekdays. In a free trial, one portion is
- * delivered on every open day: the customer can't choose the quantity or the weekdays.
+ * Changes the type of the subscription, and resets its quantity, length and weekdays. In a free trial, the customer
+ * can't choose the quantity or the weekdays.
  */
 export function withType(choices: PlanChoices, type: SubscriptionType, info: SubscriptionInfo): PlanChoices {
   const isTrial = type === SubscriptionType.FreeTrial;
@@ -46,7 +46,7 @@ export function withType(choices: PlanChoices, type: SubscriptionType, info: Sub
   };
 }
 
-export function firstChoices(info: SubscriptionInfo, today: CalendarDay): PlanChoices {
+export function initialChoices(info: SubscriptionInfo, today: CalendarDay): PlanChoices {
   const schedules = info.SubscriptionScheduleTypes.map(({ Value }) => Number(Value) as SubscriptionScheduleType);
   const schedule = schedules.includes(Daily) ? Daily : (schedules[0] ?? Daily);
   const type = Number(info.SubscriptionTypes[0]?.Value ?? SubscriptionType.Subscription) as SubscriptionType;
@@ -113,19 +113,19 @@ export function possibleChoices(choices: PlanChoices, info: SubscriptionInfo, to
   };
 }
 
-const missingLabels = {
+const errorLabels = {
   tenure: 'tenure.is.required',
   slot: 'delivery.slot.required',
   days: 'Select.atleast.one.day.required',
 } as const;
 
 /** The label keys of the error messages for the missing choices, in their order on the page. */
-export function missingChoices(choices: PlanChoices): Partial<typeof missingLabels> {
+export function missingChoices(choices: PlanChoices): Partial<typeof errorLabels> {
   const { monthDays, schedule, slotId, tenureId, type, weekdays } = choices;
   const hasDays = weekdays.length > 0 && (schedule !== Monthly || monthDays.length > 0);
   return {
-    ...(!tenureId && { tenure: missingLabels.tenure }),
-    ...(!slotId && { slot: missingLabels.slot }),
-    ...(!hasDays && type !== SubscriptionType.FreeTrial && { days: missingLabels.days }),
+    ...(!tenureId && { tenure: errorLabels.tenure }),
+    ...(!slotId && { slot: errorLabels.slot }),
+    ...(!hasDays && type !== SubscriptionType.FreeTrial && { days: errorLabels.days }),
   };
 }

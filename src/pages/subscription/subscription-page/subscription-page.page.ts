@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { add, arrowForward, calendarOutline, remove, warning } from 'ionicons/icons';
 import type { CalendarDay } from '../../../common/calendar-day.ts';
 import { SubscriptionScheduleType, type SubscriptionType } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { SubscriptionInfo } from '../../../records/subscription.ts';
@@ -25,7 +25,7 @@ import { chosenSubscription } from './chosen-subscription.ts';
 import { DaySheetComponent } from './day-sheet.component.ts';
 import { withIsoDays } from './offered-days.ts';
 import {
-  firstChoices,
+  initialChoices,
   missingChoices,
   possibleChoices,
   withMonthDays,
@@ -41,18 +41,18 @@ import { planView } from './plan-view.ts';
 addIcons({ add, arrowForward, calendarOutline, remove, warning });
 
 const { Monthly, Weekly } = SubscriptionScheduleType;
-type SheetSchedule = typeof Monthly | typeof Weekly;
+type ScheduleWithDayChoice = typeof Monthly | typeof Weekly;
 
-/** Whether the days of a schedule are chosen in the day dialog. */
-const needsSheet = (schedule?: SubscriptionScheduleType): schedule is SheetSchedule =>
+/** Whether the customer chooses the delivery days of this schedule. */
+const hasDayChoice = (schedule?: SubscriptionScheduleType): schedule is ScheduleWithDayChoice =>
   schedule === Monthly || schedule === Weekly;
 
-/** The form to subscribe to a dish. The customer chooses the delivery days, the first day, and the length. */
+/** The form to subscribe to a dish: the delivery days, the first day, and how long the subscription lasts. */
 @Component({
   selector: 'app-subscription-page',
   templateUrl: './subscription-page.page.html',
   styleUrl: './subscription-page.page.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class SubscriptionPagePage {
   protected readonly Weekly = Weekly;
@@ -72,11 +72,11 @@ export class SubscriptionPagePage {
 
   private readonly state = navigationState<{ productId: number }>();
   private readonly productId = computed(() => this.state()?.productId ?? 0);
-  /** The offer as the server has sent it. Most of it is sent back unchanged. */
+  /** The server's reply, kept unchanged, because most of it is sent back with the customer's choices. */
   private readonly subscriptionModel = signal<SubscriptionInfo | undefined>(undefined);
   private readonly subscriptionInfo = computed(() => {
-    const info = this.subscriptionModel();
-    return info && withIsoDays(info, (date) => this.today.dayOf(date));
+    const subscription = this.subscriptionModel();
+    return subscription && withIsoDays(subscription, (date) => this.today.dayOf(date));
   });
   private readonly choices = signal<PlanChoices | undefined>(undefined);
 
@@ -84,10 +84,10 @@ export class SubscriptionPagePage {
     const [info, chosen, today] = [this.subscriptionInfo(), this.choices(), this.today.day()];
     return info && chosen && planView(info, possibleChoices(chosen, info, today), today);
   });
-  /** The schedule whose day dialog is open. The plan gets this schedule only when the customer confirms the days. */
-  private readonly scheduleInSheet = signal<SubscriptionScheduleType | undefined>(undefined);
-  protected readonly schedule = computed(() => this.scheduleInSheet() ?? this.plan()?.choices.schedule);
-  protected readonly hasSheet = computed(() => needsSheet(this.schedule()));
+  /** The schedule whose days the customer is choosing. The plan gets this schedule only when the days are confirmed. */
+  private readonly scheduleBeingChosen = signal<SubscriptionScheduleType | undefined>(undefined);
+  protected readonly schedule = computed(() => this.scheduleBeingChosen() ?? this.plan()?.choices.schedule);
+  protected readonly hasDayChoice = computed(() => hasDayChoice(this.schedule()));
   private readonly reviewing = new Busy();
   private readonly hasTriedToReview = signal(false);
   /** The label keys of the errors for missing choices. Empty until the customer has tried to continue. */
@@ -105,7 +105,7 @@ export class SubscriptionPagePage {
   }
 
   /**
-   * Loads the offer again when the customer returns from another page, because delivery times become unavailable. The
+   * Loads the delivery times again when the customer returns from another page, because some may be over by then. The
    * choices that are still possible stay.
    */
   ionViewWillEnter(): void {
@@ -118,7 +118,7 @@ export class SubscriptionPagePage {
     this.coupon.applied = undefined;
     try {
       this.subscriptionModel.set(await this.loadInfo());
-      this.choices.set(firstChoices(this.subscriptionInfo()!, this.today.day()));
+      this.choices.set(initialChoices(this.subscriptionInfo()!, this.today.day()));
     } catch (failure) {
       await this.handleFailure(failure, true);
     }
@@ -166,21 +166,21 @@ export class SubscriptionPagePage {
 
   protected selectedSchedule(value: number): void {
     const schedule = value as SubscriptionScheduleType;
-    if (needsSheet(schedule)) void this.openModal(schedule);
+    if (hasDayChoice(schedule)) void this.openModal(schedule);
     else this.change((choices, info) => withSchedule(choices, schedule, info));
   }
 
-  private async openModal(schedule: SheetSchedule): Promise<void> {
+  private async openModal(schedule: ScheduleWithDayChoice): Promise<void> {
     const plan = this.plan();
-    if (!plan || this.scheduleInSheet()) return;
+    if (!plan || this.scheduleBeingChosen()) return;
     const isMonthly = schedule === Monthly;
     const props = { info: plan.info, confirmedChoices: plan.choices, isMonthly };
-    this.scheduleInSheet.set(schedule);
+    this.scheduleBeingChosen.set(schedule);
     try {
       const days = await this.dialogs.open<DayChoices>(DaySheetComponent, props, { cssClass: ['sheet', 'fit'] });
       if (days) this.change((choices) => (isMonthly ? withMonthDays : withWeekdays)(choices, days));
     } finally {
-      this.scheduleInSheet.set(undefined);
+      this.scheduleBeingChosen.set(undefined);
     }
   }
 
@@ -198,8 +198,8 @@ export class SubscriptionPagePage {
       // A subscription needs a saved address. If the customer chooses none here, the server refuses the subscription.
       if (!this.place.address()?.Id) await this.popups.chooseAddress('FoodDeliveryVendorDetails');
       if (!this.isInFront()) return;
-      const purchase = { address: this.place.address(), languageId: this.values.selectedLanguageId };
-      const state = { review: chosenSubscription(this.subscriptionModel()!, this.plan()!.choices, purchase) };
+      const addressAndLanguage = { address: this.place.address(), languageId: this.values.selectedLanguageId };
+      const state = { review: chosenSubscription(this.subscriptionModel()!, this.plan()!.choices, addressAndLanguage) };
       await this.stack.openStep('/subscription-review-page', 'review', state);
     });
   }

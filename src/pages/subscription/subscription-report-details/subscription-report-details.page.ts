@@ -2,11 +2,11 @@ import { Component, computed, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline, locationOutline } from 'ionicons/icons';
 import { OrderStatus, SubscriptionScheduleType } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
-import { addressTag } from '../../../services/place/address-tag.ts';
+import { toTagLabel } from '../../../services/place/address-tag.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
@@ -19,7 +19,7 @@ addIcons({ informationCircleOutline, locationOutline });
 @Component({
   selector: 'app-subscription-report-details',
   templateUrl: './subscription-report-details.page.html',
-  imports: [KIT, SHARED, OrderSummaryComponent],
+  imports: [IONIC, SHARED, OrderSummaryComponent],
 })
 export class SubscriptionReportDetailsPage {
   private readonly dialogs = inject(Dialogs);
@@ -27,7 +27,7 @@ export class SubscriptionReportDetailsPage {
   private readonly state = navigationState<{ subscription: MealSubscription }>();
   protected readonly subscription = computed(() => this.state()?.subscription);
   protected readonly summary = computed(() => subscriptionSummary(this.subscription()!));
-  protected readonly addressTag = addressTag;
+  protected readonly tagLabel = (tag: string) => toTagLabel(tag);
   protected readonly costsMoney = costsMoney;
 
   constructor() {
@@ -42,7 +42,7 @@ export class SubscriptionReportDetailsPage {
     return SubscriptionScheduleTypeId === SubscriptionScheduleType.Monthly;
   }
 
-  protected openDates(dates: string[]): void {
+  protected showDeliveryDates(dates: string[]): void {
     void this.dialogs.open(DeliveryDatesComponent, { dates }, { breakpoints: [0, 1], initialBreakpoint: 1 });
   }
 }

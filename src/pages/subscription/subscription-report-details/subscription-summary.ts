@@ -2,7 +2,7 @@ import { withMinus } from '../../../common/money.ts';
 import { couponLabel, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
 
-/** Whether anything was paid or is due. For a free subscription, only the total is shown. */
+/** Whether the customer pays anything, from the wallet or with another payment method. */
 export const costsMoney = ({ AmountToPayValue, EwalletValue }: MealSubscription) =>
   AmountToPayValue > 0 || EwalletValue > 0;
 
@@ -12,14 +12,14 @@ export function subscriptionSummary(plan: MealSubscription): SummaryRow[] {
     amount,
     breakdown: { title: 'charges.breakup', entries, firstTypeWithoutRate },
   });
-  const taxes = {
+  const taxBreakdown = {
     title: 'admin.orders.fields.edit.taxrates',
     entries: plan.TaxValue ? plan.Taxes : [],
     firstTypeWithoutRate: Infinity,
   };
   const rows: (SummaryRow | '' | false)[] = [
     { label: 'order.subtotal', amount: plan.SubtotalExclTax },
-    plan.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: plan.Tax, breakdown: taxes },
+    plan.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: plan.Tax, breakdown: taxBreakdown },
     !!plan.PackagingChargesInclTax &&
       chargeRow(
         'admin.configuration.settings.shoptype.packagingcharges',

@@ -8,10 +8,7 @@ import { PlanCoupon } from '../plan-coupon.ts';
 import { PlanLoader } from './plan-loader.ts';
 import { PlanPayment } from './plan-payment.ts';
 
-/**
- * Applies and removes the coupon of a new subscription. The server stores the coupon only when the subscription is
- * placed.
- */
+/** Applies and removes the coupon of a new subscription. */
 @Injectable()
 export class PlanCouponRequests implements CouponRequests {
   private readonly common = inject(CommonUtility);
@@ -50,13 +47,13 @@ export class PlanCouponRequests implements CouponRequests {
     return this.plan.orderTotal()?.DeliveryChargesTotalAmount ?? 0;
   }
 
-  /** Loads the price again, and applies the coupon again unless the server refuses that. */
-  async refresh(): Promise<void> {
+  /** Loads the price again. The server sends it without the coupon, so the coupon is applied again. */
+  async reloadAmounts(): Promise<void> {
     const { common, loader, plan } = this;
     const subscription = plan.subscriptionInputModel()!;
     const coupon = subscription.FreeTrialsEnabled ? undefined : this.coupon.applied;
-    const isPriced = await loader.getReviewSubscriptionInfo(subscription);
-    if (!isPriced || !coupon) return;
+    const hasLoaded = await loader.getReviewSubscriptionInfo(subscription);
+    if (!hasLoaded || !coupon) return;
     try {
       const [reply, totals] = await common.ask(this.apply({ Couponcode: coupon.CouponCode }), 'r', 'l');
       const box = reply?.DiscountBox;

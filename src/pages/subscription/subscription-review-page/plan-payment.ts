@@ -29,7 +29,7 @@ const noCoupon: DiscountBox = { Display: true, IsApplied: false, AppliedDiscount
 export class PlanPayment extends PaymentChoices {
   readonly subscriptionInputModel = signal<ChosenSubscription | undefined>(undefined);
   readonly subscriptionReviewModel = signal<SubscriptionReviewModel | undefined>(undefined);
-  /** The price without a coupon. Payment methods are shown if it isn't 0, even when a coupon covers everything. */
+  /** The amount to pay before a coupon is applied. */
   readonly originalAmountToPay = computed(() => this.subscriptionReviewModel()?.AmountToPay ?? 0);
   override readonly originalTotals = computed(() => this.subscriptionReviewModel()?.OrderTotals);
   readonly isPaidOnline = computed(() => !!this.payment()?.toPay && this.method()?.ShortName === 'CC');
@@ -56,8 +56,8 @@ export class PlanPayment extends PaymentChoices {
   }
 
   override applyTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
-    const sentFields = totalsChangedByCoupon.filter((name) => totals[name] !== undefined);
-    const changedTotals = Object.fromEntries(sentFields.map((name) => [name, totals[name]]));
+    const receivedFields = totalsChangedByCoupon.filter((name) => totals[name] !== undefined);
+    const changedTotals = Object.fromEntries(receivedFields.map((name) => [name, totals[name]]));
     this.coupon.applied = coupon;
     super.applyTotals({ ...this.subscriptionReviewModel()!.OrderTotals, ...changedTotals }, coupon);
   }

@@ -35,12 +35,12 @@ export class PlanPlacement {
   private readonly plan = inject(PlanPayment);
   private readonly recovery = inject(PlanRecovery);
 
-  private readonly asking = new Busy();
+  private readonly confirming = new Busy();
   private readonly sending = new Busy();
   readonly isConfirmReqSent = this.sending.isRunning;
 
   confirmProductSubscribe(): void {
-    void this.asking.run(async () => {
+    void this.confirming.run(async () => {
       const problem = this.firstProblem();
       if (problem) this.common.showErrorToast(this.text(problem));
       else if (await this.confirmPurchase()) await this.sending.run(() => this.saveNewSubscription());
@@ -78,22 +78,22 @@ export class PlanPlacement {
     try {
       // If an earlier attempt got no answer, the subscription may exist already. Sending it again would create a second
       // one.
-      const id = await recovery.findEarlierPurchase();
+      const id = await recovery.findEarlierPurchaseId();
       if (id === undefined) throw undefined;
       if (id) this.showResult(planResultFromId(id));
       else {
-        await recovery.rememberNewestNumbers();
+        await recovery.rememberNewestPurchaseIds();
         if (!this.isInFront()) return recovery.forget(); // the customer has left the page, so nothing is sent
-        const placed = await this.sendReview(review);
-        if (!placed) await this.showNewest();
+        const placed = await this.sendPurchase(review);
+        if (!placed) await this.showNewestSubscription();
         else if (typeof placed === 'string') await this.initializeOnlinePayment(placed, review);
-        // Only an online payment can be pending. With other methods, there is nothing to wait for.
+        // Only an online payment ("CC") can be pending. With other methods, there is nothing to wait for.
         else this.RedirectToSuccessPage(placed, review.PaymentMethod_ShortName !== 'CC' || !isPending(placed));
       }
       recovery.forget();
     } catch (failure) {
       if (isHandled(failure)) return;
-      const id = isRefusal(failure) ? 0 : await recovery.findNewPurchase();
+      const id = isRefusal(failure) ? 0 : await recovery.findNewPurchaseId();
       if (id) {
         recovery.forget();
         return this.showPlacedPlan(id);
@@ -103,13 +103,13 @@ export class PlanPlacement {
       // next attempt checks that first.
       if (!isRefusal(failure)) return;
       recovery.forget();
-      await this.couponRequests.refresh(); // the server has refused, so load the current price
+      await this.couponRequests.reloadAmounts(); // the server has refused, so load the current price
     }
   }
 
   /** Finds and shows the new subscription when the answer doesn't contain it. */
-  private async showNewest(): Promise<void> {
-    const id = await this.recovery.findNewPurchase();
+  private async showNewestSubscription(): Promise<void> {
+    const id = await this.recovery.findNewPurchaseId();
     if (!id) throw undefined;
     this.showPlacedPlan(id);
   }
@@ -131,11 +131,11 @@ export class PlanPlacement {
   }
 
   /**
-   * Sends the purchase. Returns the subscription or the text for the payment page, or undefined if the answer has
-   * neither. If the answer is lost and the customer is still on the page, the request is sent again. This needs a quote
-   * number, by which the server recognises that it is the same purchase.
+   * Sends the purchase. Returns the new subscription, the text that opens the online payment, or undefined if the
+   * answer is empty. If no answer arrives while the customer is on the page, the purchase is sent again. This needs a
+   * `QuoteId`, by which the server recognises that it is the same purchase.
    */
-  private async sendReview(review: ReviewedSubscription): Promise<PlacedSubscription | string | undefined> {
+  private async sendPurchase(review: ReviewedSubscription): Promise<PlacedSubscription | string | undefined> {
     const request = this.orderService.saveSubscriptionInfo(review);
     const reply = await this.common.ask(request.pipe(retryUntilAnswered(() => !!review.QuoteId && this.isInFront())));
     const text = reply.r ? this.common.StringDecryption(reply.r) : '';
@@ -148,12 +148,12 @@ export class PlanPlacement {
     const { fields, state } = await this.paymentWindow.pay(gatewayText, 'subscription');
     if (state === 'success' || state === 'pending')
       return this.RedirectToSuccessPage(paidSubscription(fields), state === 'success');
-    if (state === 'failed') await this.couponRequests.refresh();
+    if (state === 'failed') await this.couponRequests.reloadAmounts();
     // The customer may have paid before closing the window. Sending the purchase again returns the result, but without
-    // a quote number it would start a second subscription.
+    // a `QuoteId` it would create a second subscription.
     if (state !== 'closed' || !review.QuoteId) return;
-    const placed = await this.sendReview(review);
-    if (!placed) await this.showNewest();
+    const placed = await this.sendPurchase(review);
+    if (!placed) await this.showNewestSubscription();
     else if (typeof placed !== 'string') this.RedirectToSuccessPage(placed, !isPending(placed));
   }
 

@@ -4,7 +4,7 @@ import type { SummaryRow } from '../../../components/widgets/order-summary/summa
 import type { Payment } from '../../../components/widgets/payment/order-payment.ts';
 import type { OrderTotals, TaxSummary } from '../../../records/food-order.ts';
 
-interface Summary {
+interface SummaryInput {
   totals: OrderTotals;
   payment: Payment;
   coupon: { code: string; type: DiscountType | 0 };
@@ -14,19 +14,20 @@ interface Summary {
 }
 
 /** A part of the delivery charge has no tax rate if its `TaxTypeId` is this number or a higher one. */
-const firstDeliveryTypeWithoutRate = 7;
+const firstDeliveryTaxTypeWithoutRate = 7;
 
 function chargeRow(
   label: string,
   amount: string | null | undefined,
   entries: TaxSummary[] = [],
-  firstTypeWithoutRate?: number,
+  firstTaxTypeWithoutRate?: number,
 ): SummaryRow {
-  return { label, amount: amount ?? '', breakdown: { title: 'charges.breakup', entries, firstTypeWithoutRate } };
+  const breakdown = { title: 'charges.breakup', entries, firstTypeWithoutRate: firstTaxTypeWithoutRate };
+  return { label, amount: amount ?? '', breakdown };
 }
 
-/** Returns the lines of the price summary. The last line is the amount to pay. */
-export function planSummary({ coupon, findLabel, formatPrice, payment, totals }: Summary): SummaryRow[] {
+/** Returns the rows of the price summary. The last row is the amount to pay. */
+export function planSummary({ coupon, findLabel, formatPrice, payment, totals }: SummaryInput): SummaryRow[] {
   const isOnSubTotal = coupon.type === DiscountType.AssignedToOrderSubTotal;
   const discountRow = (amount: string | null) =>
     !!coupon.code &&
@@ -37,17 +38,21 @@ export function planSummary({ coupon, findLabel, formatPrice, payment, totals }:
       isDeduction: true,
     };
   const totalDiscountRow = !isOnSubTotal && discountRow(totals.OrderTotalDiscount);
-  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: totals.Taxes, firstTypeWithoutRate: Infinity };
+  const taxBreakdown = {
+    title: 'admin.orders.fields.edit.taxrates',
+    entries: totals.Taxes,
+    firstTypeWithoutRate: Infinity,
+  };
   const rows: (SummaryRow | false)[] = [
     { label: 'order.subtotal', amount: totals.SubTotalAmount > 0 ? totals.SubTotal : formatPrice(0) },
     isOnSubTotal && discountRow(totals.SubTotalDiscount),
-    totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakdown: taxes },
+    totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakdown: taxBreakdown },
     !!totals.DeliveryChargesTotal && {
       ...chargeRow(
         'subscription.delivery.charges',
         totals.DeliveryChargesTotal,
         totals.DeliveryChargesTaxRateInfo,
-        firstDeliveryTypeWithoutRate,
+        firstDeliveryTaxTypeWithoutRate,
       ),
       isDelivery: true,
     },

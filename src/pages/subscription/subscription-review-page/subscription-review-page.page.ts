@@ -3,7 +3,7 @@ import { addIcons } from 'ionicons';
 import { arrowForward, informationCircleOutline, locationOutline } from 'ionicons/icons';
 import { SubscriptionScheduleType } from '../../../common/enums.ts';
 import { findCurrencySymbol } from '../../../common/money.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -16,7 +16,7 @@ import { PaymentPlaceholderComponent } from '../../../components/widgets/payment
 import { TermsCardComponent } from '../../../components/widgets/payment/terms-card.component.ts';
 import type { ChosenSubscription } from '../../../records/subscription.ts';
 import { PlanRecovery } from '../../../services/cart/plan-recovery.ts';
-import { addressTag } from '../../../services/place/address-tag.ts';
+import { toTagLabel } from '../../../services/place/address-tag.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
@@ -38,7 +38,7 @@ const { Monthly, Weekly } = SubscriptionScheduleType;
   templateUrl: './subscription-review-page.page.html',
   imports: [
     CouponCardComponent,
-    KIT,
+    IONIC,
     OrderSummaryComponent,
     PaymentMethodsComponent,
     PaymentPlaceholderComponent,
@@ -67,14 +67,14 @@ export class SubscriptionReviewPagePage implements OnInit {
 
   private readonly state = navigationState<{ review?: ChosenSubscription }>();
   protected readonly isDataLoaded = this.loader.isDataLoaded;
-  protected readonly addressTag = addressTag;
+  protected readonly tagLabel = (tag: string) => toTagLabel(tag);
 
   protected readonly isWeekly = computed(() => this.hasSchedule(Weekly));
   protected readonly isMonthly = computed(() => this.hasSchedule(Monthly));
 
   /**
    * The price of one dish, which the previous page has loaded. Undefined if the customer has changed the currency since
-   * then, because only the totals are loaded again.
+   * then, because this price is still in the old currency.
    */
   protected readonly productPrice = computed(() => {
     const price = this.plan.subscriptionInputModel()?.Product.ProductPrice;
@@ -104,7 +104,7 @@ export class SubscriptionReviewPagePage implements OnInit {
     const subscription = this.state()?.review;
     if (subscription) {
       this.plan.subscriptionInputModel.set(subscription);
-      return void this.couponRequests.refresh();
+      return void this.couponRequests.reloadAmounts();
     }
     this.common.showErrorToast('Invalid request. Please try again.');
     void this.stack.goBack();

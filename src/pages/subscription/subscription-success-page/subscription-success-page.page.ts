@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ThanksComponent } from '../../../components/widgets/thanks/thanks.component.ts';
 import { isOnDevice } from '../../../platform/device.ts';
@@ -20,7 +20,7 @@ const subscriptionsPath = `/subscription-history;isBackButton=${isOnDevice()}`;
 @Component({
   selector: 'app-subscription-success-page',
   templateUrl: './subscription-success-page.page.html',
-  imports: [KIT, SHARED, ThanksComponent],
+  imports: [IONIC, SHARED, ThanksComponent],
 })
 export class SubscriptionSuccessPagePage {
   private readonly common = inject(CommonUtility);

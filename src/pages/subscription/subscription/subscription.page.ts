@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { amountText, withAmount } from '../../../common/money.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { NumberPipe } from '../../../components/pipes/number.pipe.ts';
 import { Popups } from '../../../components/popups/popups.ts';
@@ -23,13 +23,13 @@ interface Offer extends PrioritySubscriptionPackage {
 }
 
 /**
- * Sells packages to providers. A package puts the provider first in the search. While a package is valid, the buttons
- * only show from which day the next one can be bought.
+ * Sells packages to providers. A package puts the provider first in the search. While a package is valid, a tap on
+ * "buy" only opens a message that says from which day the next package can be bought.
  */
 @Component({
   selector: 'app-subscription',
   templateUrl: './subscription.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
   providers: [DayPipe, NumberPipe],
 })
 export class SubscriptionPage {
@@ -45,7 +45,7 @@ export class SubscriptionPage {
 
   protected readonly loading = new Loading();
   protected readonly subscriptionList = signal<readonly Offer[]>([]);
-  /** The server's reply, with the packages on sale and the dates of the customer's current package. */
+  /** The server's reply: the packages that can be bought, and the dates of the provider's current package. */
   private packageInfo?: PrioritySubscriptionInfo;
 
   readonly ionViewWillEnter = reloadOnReturn(() => this.getSubscriptionPackages());
@@ -54,9 +54,7 @@ export class SubscriptionPage {
     void this.getSubscriptionPackages();
   }
 
-  /**
-   * Loads the packages. The old ones stay if the reply has none, and a package that is being bought keeps its state.
-   */
+  /** Loads the packages. If the reply has none, the old ones stay. A "buy" button that is busy stays busy. */
   protected getSubscriptionPackages(): Promise<void> {
     return this.loading.refresh(async () => {
       this.packageInfo = await this.common.ask(this.service.getAvailableSubscriptions(), 'r');
@@ -76,7 +74,7 @@ export class SubscriptionPage {
       }
       if (!(await this.confirmPurchase(offer)) || !this.isInFront()) return;
       const isBought = await this.buy(offer.Id);
-      await this.getSubscriptionPackages(); // shows the result, also when the answer was lost
+      await this.getSubscriptionPackages(); // loads the dates of the new package
       const end = this.packageInfo?.ValidTillUtc;
       if (isBought && end && this.isInFront()) {
         const text = this.common.getLanguageResoureString('package.bought');

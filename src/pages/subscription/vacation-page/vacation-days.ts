@@ -1,9 +1,7 @@
 import { msPerDay } from '../../../common/durations.ts';
 import type { CalendarDay } from '../../../common/calendar-day.ts';
 
-/**
- * The first or last day of a vacation. The server expects two digits for the day only if it was chosen in the calendar.
- */
+/** The first or last day of a vacation. The customer has chosen it in the calendar, or the page has preset it. */
 export interface VacationDay {
   day: CalendarDay;
   isFromCalendar: boolean;
@@ -12,7 +10,7 @@ export interface VacationDay {
 /** The number of days, including the first and the last one. */
 export const countDays = (start: CalendarDay, end: CalendarDay): number => Math.abs(+end - +start) / msPerDay + 1;
 
-/** Formats a day as "05-01-2027" if it was chosen in the calendar, otherwise as "5-01-2027". */
+/** Formats a day as the server expects it: "05-01-2027" if it was chosen in the calendar, otherwise "5-01-2027". */
 export function dayForRequest({ day, isFromCalendar }: VacationDay): string {
   const text = day.toDayFirstText('-');
   return isFromCalendar ? text : text.replace(/^0/, '');

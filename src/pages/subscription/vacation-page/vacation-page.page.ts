@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, signal, untracked } from '@angular
 import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
 import type { CalendarDay } from '../../../common/calendar-day.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerVacation, MealSubscription, VacationForm } from '../../../records/subscription.ts';
@@ -17,7 +17,7 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
 import { Today } from '../../../utility/texts/today.ts';
-import { resumeQuestion } from '../resume-question.ts';
+import { resumeConfirmer } from '../resume-question.ts';
 import { countDays, dayForRequest, type VacationDay } from './vacation-days.ts';
 
 addIcons({ refresh });
@@ -31,14 +31,14 @@ const presetDay = (day: CalendarDay): VacationDay => ({ day, isFromCalendar: fal
 @Component({
   selector: 'app-vacation-page',
   templateUrl: './vacation-page.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
   providers: [DayPipe],
 })
 export class VacationPagePage {
-  private readonly confirmResume = resumeQuestion();
+  private readonly confirmResume = resumeConfirmer();
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
-  private readonly loading = new LatestRequest();
+  private readonly latestRequest = new LatestRequest();
   private readonly service = inject(OrderService);
   private readonly stack = inject(Stack);
   private readonly calendar = inject(Today);
@@ -82,11 +82,11 @@ export class VacationPagePage {
   /** Loads the vacation. Days that the customer has chosen stay. */
   private async loadVacation(): Promise<void> {
     const request = this.service.getVacation(this.subscriptionId());
-    const vacation = await this.loading.ask(this.common.ask(request, 'r'));
+    const vacation = await this.latestRequest.ask(this.common.ask(request, 'r'));
     this.vacation.set(vacation);
-    const dayFrom = (date?: string) => presetDay(this.calendar.dayOf(date) ?? this.today());
-    this.start.update((old) => (old.isFromCalendar ? old : dayFrom(vacation?.StartDate)));
-    this.end.update((old) => (old.isFromCalendar ? old : dayFrom(vacation?.EndDate)));
+    const toPresetDay = (date?: string) => presetDay(this.calendar.dayOf(date) ?? this.today());
+    this.start.update((old) => (old.isFromCalendar ? old : toPresetDay(vacation?.StartDate)));
+    this.end.update((old) => (old.isFromCalendar ? old : toPresetDay(vacation?.EndDate)));
   }
 
   private chooseToday(): void {
@@ -121,7 +121,10 @@ export class VacationPagePage {
     }
   }
 
-  /** Loads the vacation again after a refusal. If the subscription has ended, the list of subscriptions opens. */
+  /**
+   * Loads the vacation again after a refusal. If the server refuses this too, the subscription has ended, so the list
+   * of subscriptions opens.
+   */
   private async reloadAfterRefusal(): Promise<void> {
     await this.loadVacation().catch((failure: unknown) => {
       if (isRefusal(failure) && this.isInFront()) void this.stack.goBack('/subscription-history');

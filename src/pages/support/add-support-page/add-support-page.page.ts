@@ -1,7 +1,7 @@
 import { Component, computed, inject, resource, signal } from '@angular/core';
 import { form, maxLength, minLength, required } from '@angular/forms/signals';
 import { ApiResultStatus } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ApiReply } from '../../../records/envelope.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -17,7 +17,7 @@ const [minLetters, maxLetters] = [5, 1000];
 @Component({
   selector: 'app-add-support-page',
   templateUrl: './add-support-page.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class AddSupportPagePage {
   private readonly close = pageCloser<never>('/customer-support');
@@ -56,7 +56,7 @@ export class AddSupportPagePage {
       CustomerRoleId: values.RoleId,
       SubjectId: Number(SubjectId),
     });
-    const request = this.sendOnce(enquiry, { check: () => this.findSentEnquiry(description) });
+    const request = this.sendOnce(enquiry, { findLostReply: () => this.findSentEnquiry(description) });
     const { l } = await common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     common.showSuccessToast(l ?? '');
     this.events.publishupportEventData(true);

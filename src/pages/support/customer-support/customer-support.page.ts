@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { Enquiry } from '../../../records/support.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -17,7 +17,7 @@ addIcons({ add });
 @Component({
   selector: 'app-customer-support',
   templateUrl: './customer-support.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class CustomerSupportPage {
   private readonly common = inject(CommonUtility);

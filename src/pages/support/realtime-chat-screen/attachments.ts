@@ -16,7 +16,7 @@ const maxMegabytes = 15;
 const wordTypes = 'application/msword,application/vnd.openxmlformats-officedocument.wordprocessingml.document';
 
 /** One of the choices in the menu for attachments. */
-interface Source {
+interface AttachmentSource {
   kind: ChatFileKind;
   type: MessageTypes;
   choose(camera: CameraService, fileSource: FileSource): Promise<ChosenFile | undefined>;
@@ -24,7 +24,7 @@ interface Source {
 
 const documentSource = { kind: 'document', type: MessageTypes.wordDocument } as const;
 
-const sources: { text: string; icon: string; data: Source }[] = [
+const sources: { text: string; icon: string; data: AttachmentSource }[] = [
   {
     text: 'Image',
     icon: 'image-outline',
@@ -57,7 +57,7 @@ const sources: { text: string; icon: string; data: Source }[] = [
 
 export interface ChatUpload {
   id: string;
-  source: Source;
+  source: AttachmentSource;
   file: ChosenFile;
   hasFailed: boolean;
 }
@@ -74,8 +74,8 @@ export class Attachments {
   private readonly conversation = inject(Conversation);
   private readonly values = inject(AppVariables);
 
-  private readonly allUploads = signal<readonly ChatUpload[]>([]);
-  readonly uploads = this.allUploads.asReadonly();
+  private readonly writableUploads = signal<readonly ChatUpload[]>([]);
+  readonly uploads = this.writableUploads.asReadonly();
 
   async choose(): Promise<void> {
     const label = (key: string) => this.labels.find(key) ?? key;
@@ -89,7 +89,7 @@ export class Attachments {
   }
 
   async sendAgain(id: string): Promise<void> {
-    const failed = this.allUploads().find((item) => item.id === id);
+    const failed = this.writableUploads().find((item) => item.id === id);
     if (failed?.hasFailed) await this.send({ ...failed, hasFailed: false });
   }
 
@@ -126,10 +126,10 @@ export class Attachments {
   }
 
   private showUpload(upload: ChatUpload): void {
-    this.allUploads.update((uploads) => [...uploads.filter(({ id }) => id !== upload.id), upload]);
+    this.writableUploads.update((uploads) => [...uploads.filter(({ id }) => id !== upload.id), upload]);
   }
 
   private removeUpload(removedId: string): void {
-    this.allUploads.update((uploads) => uploads.filter(({ id }) => id !== removedId));
+    this.writableUploads.update((uploads) => uploads.filter(({ id }) => id !== removedId));
   }
 }

@@ -1,7 +1,7 @@
 import { Component, inject, model, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { attach, documentOutline, documentTextOutline, imageOutline, send, videocamOutline } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 
@@ -46,7 +46,7 @@ addIcons({ attach, documentOutline, documentTextOutline, imageOutline, send, vid
     </ion-footer>
   `,
   styles: ':host { display: contents; }',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class ChatComposeComponent {
   readonly currentMessage = model.required<string>();

@@ -5,7 +5,7 @@ import type { UnsentMessage } from '../../../records/support.ts';
 export type OutgoingMessage = Required<UnsentMessage>;
 
 interface DraftActions {
-  /** Sends a message. Rejects if the message may not have arrived. */
+  /** Sends a message. The promise is rejected if it isn't certain that the message has arrived. */
   send(message: OutgoingMessage): Promise<void>;
   /** Stores the unsent text for the next visit. Without a `message`, removes the stored text. */
   storeUnsent(message?: UnsentMessage): void;
@@ -20,13 +20,13 @@ const joinTexts = (...texts: string[]) => texts.filter(Boolean).join(' ');
 
 /**
  * The text that the customer is typing, and the messages that are being sent, one after the other. If sending fails,
- * their texts return to the input field. They are sent again as one message with the id of the first. So if the first
- * has arrived after all, it is replaced and doesn't appear twice.
+ * their texts return to the input field. When the customer sends them again, they become one message with the id of the
+ * first. If the first has arrived after all, it is replaced, so that its text doesn't appear twice.
  */
 export class Draft {
   readonly text = signal('');
   private readonly queue = signal<readonly OutgoingMessage[]>([]);
-  readonly beingSent = this.queue.asReadonly();
+  readonly outgoingMessages = this.queue.asReadonly();
   /** The id of a message that has failed, and whose text is in the input field again. */
   private failedId?: string;
   private arrived: readonly ArrivedMessage[] = [];
@@ -39,7 +39,7 @@ export class Draft {
     this.text.set(unsent.text);
   }
 
-  /** Sends the text after those that are still being sent. If that fails, the text returns to the input field. */
+  /** Sends the typed text once all earlier messages are sent. If sending fails, the text returns to the input field. */
   async send(): Promise<void> {
     const text = this.text();
     if (!text) return;

@@ -12,12 +12,12 @@ import {
 import { addIcons } from 'ionicons';
 import { documentTextOutline, play, refreshOutline } from 'ionicons/icons';
 import { dateFormat } from '../../../common/app-constant.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { webAddress } from '../../../platform/links.ts';
+import { toHttpUrl } from '../../../platform/links.ts';
 import { showFile } from '../../../platform/viewer.ts';
 import type { ChatMessage } from '../../../records/support.ts';
-import { readableName } from '../../../services/files/file-rules.ts';
+import { readableFileName } from '../../../services/files/file-rules.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import type { ChatDocument } from '../chat.service.ts';
 
@@ -31,21 +31,21 @@ export interface ShownMessage extends ChatDocument<ChatMessage> {
 /** The number of messages to show at first, and to add whenever the customer scrolls up. */
 const pageSize = 60;
 
-/** Shows the messages of a conversation, the oldest first. Earlier ones are added as the customer scrolls up. */
+/** Shows the latest messages of a conversation. When the customer scrolls up, earlier ones are added at the top. */
 @Component({
   selector: 'app-chat-messages',
   templateUrl: './messages.component.html',
   styleUrl: './messages.component.css',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
   host: { role: 'log' },
 })
 export class ChatMessagesComponent {
   readonly messages = input.required<readonly ShownMessage[]>();
   /** The id of the signed-in customer. */
   readonly customerId = input.required<number>();
-  /** The name of the topic. Screen readers read it before each message of the provider. */
+  /** The name of the topic. Screen readers read it as the sender of the provider's messages. */
   readonly topicName = input.required<string>();
-  readonly sendAgain = output<string>();
+  readonly sendAgain = output<string>(); // the id of the message
 
   private readonly visibleCount = signal(pageSize);
   protected readonly latestMessages = computed(() => this.messages().slice(-this.visibleCount()));
@@ -53,9 +53,9 @@ export class ChatMessagesComponent {
   private readonly loadTrigger = viewChild<ElementRef<HTMLElement>>('loadTrigger');
 
   protected readonly dateFormat = dateFormat;
-  protected readonly fileNameOf = readableName;
+  protected readonly readableFileName = readableFileName;
   protected readonly viewFile = showFile;
-  private readonly siteUrl = inject(AppVariables).getBaseUrl();
+  private readonly baseUrl = inject(AppVariables).getBaseUrl();
 
   constructor() {
     afterRenderEffect((onCleanup) => {
@@ -71,10 +71,10 @@ export class ChatMessagesComponent {
 
   /** The URL of a message's file. Only http and https are allowed, because the URL can come from another person. */
   protected fileUrl({ FileUrl }: ChatMessage): string | undefined {
-    return webAddress(FileUrl, this.siteUrl);
+    return toHttpUrl(FileUrl, this.baseUrl);
   }
 
-  /** The time of a message, or the current time if another application has sent none. */
+  /** The time of a message, or the current time if the message has none. */
   protected timeOf({ SendDateTime }: ChatMessage): number {
     return SendDateTime instanceof Date ? SendDateTime.getTime() : Date.now();
   }

@@ -1,10 +1,10 @@
 import { Component, computed, effect, inject, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MessageTypes } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ChatMessage } from '../../../records/support.ts';
-import { chatQuery } from '../chat-partner.ts';
+import { chatQueryParams } from '../chat-partner.ts';
 import { Attachments } from './attachments.ts';
 import { ChatComposeComponent } from './compose.component.ts';
 import { ChatMessagesComponent, type ShownMessage } from './messages.component.ts';
@@ -14,7 +14,7 @@ import { Conversation } from './conversation.ts';
   selector: 'app-realtime-chat-screen',
   templateUrl: './realtime-chat-screen.page.html',
   styleUrl: './realtime-chat-screen.page.css',
-  imports: [ChatComposeComponent, ChatMessagesComponent, KIT, SHARED],
+  imports: [ChatComposeComponent, ChatMessagesComponent, IONIC, SHARED],
   providers: [Attachments, Conversation],
 })
 export class RealtimeChatScreenPage {
@@ -22,7 +22,7 @@ export class RealtimeChatScreenPage {
   protected readonly conversation = inject(Conversation);
 
   private readonly content = viewChild.required(IonContent);
-  private readonly query = chatQuery('topicId', 'partnerId');
+  private readonly query = chatQueryParams('topicId', 'partnerId');
   protected readonly topicName = computed(() => this.query()['topicName'] ?? '');
 
   /** The messages of the conversation, followed by those that are being sent. */
@@ -31,14 +31,14 @@ export class RealtimeChatScreenPage {
     const stored = (this.conversation.conversationMsgs() ?? []).filter(
       ({ id }) => !files.some((file) => file.id === id),
     );
-    const texts = this.conversation.draft.beingSent().filter(({ id }) => !stored.some((message) => message.id === id));
+    const texts = this.conversation.draft.outgoingMessages().filter(({ id }) => !stored.some((one) => one.id === id));
     return [
       ...stored,
-      ...texts.map(({ id, text }) => ({ id, data: this.ownMessage({ type: MessageTypes.text, Content: text }) })),
+      ...texts.map(({ id, text }) => ({ id, data: this.createOwnMessage({ type: MessageTypes.text, Content: text }) })),
       ...files.map(({ hasFailed, id, source }) => ({
         id,
         hasFailed,
-        data: this.ownMessage({ type: source.type, InProgress: true }),
+        data: this.createOwnMessage({ type: source.type, InProgress: true }),
       })),
     ];
   });
@@ -52,7 +52,7 @@ export class RealtimeChatScreenPage {
     });
   }
 
-  private ownMessage(message: Pick<ChatMessage, 'type'> & Partial<ChatMessage>): ChatMessage {
+  private createOwnMessage(fields: Pick<ChatMessage, 'type'> & Partial<ChatMessage>): ChatMessage {
     const { loggedInUserId: SenderId } = this.conversation;
     return {
       SenderId,
@@ -60,7 +60,7 @@ export class RealtimeChatScreenPage {
       Content: null,
       InProgress: false,
       SendDateTime: this.conversation.now(),
-      ...message,
+      ...fields,
     };
   }
 

@@ -4,13 +4,13 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { chatbubbleEllipses, chatbubbleOutline, chevronForward } from 'ionicons/icons';
 import { Subscription } from 'rxjs';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ChatTopic } from '../../../records/support.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
-import { chatQuery } from '../chat-partner.ts';
+import { chatQueryParams } from '../chat-partner.ts';
 import { ChatService, resubscribeOnFailure } from '../chat.service.ts';
 
 addIcons({ chatbubbleEllipses, chatbubbleOutline, chevronForward });
@@ -25,7 +25,7 @@ interface TopicConversation {
 @Component({
   selector: 'app-realtime-chat-topics',
   templateUrl: './realtime-chat-topics.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class RealtimeChatTopicsPage {
   private readonly api = inject(AppApiService);
@@ -34,7 +34,7 @@ export class RealtimeChatTopicsPage {
   private readonly navigation = inject(NavController);
   private readonly destroyRef = inject(DestroyRef);
 
-  private readonly query = chatQuery('PartnerId');
+  private readonly query = chatQueryParams('PartnerId');
   protected readonly topics = new PagedList(() => this.getTopics(), {
     read: ({ Topics }) => this.watchConversations(Topics),
   });

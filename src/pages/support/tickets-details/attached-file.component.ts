@@ -23,7 +23,7 @@ addIcons({ documentTextOutline, downloadOutline, imageOutline });
 })
 export class AttachedFileComponent {
   readonly url = input.required<string>();
-  readonly opened = output<string>();
+  readonly opened = output<string>(); // the URL of the file
   protected readonly name = computed(() => fileName(this.url()));
   protected readonly isPicture = computed(() => /\.(jpe?g|png)$/i.test(this.name()));
 }

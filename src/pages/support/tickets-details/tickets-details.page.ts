@@ -2,7 +2,7 @@ import { Component, inject, linkedSignal, resource } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { addIcons } from 'ionicons';
 import { arrowUndoOutline } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { DownloadBannerComponent } from '../../../components/widgets/download-banner/download-banner.component.ts';
 import { FileDownload } from '../../../components/widgets/download-banner/file-download.ts';
@@ -20,7 +20,7 @@ addIcons({ arrowUndoOutline });
 @Component({
   selector: 'app-tickets-details',
   templateUrl: './tickets-details.page.html',
-  imports: [KIT, SHARED, AttachedFileComponent, DownloadBannerComponent],
+  imports: [IONIC, SHARED, AttachedFileComponent, DownloadBannerComponent],
 })
 export class TicketsDetailsPage {
   private readonly appApiService = inject(AppApiService);

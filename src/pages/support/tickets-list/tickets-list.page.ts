@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { add, chevronForward } from 'ionicons/icons';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { Ticket } from '../../../records/support.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
@@ -14,11 +14,11 @@ import { TicketsNewPage } from '../tickets-new/tickets-new.page.ts';
 
 addIcons({ add, chevronForward });
 
-/** Lists the customer's tickets. The list loads again at each visit to show new replies. */
+/** Lists the customer's tickets. They are loaded again at each visit, because their status can change. */
 @Component({
   selector: 'app-tickets-list',
   templateUrl: './tickets-list.page.html',
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class TicketsListPage {
   private readonly appApiService = inject(AppApiService);

@@ -1,7 +1,7 @@
 import { Component, inject, input, resource, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { ApiResultStatus } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ApiReply } from '../../../records/envelope.ts';
 import type { NewTicket } from '../../../records/support.ts';
@@ -17,7 +17,7 @@ import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 @Component({
   selector: 'app-tickets-new',
   templateUrl: './tickets-new.page.html',
-  imports: [KIT, SHARED, TicketAttachmentComponent],
+  imports: [IONIC, SHARED, TicketAttachmentComponent],
 })
 export class TicketsNewPage {
   /** Called when the ticket has been sent, even if the customer has already closed the form. */
@@ -59,7 +59,7 @@ export class TicketsNewPage {
       Email: values.username ?? '',
     } as const;
     const request = this.sendOnce(this.appApiService.addNewTicket(ticket), {
-      check: () => this.findSentTicket(ticket),
+      findLostReply: () => this.findSentTicket(ticket),
     });
     const { s } = await common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     common.showSuccessToast(s ?? '');

@@ -1,10 +1,10 @@
 import { Component, effect, inject, input, signal, type OnInit } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { ApiResultStatus } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ApiReply } from '../../../records/envelope.ts';
-import type { Ticket, TicketResponse } from '../../../records/support.ts';
+import type { Ticket, TicketReplyRequest } from '../../../records/support.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -15,13 +15,13 @@ import { isSameText } from '../same-text.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 
 /**
- * The form for a reply to a ticket. The typed text is also stored in the ticket's record. So it is there again if the
+ * The form for a reply to a ticket. The typed text is kept in the ticket's `draft`, so that it is there again if the
  * customer closes the form and opens it later.
  */
 @Component({
   selector: 'app-tickets-response-add',
   templateUrl: './tickets-response-add.page.html',
-  imports: [KIT, SHARED, TicketAttachmentComponent],
+  imports: [IONIC, SHARED, TicketAttachmentComponent],
 })
 export class TicketsResponseAddPage implements OnInit {
   readonly ticketResponseDetailModel = input<Ticket>();
@@ -56,7 +56,7 @@ export class TicketsResponseAddPage implements OnInit {
     const TicketId = this.ticketResponseDetailModel()!.Id;
     const ticketResponse = { TicketId, Body, AttachmentId: this.attachmentID() };
     const request = this.sendOnce(this.appApiService.saveTicketResponse(ticketResponse), {
-      check: () => this.findSentReply(ticketResponse),
+      findLostReply: () => this.findSentReply(ticketResponse),
     });
     const { s } = await this.common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     this.common.showSuccessToast(s ?? '');
@@ -64,7 +64,7 @@ export class TicketsResponseAddPage implements OnInit {
     await this.close();
   }
 
-  private async findSentReply({ Body: text, TicketId }: TicketResponse): Promise<ApiReply | undefined> {
+  private async findSentReply({ Body: text, TicketId }: TicketReplyRequest): Promise<ApiReply | undefined> {
     const ticketDetails = await this.common.ask(this.appApiService.getTicketsDetails(TicketId), 'a');
     const wasSent = ticketDetails?.Ticket.TicketCustomerLines.some(({ Body }) => isSameText(Body, text));
     return wasSent ? { Status: ApiResultStatus.Success } : undefined;

@@ -1,6 +1,6 @@
 import { Component, inject, linkedSignal } from '@angular/core';
 import { form } from '@angular/forms/signals';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
@@ -17,7 +17,7 @@ export interface AddMoneyFilterModel extends FilterResult {
 @Component({
   selector: 'app-add-meney-report-filter',
   templateUrl: './add-meney-report-filter.page.html',
-  imports: [KIT, SHARED, FilterFootComponent],
+  imports: [IONIC, SHARED, FilterFootComponent],
 })
 export class AddMeneyReportFilterPage extends WalletFilter<AddMoneyFilterModel> {
   private readonly labels = inject(AppLanguageValues);
@@ -38,7 +38,7 @@ export class AddMeneyReportFilterPage extends WalletFilter<AddMoneyFilterModel> 
     super('/add-money-report');
   }
 
-  protected getChoices() {
+  protected getChosenValues() {
     const { paymode, status } = this.formValues();
     return { selectedPaymodeValue: paymode, selecteReportStatus: Number(status) };
   }

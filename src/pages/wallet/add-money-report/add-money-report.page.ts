@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { showFile } from '../../../platform/viewer.ts';
 import type {
@@ -30,7 +30,7 @@ const noFilter: AddMoneyFilterModel = {
 @Component({
   selector: 'app-add-money-report',
   templateUrl: './add-money-report.page.html',
-  imports: [KIT, SHARED, LedgerPlaceholderComponent, WalletGateComponent],
+  imports: [IONIC, SHARED, LedgerPlaceholderComponent, WalletGateComponent],
 })
 export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddMoneyReport> {
   protected readonly cancelQuestion = {
@@ -39,7 +39,7 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
   };
   protected readonly requestStatus = requestStatus;
   protected eWalletAddReportFilterModel = { ...noFilter };
-  /** The filter that the list uses. The filter modal's record can also contain choices that were not applied. */
+  /** The applied filter. `eWalletAddReportFilterModel` also keeps choices that the customer hasn't applied. */
   private requestFilter: Pick<AddMoneyReportRequest, 'Paymode' | 'Status'> = {
     Paymode: null,
     Status: noFilter.selecteReportStatus,
@@ -63,7 +63,7 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
     return dataTable;
   }
 
-  protected override startOver(): void {
+  protected override reloadAfterChange(): void {
     this.resetReport(noFilter);
   }
 

@@ -7,7 +7,7 @@ import { CalendarDay } from '../../../common/calendar-day.ts';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { money, findCurrencySymbol, withAmount } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { resultReporter } from '../../../components/popups/result-reporter.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -19,7 +19,7 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
-import { goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
+import { backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { MoneyForms, keepUsedKey } from '../money-form.ts';
@@ -31,7 +31,7 @@ addIcons({ businessOutline, calendarOutline, cashOutline, documentTextOutline, w
 
 const { BankTransfer, CashDeposit, ChequeOrder, COD } = PaymentMethods;
 /** The payment methods that the page supports. A method without a `label` is shown with the server's text. */
-const knownMethods: Partial<Record<string, { icon: string; label?: string }>> = {
+const supportedPaymentMethods: Partial<Record<string, { icon: string; label?: string }>> = {
   [BankTransfer]: { icon: 'business-outline', label: 'admin.payoutbanktransfer' },
   [COD]: { icon: 'cash-outline' },
   [CashDeposit]: { icon: 'wallet-outline', label: 'Admin.label.cashdeposit' },
@@ -45,14 +45,14 @@ const knownMethods: Partial<Record<string, { icon: string; label?: string }>> = 
 @Component({
   selector: 'app-add-money',
   templateUrl: './add-money.page.html',
-  imports: [KIT, SHARED, PaymentProofComponent, WalletSumComponent],
+  imports: [IONIC, SHARED, PaymentProofComponent, WalletSumComponent],
 })
 export class AddMoneyPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly eWallet = inject(EWalletService);
   private readonly forms = inject(MoneyForms);
-  private readonly goBack = goBackIfInFront();
+  private readonly goBack = backNavigator();
   private readonly popups = inject(Popups);
   private readonly sendOnce = sendOnce();
   private readonly showResult = resultReporter();
@@ -62,10 +62,10 @@ export class AddMoneyPage implements OnInit {
   protected readonly PaymentMethods = PaymentMethods;
   protected readonly loading = new Loading();
   protected readonly addEWalletMoneyModel = signal<AddEWalletMoneyModel | undefined>(undefined);
-  protected readonly methods = computed(() =>
+  protected readonly offeredPaymentMethods = computed(() =>
     (this.addEWalletMoneyModel()?.PaymodeList ?? []).flatMap(({ Text, Value }) => {
-      const method = knownMethods[Value];
-      return method ? [{ Value, icon: method.icon, text: method.label ?? Text }] : [];
+      const paymentMethod = supportedPaymentMethods[Value];
+      return paymentMethod ? [{ Value, icon: paymentMethod.icon, text: paymentMethod.label ?? Text }] : [];
     }),
   );
   protected readonly banks = computed(() =>

@@ -3,7 +3,7 @@ import type { FormValueControl } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { documentAttachOutline, swapHorizontal } from 'ionicons/icons';
 import { from } from 'rxjs';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { isOnDevice } from '../../../platform/device.ts';
 import type { ChosenFile } from '../../../platform/files.ts';
@@ -41,11 +41,11 @@ const defaultMaxMegabytes = 4;
       <small>{{ 'Admin.Note.Note' | labelname }} {{ 'Member.AddMoney.FileuploadNote' | labelname }}</small>
     </p>
   `,
-  imports: [KIT, SHARED],
+  imports: [IONIC, SHARED],
 })
 export class PaymentProofComponent implements FormValueControl<UploadedProof | null> {
   readonly value = model<UploadedProof | null>(null);
-  /** The server's record for the form to add money. Phones send it together with the receipt. */
+  /** The server's record for the form to add money. On phones, it is sent together with the receipt. */
   readonly request = input<AddEWalletMoneyModel>();
 
   private readonly appApiService = inject(AppApiService);

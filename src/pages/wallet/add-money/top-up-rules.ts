@@ -18,7 +18,7 @@ export interface UploadedProof {
   filename: string;
 }
 
-/** The values that the customer types in the form to add money. */
+/** The values of the form to add money to the wallet. */
 export interface TopUp {
   addmoneyAmount: string;
   addMoneyRemark: string;
@@ -56,7 +56,7 @@ const maxRemarkLength = 100;
 const minChequeDigits = 7;
 const isNumeric = (text: string) => /^\d+$/.test(text);
 
-/** Adds the checks of the form to add money. Some fields are only required for one payment method. */
+/** Validates the form to add money. Some fields are required only for one payment method. */
 export function checkTopUp(
   path: SchemaPathTree<TopUp>,
   minimumAmount: () => number,
@@ -113,7 +113,7 @@ function checkCheque(path: SchemaPathTree<TopUp>): void {
   required(path.chequeDate, { message: 'Admin.Validation.EnterValidChequeDate', ...onlyForCheque });
 }
 
-/** Returns the server's record with the customer's values. The bank's fields change only for a transfer or a cheque. */
+/** Returns the server's record with the customer's values. The bank is only filled in for a transfer or a cheque. */
 export function fillForm(model: AddEWalletMoneyModel, topUp: TopUp, cid: number): AddEWalletMoneyModel {
   const { addmoneyAmount, addMoneyRemark: Remark, paymethods: Paymode } = topUp;
   return {

@@ -1,5 +1,5 @@
 import type { CashbackEntry } from '../../../records/wallet.ts';
-import { cashbackLines } from './cashback-lines.ts';
+import { cashbackTexts } from './cashback-lines.ts';
 
 const expiring = { ExpiryDateUtc: '2027-08-09 18:22' };
 const usedForOrder = { UsedInCustomOrderNumber: '#40021' };
@@ -16,6 +16,6 @@ it.each<[string, Partial<CashbackEntry>, unknown[]]>([
   ],
   ['spent', { ...expiring, IsDebit: true, IsUsed: true, IsExpired: true }, [undefined, undefined]],
 ])('cashback that is %s', (_state, entry, shown) => {
-  const { detail, statusLabel } = cashbackLines(entry as CashbackEntry);
+  const { detail, statusLabel } = cashbackTexts(entry as CashbackEntry);
   expect([statusLabel, detail]).toEqual(shown);
 });

@@ -12,7 +12,7 @@ interface CashbackTexts {
 }
 
 /** Returns the texts that are shown with a cashback entry. Used cashback is never shown as expired. */
-export function cashbackLines(entry: CashbackEntry): CashbackTexts {
+export function cashbackTexts(entry: CashbackEntry): CashbackTexts {
   if (entry.IsDebit) return {};
   if (entry.IsUsed) {
     const detail = splitDate(entry.UsedInCustomOrderNumber);

@@ -1,8 +1,8 @@
 import { Component, linkedSignal } from '@angular/core';
 import { form } from '@angular/forms/signals';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { checkDays, readDays, writeDays } from '../day-range.ts';
+import { checkDays, parseDays, formatDays } from '../day-range.ts';
 import { FilterFootComponent } from '../filter-foot.component.ts';
 import { WalletFilter, type FilterResult } from '../wallet-filter.ts';
 
@@ -15,10 +15,10 @@ export interface EncashFilterModel extends FilterResult {
 @Component({
   selector: 'app-encash-filter-reports',
   templateUrl: './encash-filter-reports.page.html',
-  imports: [KIT, SHARED, FilterFootComponent],
+  imports: [IONIC, SHARED, FilterFootComponent],
 })
 export class EncashFilterReportsPage extends WalletFilter<EncashFilterModel> {
-  private readonly days = linkedSignal(() => readDays(this.filterModel()));
+  private readonly days = linkedSignal(() => parseDays(this.filterModel()));
   protected readonly form = form(this.days, (path) => checkDays(path, { areRequired: true }), {
     submission: { action: () => this.apply() },
   });
@@ -27,7 +27,7 @@ export class EncashFilterReportsPage extends WalletFilter<EncashFilterModel> {
     super('/encash-report');
   }
 
-  protected getChoices() {
-    return writeDays(this.days(), '-');
+  protected getChosenValues() {
+    return formatDays(this.days(), '-');
   }
 }

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { EncashReportEntry, EncashRequestReport, PagedRequest } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -24,13 +24,13 @@ const lateCancellationLabels: Partial<Record<number, string>> = {
 @Component({
   selector: 'app-encash-report',
   templateUrl: './encash-report.page.html',
-  imports: [KIT, SHARED, LedgerPlaceholderComponent, WalletGateComponent],
+  imports: [IONIC, SHARED, LedgerPlaceholderComponent, WalletGateComponent],
 })
 export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRequestReport> {
   protected readonly cancelQuestion = { header: 'common.confirm.title', message: 'encashreport.alert.message' };
   protected readonly requestStatus = requestStatus;
   protected eWalletReportFilterModel = { ...noFilter };
-  /** Only withdrawals between these days are loaded. Without a filter, the days are missing or empty. */
+  /** The days of the filter. Only withdrawals between them are loaded. */
   private requestedDays: { AppFilterFromDate?: string; AppFilterToDate?: string } = {};
 
   constructor() {
@@ -52,7 +52,7 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
     return dataTable;
   }
 
-  protected override startOver(): void {
+  protected override reloadAfterChange(): void {
     this.resetReport(noFilter);
   }
 
@@ -64,10 +64,10 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
 
   protected async cancel(id: number): Promise<string> {
     const { e, Status } = await firstValueFrom(this.eWallet.cancelEncashRequest(id));
-    const status = Status ?? -3;
-    const outcome = status >= 0 ? 'Admin.Ewallet.RequestCancelledSuccessfully' : lateCancellationLabels[status];
-    if (!outcome) throw e;
-    return outcome;
+    const status = Status ?? -3; // -3 has no label, so it counts as a failure
+    const outcomeLabel = status >= 0 ? 'Admin.Ewallet.RequestCancelledSuccessfully' : lateCancellationLabels[status];
+    if (!outcomeLabel) throw e;
+    return outcomeLabel;
   }
 
   protected async openFilter(): Promise<void> {

@@ -6,7 +6,7 @@ import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { amountText, findCurrencySymbol, withAmount } from '../../../common/money.ts';
 import { normalizeAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { resultReporter } from '../../../components/popups/result-reporter.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { EncashDetails } from '../../../records/wallet.ts';
@@ -16,7 +16,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
-import { goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
+import { backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { parseBalance, checkPayout, balanceTooLowLabel, type Payout } from './payout-rules.ts';
@@ -27,13 +27,13 @@ const emptyPayout: Payout = { encashAmt: '', remark: '' };
 @Component({
   selector: 'app-encash-request',
   templateUrl: './encash-request.page.html',
-  imports: [KIT, SHARED, WalletSumComponent],
+  imports: [IONIC, SHARED, WalletSumComponent],
 })
 export class EncashRequestPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly eWallet = inject(EWalletService);
-  private readonly goBack = goBackIfInFront();
+  private readonly goBack = backNavigator();
   private readonly sendOnce = sendOnce();
   private readonly showResult = resultReporter();
   private readonly values = inject(AppVariables);

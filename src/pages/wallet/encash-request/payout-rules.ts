@@ -9,7 +9,7 @@ export interface Payout {
 }
 
 interface Limits {
-  /** NaN if the server's text contains no number. */
+  /** NaN if the server has sent no readable balance. */
   balance: number;
   minimumAmount: number;
 }
@@ -23,8 +23,8 @@ export const parseBalance = (balance: WalletAmount) =>
   typeof balance === 'number' ? balance : Number(balance.split(/\s/)[1] ?? NaN);
 
 /**
- * Adds the checks of the form to withdraw money. The form compares the balance only with the smallest possible
- * withdrawal. The server checks whether the balance is enough for the typed amount.
+ * Validates the form to withdraw money. The form compares the balance only with the smallest possible withdrawal. The
+ * server checks whether the balance is enough for the typed amount.
  */
 export function checkPayout(path: SchemaPathTree<Payout>, limits: () => Limits, tooLittleMessage: () => string): void {
   validate(path.encashAmt, ({ value }) => {

@@ -5,7 +5,7 @@ import { ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { amountText, findCurrencySymbol, withAmount } from '../../../common/money.ts';
 import { normalizeAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { FundTransferModel, WalletMember } from '../../../records/wallet.ts';
 import { LatestRequest } from '../../../utility/lists/latest-request.ts';
@@ -18,11 +18,11 @@ import { checkTransfer, type Transfer } from './transfer-rules.ts';
 const emptyTransfer: Transfer = { MemName: '', selectedMemberId: '', transferAmt: '', remark: '' };
 const minSearchLetters = 4;
 
-/** The form to send money from the customer's wallet to another member. */
+/** The form to send money from the customer's wallet to another customer, who is called a member here. */
 @Component({
   selector: 'app-fund-transfer',
   templateUrl: './fund-transfer.page.html',
-  imports: [KIT, SHARED, WalletGateComponent, WalletSumComponent],
+  imports: [IONIC, SHARED, WalletGateComponent, WalletSumComponent],
 })
 export class FundTransferPage extends WalletForm {
   protected readonly eWalletFundTransferModel = signal<FundTransferModel | undefined>(undefined);
@@ -50,14 +50,14 @@ export class FundTransferPage extends WalletForm {
    */
   private async getFundTransfer(): Promise<void> {
     const model = this.readFirstReply(await firstValueFrom(this.eWallet.getEWalletFundTransfer()));
-    if (model && this.openIfVerified()) {
+    if (model && this.showPageIfVerified()) {
       this.eWalletFundTransferModel.update((old) => keepUsedKey(model, old, this.form().dirty()));
     }
   }
 
   /**
-   * Forgets the chosen member, and searches for others once enough letters are typed. Deleting letters starts no
-   * search.
+   * Clears the chosen member. Then searches for the typed name, unless it is too short or the customer is deleting
+   * letters.
    */
   protected async updateSearch({ inputType, target }: Event & { inputType?: string }): Promise<void> {
     const term = (target as HTMLInputElement).value;

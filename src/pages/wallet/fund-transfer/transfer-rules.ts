@@ -4,7 +4,7 @@ import { checkAmount } from '../check-amount.ts';
 
 export interface Transfer {
   MemName: string;
-  /** The number of the chosen member; empty if none is chosen. */
+  /** Empty if no member is chosen. */
   selectedMemberId: string;
   transferAmt: string;
   remark: string;

@@ -1,6 +1,6 @@
 import { Component, inject, signal, type OnInit } from '@angular/core';
 import { amountText, withAmount } from '../../../common/money.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { RewardPoints, WalletAmount } from '../../../records/wallet.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
@@ -14,7 +14,7 @@ import { LedgerPlaceholderComponent } from '../ledger-placeholder.component.ts';
 @Component({
   selector: 'app-reward-points',
   templateUrl: './reward-points.page.html',
-  imports: [KIT, SHARED, LedgerPlaceholderComponent],
+  imports: [IONIC, SHARED, LedgerPlaceholderComponent],
 })
 export class RewardPointsPage implements OnInit {
   private readonly appApiService = inject(AppApiService);
@@ -25,7 +25,7 @@ export class RewardPointsPage implements OnInit {
   protected readonly minimumBalanceNOte = signal('');
   protected readonly rewardPointsList = new PagedList(({ page }) => this.getrewardPointsList(page + 1), {
     read: (history) => {
-      this.writeNotes(history);
+      this.updateBalanceNotes(history);
       return history.RewardPoints;
     },
     pageSize: this.values.recordPerPageCount,
@@ -43,7 +43,7 @@ export class RewardPointsPage implements OnInit {
     return this.common.ask(this.appApiService.getRewardPoints({ PageNumber }), 'r');
   }
 
-  private writeNotes(history: RewardPoints): void {
+  private updateBalanceNotes(history: RewardPoints): void {
     const { MinimumRewardPointsAmount, MinimumRewardPointsBalance, RewardPointsAmount, RewardPointsBalance } = history;
     const formatNote = (key: string, points: number | string, amount: WalletAmount) => {
       if (this.common.isEmptyOrNull(points) || this.common.isEmptyOrNull(amount)) return undefined;

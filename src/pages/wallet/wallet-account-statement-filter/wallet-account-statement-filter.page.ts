@@ -1,9 +1,9 @@
 import { Component, inject, linkedSignal } from '@angular/core';
 import { form } from '@angular/forms/signals';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
-import { checkDays, readDays, writeDays } from '../day-range.ts';
+import { checkDays, parseDays, formatDays } from '../day-range.ts';
 import { FilterFootComponent } from '../filter-foot.component.ts';
 import { WalletFilter, type FilterResult } from '../wallet-filter.ts';
 
@@ -18,7 +18,7 @@ export interface StatementFilterModel extends FilterResult {
 @Component({
   selector: 'app-wallet-account-statement-filter',
   templateUrl: './wallet-account-statement-filter.page.html',
-  imports: [KIT, SHARED, FilterFootComponent],
+  imports: [IONIC, SHARED, FilterFootComponent],
 })
 export class WalletAccountStatementFilterPage extends WalletFilter<StatementFilterModel> {
   private readonly labels = inject(AppLanguageValues);
@@ -30,7 +30,7 @@ export class WalletAccountStatementFilterPage extends WalletFilter<StatementFilt
 
   private readonly formValues = linkedSignal(() => {
     const { statusType = 3, ...days } = this.filterModel();
-    return { ...readDays(days), transaction: String(statusType) };
+    return { ...parseDays(days), transaction: String(statusType) };
   });
   protected readonly form = form(this.formValues, (path) => checkDays(path), {
     submission: { action: () => this.apply() },
@@ -40,8 +40,8 @@ export class WalletAccountStatementFilterPage extends WalletFilter<StatementFilt
     super('/wallet-account-statement');
   }
 
-  protected getChoices() {
+  protected getChosenValues() {
     const { transaction, ...days } = this.formValues();
-    return { ...writeDays(days, '/'), statusType: Number(transaction) };
+    return { ...formatDays(days, '/'), statusType: Number(transaction) };
   }
 }

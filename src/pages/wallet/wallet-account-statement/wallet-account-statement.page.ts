@@ -1,18 +1,18 @@
 import { Component, computed } from '@angular/core';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { PagedRequest, WalletStatementEntry } from '../../../records/wallet.ts';
 import { LedgerPlaceholderComponent } from '../ledger-placeholder.component.ts';
-import { Statement } from '../statement.ts';
+import { StatementPage } from '../statement.ts';
 import { WalletBalanceComponent } from '../wallet-balance.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 
 @Component({
   selector: 'app-wallet-account-statement',
   templateUrl: './wallet-account-statement.page.html',
-  imports: [KIT, SHARED, LedgerPlaceholderComponent, WalletBalanceComponent, WalletGateComponent],
+  imports: [IONIC, SHARED, LedgerPlaceholderComponent, WalletBalanceComponent, WalletGateComponent],
 })
-export class WalletAccountStatementPage extends Statement<WalletStatementEntry> {
+export class WalletAccountStatementPage extends StatementPage<WalletStatementEntry> {
   protected readonly balances = computed(() => {
     const balances = [
       { label: 'creditnote.label.actual', amount: this.actualBalance() },

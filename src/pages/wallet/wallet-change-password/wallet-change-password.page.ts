@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { form, minLength, required, validate } from '@angular/forms/signals';
 import { firstValueFrom } from 'rxjs';
 import { LoginResult } from '../../../common/enums.ts';
-import { KIT } from '../../../components/kit.ts';
+import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ThemeService } from '../../../services/start/theme.service.ts';
 import { WalletForm } from '../wallet-form.ts';
@@ -14,7 +14,7 @@ const minPasswordLength = 6;
 @Component({
   selector: 'app-wallet-change-password',
   templateUrl: './wallet-change-password.page.html',
-  imports: [KIT, SHARED, WalletGateComponent],
+  imports: [IONIC, SHARED, WalletGateComponent],
 })
 export class WalletChangePasswordPage extends WalletForm {
   protected readonly picture = inject(ThemeService).GetImage('change-password');
@@ -23,13 +23,13 @@ export class WalletChangePasswordPage extends WalletForm {
   protected readonly form = form(
     this.formValues,
     ({ confirmPassword, newPassword, oldPassword }) => {
-      const sameAsOld = { kind: 'same', message: 'Admin.Password.NewAndOLdPasswordDifferent' };
-      const notRepeated = { kind: 'different', message: 'Admin.Password.NewAndConfirmPasswordMatch' };
+      const sameAsOldError = { kind: 'same', message: 'Admin.Password.NewAndOLdPasswordDifferent' };
+      const mismatchError = { kind: 'different', message: 'Admin.Password.NewAndConfirmPasswordMatch' };
       required(oldPassword, { message: 'Admin.Validation.OldPasswordRequired' });
       required(newPassword, { message: 'Admin.Password.MaximumSixCharacter' });
       minLength(newPassword, minPasswordLength, { message: 'Admin.Password.MaximumSixCharacter' });
-      validate(newPassword, ({ value, valueOf }) => (value() === valueOf(oldPassword) ? sameAsOld : undefined));
-      validate(confirmPassword, ({ value, valueOf }) => (value() === valueOf(newPassword) ? undefined : notRepeated));
+      validate(newPassword, ({ value, valueOf }) => (value() === valueOf(oldPassword) ? sameAsOldError : undefined));
+      validate(confirmPassword, ({ value, valueOf }) => (value() === valueOf(newPassword) ? undefined : mismatchError));
       required(confirmPassword, { message: 'Admin.Ewallet.ReEnterPassword' });
     },
     { submission: { action: () => this.changeEWalletPassword() } },
@@ -40,22 +40,22 @@ export class WalletChangePasswordPage extends WalletForm {
   }
 
   /**
-   * Finds out whether the wallet has a password, by sending an empty one: the server answers either that no password is
-   * set or that this one is wrong.
+   * Sends an empty password to find out whether the wallet has one: the server answers either that no password is set,
+   * or that the empty one is wrong.
    */
   private async getChangePassword(): Promise<void> {
     const { PasswordNotSet, WrongPassword } = LoginResult;
     const isExpected = (status: number) => status === PasswordNotSet || status === WrongPassword;
     const { Status } = await this.common.askByStatus(this.eWallet.getEWalletPassword(''), isExpected);
     if (Number(Status) === PasswordNotSet) this.setEWalletPassword();
-    else this.openIfVerified();
+    else this.showPageIfVerified();
   }
 
   private async changeEWalletPassword(): Promise<void> {
     const { confirmPassword: txtConfirmPassword, newPassword, oldPassword } = this.formValues();
     const change = { txtNewPassword: newPassword, txtOldPassword: oldPassword, txtConfirmPassword, IsOtpVerify: false };
     const request = this.sendOnce(this.eWallet.eWalletChangePassword(change), {
-      check: () => this.checkNewPassword(newPassword),
+      findLostReply: () => this.checkNewPassword(newPassword),
       message: 'sent.password.unanswered',
     });
     const { e, Status = 0 } = await firstValueFrom(request);

@@ -7,7 +7,7 @@ import { ShopTypeComponent } from './shop-type.component.ts';
 import { TilesComponent } from './tiles.component.ts';
 import { VendorsComponent } from './vendors.component.ts';
 
-/** The components from which the layouts are built. */
+/** The components from which the layouts of the home page are built. */
 export const LAYOUT_PARTS = [
   BannersComponent,
   MenuButtonComponent,

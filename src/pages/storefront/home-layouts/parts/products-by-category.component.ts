@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { HomeLayout } from '../home-layout.ts';
 import { ProductsComponent } from './products.component.ts';
 
-/** Shows a row of products for each category, or placeholders if there are no categories. */
+/** Shows a row of products for each category, or placeholders if no categories are loaded. */
 @Component({
   selector: 'app-layout-products-by-category',
   template: `

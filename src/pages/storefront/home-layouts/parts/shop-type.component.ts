@@ -21,7 +21,7 @@ import { HomeLayout } from '../home-layout.ts';
   imports: [IconComponent, LabelnamePipe, TitleCasePipe],
 })
 export class ShopTypeComponent {
-  /** A name to show instead of the current name of the shop type. */
+  /** The name to show. By default, it is the name of the chosen shop type. */
   readonly name = input<string>();
   protected readonly layout = inject(HomeLayout);
 }

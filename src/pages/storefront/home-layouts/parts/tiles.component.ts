@@ -5,7 +5,7 @@ import { HomeLayout } from '../home-layout.ts';
 
 interface Row {
   title: string;
-  tiles: { name: string; picture?: string; open: () => void }[];
+  tiles: { name: string; pictureUrl?: string; open: () => void }[];
   seeAll: () => void;
 }
 
@@ -14,7 +14,7 @@ const rowBuilders = {
     title: layout.ShopByCategoryTitle,
     tiles: layout.initialData.categoriesData.map((category) => ({
       name: category.Name,
-      picture: category.PictureModel?.ImageUrl,
+      pictureUrl: category.PictureModel?.ImageUrl,
       open: () => layout.getCategoryItem(category),
     })),
     seeAll: () => layout.categoryList(),
@@ -23,7 +23,7 @@ const rowBuilders = {
     title: layout.ShopByProductCategoryTitle,
     tiles: layout.initialData.homepageProductCategoryList.map((category) => ({
       name: category.Name,
-      picture: category.PictureModel?.ImageUrl,
+      pictureUrl: category.PictureModel?.ImageUrl,
       open: () => layout.getHomepageProductCategoryListItem(category),
     })),
     seeAll: () => layout.getHomepageProductCategoryList(),
@@ -32,7 +32,7 @@ const rowBuilders = {
     title: layout.ShopByBrandsTitle,
     tiles: layout.initialData.brands.map((brand) => ({
       name: brand.Name,
-      picture: brand.PictureUrl,
+      pictureUrl: brand.PictureUrl,
       open: () => layout.getBrandsItem(brand),
     })),
     seeAll: () => layout.brandList(),
@@ -48,7 +48,7 @@ const rowBuilders = {
         <div #shelf class="shelf tiles">
           @for (tile of row().tiles; track $index) {
             <button class="tile pressable" (click)="tile.open()">
-              <img [src]="tile.picture" width="96" height="96" alt="" loading="lazy" />
+              <img [src]="tile.pictureUrl" width="96" height="96" alt="" loading="lazy" />
               {{ tile.name | titlecase }}
             </button>
           }

@@ -5,14 +5,14 @@ import { IconComponent } from '../../../../components/widgets/icon/icon.componen
 import { ShelfHeadComponent } from '../../../../components/widgets/shelf-head/shelf-head.component.ts';
 import type { Partner } from '../../../../records/storefront.ts';
 import { EventsService } from '../../../../services/events.service.ts';
-import type { SortType } from '../../../../utility/app-variables.ts';
+import type { FilterChip } from '../../../../utility/app-variables.ts';
 import type { Position } from '../../../../utility/lists/paged-list.ts';
 import { Dialogs } from '../../../../utility/messages/dialogs.ts';
 import { Chip, withChip } from '../../food-delivery-home/filter-chips.ts';
 import { SortSheetComponent } from '../../food-delivery-home/sort-sheet.component.ts';
 import { sortVendors } from '../../food-delivery-home/vendor-order.ts';
 import { VendorCardsComponent } from '../../vendor-cards.component.ts';
-import { CartLayout } from '../cart-layout.ts';
+import { HomeLayoutWithCart } from '../cart-layout.ts';
 import { provideHomeLayout } from '../home-layout.ts';
 import { LAYOUT_PARTS } from '../parts/parts.ts';
 
@@ -27,7 +27,7 @@ import { LAYOUT_PARTS } from '../parts/parts.ts';
   imports: [IconComponent, LabelnamePipe, LAYOUT_PARTS, ShelfHeadComponent, VendorCardsComponent],
   providers: [provideHomeLayout(() => TemplatePWAComponent)],
 })
-export class TemplatePWAComponent extends CartLayout {
+export class TemplatePWAComponent extends HomeLayoutWithCart {
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
 
@@ -40,8 +40,8 @@ export class TemplatePWAComponent extends CartLayout {
   protected showSegment = false;
   private selectedOption?: number;
   /**
-   * The home page's list of vendors when this layout last read it. If the home page has another list now, it has
-   * started a new search.
+   * The home page's vendors when this layout last read them. If the home page has other vendors now, it has started a
+   * new search.
    */
   private homePageVendors: readonly Partner[] = [];
 
@@ -55,15 +55,15 @@ export class TemplatePWAComponent extends CartLayout {
     this.showSegment = !!setting?.HomeDeliveryEnabled && setting.PickupInStoreEnabled;
   }
 
-  // ---- more vendors
+  // ---- loading more vendors
 
-  protected override async vendorPage(position: Position): Promise<readonly Partner[]> {
-    return position.page ? this.doInfinite() : super.vendorPage(position);
+  protected override async loadVendors(position: Position): Promise<readonly Partner[]> {
+    return position.page ? this.doInfinite() : super.loadVendors(position);
   }
 
   /**
-   * Loads the next page of the home page's vendors and returns the new ones. Returns none if the home page has started
-   * another search.
+   * Lets the home page load more vendors, and returns the new ones. Returns none if the home page has started another
+   * search.
    */
   private async doInfinite(): Promise<readonly Partner[]> {
     const { nearByVendorList: homePageList } = this.vendors;
@@ -77,23 +77,23 @@ export class TemplatePWAComponent extends CartLayout {
 
   // ---- filter buttons
 
-  protected filterMenu(chip: SortType): void {
+  protected filterMenu(chip: FilterChip): void {
     const { common, events, values } = this;
-    const tapped = this.selectChip(chip.id, !chip.isSelect);
-    common.keep('isFilterSelected', tapped);
-    if (chip.id === Chip.Sort) return void this.openSortSheet(tapped);
+    const changedChip = this.selectChip(chip.id, !chip.isSelect);
+    common.keep('isFilterSelected', changedChip);
+    if (chip.id === Chip.Sort) return void this.openSortSheet(changedChip);
     if (chip.id === Chip.Nearest) return this.sort(1);
-    values.filterModel = withChip(values.filterModel, tapped);
+    values.filterModel = withChip(values.filterModel, changedChip);
     events.setnearByVendorEvent(values.filterModel);
   }
 
-  private selectChip(id: number, isSelect: boolean): SortType {
+  private selectChip(id: number, isSelect: boolean): FilterChip {
     const { values } = this;
     values.sortTypeList = values.sortTypeList.map((chip) => (chip.id === id ? { ...chip, isSelect } : chip));
     return values.sortTypeList.find((chip) => chip.id === id)!;
   }
 
-  private async openSortSheet(chip: SortType): Promise<void> {
+  private async openSortSheet(chip: FilterChip): Promise<void> {
     const answer = await this.dialogs.open<number | 'clear'>(
       SortSheetComponent,
       { chip, initialOption: this.selectedOption },

@@ -1,7 +1,7 @@
 import { Component, viewChild, type ElementRef } from '@angular/core';
 import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
 import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
-import { CartLayout } from '../cart-layout.ts';
+import { HomeLayoutWithCart } from '../cart-layout.ts';
 import { provideHomeLayout } from '../home-layout.ts';
 import { LAYOUT_PARTS } from '../parts/parts.ts';
 
@@ -20,7 +20,7 @@ const searchExamples = [
   imports: [IconComponent, LabelnamePipe, LAYOUT_PARTS],
   providers: [provideHomeLayout(() => Template1Component)],
 })
-export class Template1Component extends CartLayout {
+export class Template1Component extends HomeLayoutWithCart {
   protected readonly WelcomeText = this.common.getLanguageResoureString('food.delivery.welcome');
   protected readonly SearchText = searchExamples.map((key) => this.common.getLanguageResoureString(key));
   private readonly cartFabBtn = viewChild.required<ElementRef<HTMLElement>>('cartFabBtn');

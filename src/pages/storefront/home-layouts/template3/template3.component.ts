@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
 import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
-import { CartLayout } from '../cart-layout.ts';
+import { HomeLayoutWithCart } from '../cart-layout.ts';
 import { provideHomeLayout } from '../home-layout.ts';
 import { LAYOUT_PARTS } from '../parts/parts.ts';
 
@@ -13,8 +13,8 @@ import { LAYOUT_PARTS } from '../parts/parts.ts';
   imports: [IconComponent, LabelnamePipe, LAYOUT_PARTS],
   providers: [provideHomeLayout(() => Template3Component)],
 })
-export class Template3Component extends CartLayout {
-  /** The name of the shop type when the layout was created. */
+export class Template3Component extends HomeLayoutWithCart {
+  /** The name of the chosen shop type. */
   protected readonly shopType = this.values.shopType.Name ?? '';
 
   protected shopping_cart(): void {
