@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { AppVariables } from '../utility/app-variables.ts';
-import { isMissingCode } from '../utility/asking/failures.ts';
+import { isCodeNotLoaded } from '../utility/asking/failures.ts';
 import { Busy } from '../utility/busy.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { hasNewVersion, offerNewVersion } from './new-version.ts';
@@ -14,7 +14,7 @@ export function explainMissingCode(): void {
   const values = inject(AppVariables);
   const explaining = new Busy();
   addEventListener('unhandledrejection', ({ reason }) => {
-    if (isMissingCode(reason)) void explaining.run(explain);
+    if (isCodeNotLoaded(reason)) void explaining.run(explain);
   });
 
   async function explain(): Promise<void> {

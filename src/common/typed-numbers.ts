@@ -44,5 +44,5 @@ function convertDigits({ target }: Event): void {
   field.setSelectionRange(cursorPosition, cursorPosition);
 }
 
-/** Starts to replace the digits of other scripts by "0" to "9" whenever a customer types into a number field. */
+/** From now on, digits of other writing systems, such as Arabic, become "0" to "9" when typed into a number field. */
 export const convertTypedDigits = (): void => document.addEventListener('input', convertDigits, { capture: true });

@@ -94,7 +94,7 @@ export class Carts<Cart extends FoodCart = FoodCart> {
   remove(customerId: number, lineId: number): void {
     const cart = this.ofCustomer(customerId);
     cart.lines = cart.lines.filter(({ id }) => id !== lineId);
-    if (!cart.lines.length) delete cart.document; // the document was for the removed dishes
+    if (!cart.lines.length) delete cart.document; // a prescription, for example, belongs to the removed products
   }
 
   clear(customerId: number): void {

@@ -13,9 +13,9 @@ export interface DeliveryAmounts {
   fromWallet: number;
 }
 
-/** Calculates the amounts of the first deliveries together. `part` is their share of all deliveries, from 0 to 1. */
-function totalUpTo(all: DeliveryAmounts, part: number): DeliveryAmounts {
-  const partOf = (amount: number) => roundToCents(amount * part);
+/** Calculates a share of the amounts: 0.25 gives the amounts of the first quarter of the deliveries together. */
+function amountsOfShare(all: DeliveryAmounts, share: number): DeliveryAmounts {
+  const partOf = (amount: number) => roundToCents(amount * share);
   const [subTotal, tax, delivery] = [partOf(all.subTotal), partOf(all.tax), partOf(all.delivery)];
   const [packaging, deposit] = [partOf(all.packaging), partOf(all.deposit)];
   const price = roundToCents(subTotal + tax + delivery + packaging + deposit);
@@ -40,7 +40,7 @@ export function splitAmounts(
 ): DeliveryAmounts[] {
   const remaining = alreadyAssigned.reduce(subtract, all);
   const totals = Array.from({ length: deliveryCount + 1 }, (_, index) =>
-    totalUpTo(remaining, deliveryCount && index / deliveryCount),
+    amountsOfShare(remaining, deliveryCount && index / deliveryCount),
   );
   return totals.slice(1).map((total, index) => subtract(total, totals[index]));
 }

@@ -16,7 +16,7 @@ export interface Vacation {
   to: CalendarDay;
   /** When the vacation was saved. Deliveries that the kitchen had already started to cook by then still come. */
   createdAt: number;
-  /** When the vacation was changed or cancelled; Infinity if it wasn't. */
+  /** When the vacation was cancelled or replaced by a changed one; Infinity if neither has happened. */
   endedAt: number;
 }
 

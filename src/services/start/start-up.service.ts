@@ -6,7 +6,7 @@ import { hideSplash, isOnDevice } from '../../platform/device.ts';
 import { configurationDocument } from '../../platform/remote-config.ts';
 import type { AppConfig, CountryConfig } from '../../records/shell.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { isMissingCode } from '../../utility/asking/failures.ts';
+import { isCodeNotLoaded } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { wait } from '../../utility/pages/load-code.ts';
 import { nextPaint } from '../../utility/pages/next-paint.ts';
@@ -104,7 +104,7 @@ export class StartUp {
     history.replaceState(null, ''); // removes the navigation state of an earlier run
     addEventListener('online', () => this.router.navigated || location.reload()); // starts again if no page has opened
     addEventListener('unhandledrejection', ({ reason }) => {
-      if (!isMissingCode(reason)) setTimeout(() => this.router.navigated || this.startOver(), firstScreenTimeoutMs);
+      if (!isCodeNotLoaded(reason)) setTimeout(() => this.router.navigated || this.startOver(), firstScreenTimeoutMs);
     });
     const path = openedUrl.split(/[?;]/)[0];
     if (path !== '/' && !startUpPages.includes(path)) this.urlToOpen = openedUrl;

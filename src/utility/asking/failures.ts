@@ -30,7 +30,7 @@ class ConnectionError {}
  * any other failure unchanged.
  */
 export const toConnectionError = (failure: unknown) =>
-  failure instanceof TypeError && !isMissingCode(failure) ? new ConnectionError() : failure;
+  failure instanceof TypeError && !isCodeNotLoaded(failure) ? new ConnectionError() : failure;
 
 export const isConnectionError = (failure: unknown) => failure instanceof ConnectionError || !navigator.onLine;
 
@@ -38,7 +38,7 @@ export const isConnectionError = (failure: unknown) => failure instanceof Connec
  * True if a part of the application's code could not be loaded. The error text differs between browsers, but always
  * contains the word "module".
  */
-export const isMissingCode = (failure: unknown) => failure instanceof TypeError && /module/i.test(failure.message);
+export const isCodeNotLoaded = (failure: unknown) => failure instanceof TypeError && /module/i.test(failure.message);
 
 /** True for an HTML page. Some proxies send one instead of the server's answer. */
 const isMarkup = (text: string) => text.trimStart().startsWith('<');

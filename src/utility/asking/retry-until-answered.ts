@@ -7,7 +7,7 @@ export const isUnanswered = (failure: unknown) => !isHandled(failure) && !failur
 /**
  * Repeats a request up to twice if it fails without an answer, because a connection often fails only for a moment. It
  * stops if the request has timed out or `isStillWanted` returns false. Use it only for requests that read data, and for
- * forms with a key by which the server notices that it gets the same form twice. For everything else use `sendOnce()`.
+ * those with a `OneTimeKey` or `QuoteId`, which the server counts only once. For all others use `sendOnce()`.
  */
 export const retryUntilAnswered = <Reply>(isStillWanted = () => true): MonoTypeOperatorFunction<Reply> =>
   retry({

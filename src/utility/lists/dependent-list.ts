@@ -43,7 +43,7 @@ export class DependentList {
 
   /**
    * Returns the entries when the customer opens the list, and waits if they are still loading. Returns undefined if the
-   * customer has left the page. If loading fails, a message says so, and the result is undefined, too.
+   * customer has left the page, or if loading has failed. The customer already knows of a failure.
    */
   async waitForEntries(): Promise<readonly SelectListItem[] | undefined> {
     const entries = this.entries();

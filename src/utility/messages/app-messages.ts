@@ -3,7 +3,7 @@ import {
   failureTexts,
   isHandled,
   isConnectionError,
-  isMissingCode,
+  isCodeNotLoaded,
   isRefusal,
   joinSentences,
 } from '../asking/failures.ts';
@@ -58,7 +58,7 @@ export abstract class AppMessages extends LocalPreference {
   }
 
   showFailure(failure: unknown, options?: FailureTextOptions): void {
-    if (isMissingCode(failure))
+    if (isCodeNotLoaded(failure))
       void Promise.reject(failure); // `missing-code.ts` listens for unhandled rejections, and shows the reason
     else this.showErrorToast(this.failureText(failure, options));
   }

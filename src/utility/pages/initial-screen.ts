@@ -5,6 +5,7 @@ export interface InitialScreen {
   state?: Record<string, unknown>;
 }
 
+/** What decides which screen opens first. */
 export interface InitialScreenFacts {
   isAddressChosen: boolean;
   hasShopTypes: boolean;

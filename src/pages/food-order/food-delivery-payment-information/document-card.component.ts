@@ -19,7 +19,7 @@ import { Checkout } from './checkout.ts';
 
 addIcons({ documentAttachOutline });
 
-/** Phones upload with their own request. After it, the server needs this long until the document can be read. */
+/** After an upload from a phone, the server needs this long until the document can be read. */
 const storageDelayMs = 2500;
 const acceptedFileTypes = ['jpg', 'png', 'pdf', 'zip'];
 

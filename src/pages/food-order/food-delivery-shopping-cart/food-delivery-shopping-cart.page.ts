@@ -63,11 +63,11 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   /** Removes a coupon that was applied at the checkout, because it would change the amounts on this page. */
   private async removeDiscountCoupon(): Promise<void> {
     const request = this.orderService.RemoveAllFoodDeliveryDiscountCoupons(0, OrderType.Individual, 0);
-    const isRemoved = await this.common.ask(request).then(
-      ({ r }) => !!r,
-      (failure: unknown) => !isRefusal(failure), // if the connection is lost, `getMyCartList()` says so
+    const isRefused = await this.common.ask(request).then(
+      ({ r }) => !r,
+      (failure: unknown) => isRefusal(failure), // `getMyCartList()` tells of all other failures
     );
-    if (!isRemoved) this.common.showErrorToast(this.common.getLanguageResoureString('Discount.not.removed'));
+    if (isRefused) this.common.showErrorToast(this.common.getLanguageResoureString('Discount.not.removed'));
   }
 
   protected getMyCartList(): Promise<void> {

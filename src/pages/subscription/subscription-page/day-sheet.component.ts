@@ -13,8 +13,8 @@ import { firstStartDay, startDayChecker } from './offered-days.ts';
 import { firstMonthDay, possibleDays, type DayChoices } from './plan-choices.ts';
 
 /**
- * Lets the customer choose delivery days of the week or the month, and the first day. When the customer confirms
- * them, the dialog closes and returns them.
+ * Lets the customer choose on which days of the week or the month the deliveries come, and the date on which they
+ * start. Confirming the choice closes the dialog and returns it.
  */
 @Component({
   selector: 'app-day-sheet',

@@ -9,7 +9,7 @@ export interface DayChoices {
   start: CalendarDay;
   /** The ids of the selected weekdays. */
   weekdays: readonly number[];
-  /** The selected days of the month in which the plan starts. */
+  /** The selected days of the month, such as 5 and 20. They are the same in every month. */
   monthDays: readonly number[];
 }
 
