@@ -85,7 +85,7 @@ async function serveTestControls(request: IncomingMessage, response: ServerRespo
 /** Serves the document database of the chats to signed-in customers. */
 async function serveDocuments(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   if (!url.pathname.startsWith('/hosted/documents')) return false;
-  const { customers, chatDatabase: documents } = demoServer.market;
+  const { customers, chatDatabase } = demoServer.market;
   const token = request.headers.authorization?.replace('Basic ', '') ?? '';
   const customer = customers.byToken(token);
   if (!customer) {
@@ -103,14 +103,14 @@ async function serveDocuments(request: IncomingMessage, response: ServerResponse
     });
     const sendLine = (line: string) =>
       void (customers.isSignedIn(token) ? response.write(`${line}\n`) : response.end());
-    const stopUpdates = documents.watchQueries(queries, mayRead, sendLine);
+    const stopUpdates = chatDatabase.watchQueries(queries, mayRead, sendLine);
     const keepAliveTimer = setInterval(() => sendLine(''), 20_000); // keeps the connection open
     response.on('close', () => {
       stopUpdates();
       clearInterval(keepAliveTimer);
     });
   } else {
-    documents.change(checkChange(documents, customer.id, parseRecord(input) as unknown as Change));
+    chatDatabase.change(checkChange(chatDatabase, customer.id, parseRecord(input) as unknown as Change));
     sendJson(response, 200, null);
   }
   return true;

@@ -5,7 +5,7 @@ import type { DocumentStore, StoredDocument } from '../src/platform/document-sto
 import { type Demo, expect, frontPage, openAsCustomer, stored, test } from './fixtures.ts';
 
 test('a customer and a provider talk, and nobody else reads or writes there', async ({ demo, server }) => {
-  environment.hosted = `${server}/hosted/`;
+  environment.cloudSimulationPath = `${server}/hosted/`;
   const { HostedStore } = await import('../src/platform/hosted-document-store.ts');
   const [maren, samuel, tomas, ines] = await Promise.all(
     [1001, 1010, 1002, 1003].map(async (customerId) => {

@@ -110,7 +110,7 @@ export const bookings: Actions = {
   'POST VendorOrderService/GetBookingStatusTracking': ({ a }: { a: string }, { language, market, member }) => {
     const { bookings } = market;
     const timesByStatus = new Map(
-      bookings.stagesSoFar(bookings.find(member, a)).map(({ startsAt: at, status }) => [status, at]),
+      bookings.stagesSoFar(bookings.find(member, a)).map(({ startsAt, status }) => [status, startsAt]),
     );
     const OrderTrackingStatusList = [...timesByStatus].map(([OrderStatus, at]) => ({
       OrderStatus,

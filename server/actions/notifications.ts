@@ -16,9 +16,9 @@ export const notifications: Actions = {
     { customer, language, market },
   ) => {
     const page = customer ? getPage(market.notifications.listAndMarkRead(customer.id), pageIndex, pageSize) : [];
-    const records = page.map(({ sentAt: at, id, message }): CustomerNotification => ({
+    const records = page.map(({ sentAt, id, message }): CustomerNotification => ({
       Id: id,
-      CreatedOnUtc: new Date(at).toISOString(),
+      CreatedOnUtc: new Date(sentAt).toISOString(),
       Message: translate(message, language),
     }));
     return { ...success, r: records.length ? encryptJson(records) : '' };

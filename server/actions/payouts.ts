@@ -27,14 +27,14 @@ export const payouts: Actions = {
     const payouts = entriesBetween(market.payouts.ofCustomer(member.id), s);
     const toRow = ({
       amount,
-      createdAt: at,
+      createdAt,
       decidedAt,
       id,
       remark,
       status,
     }: (typeof payouts)[number]): EncashReportEntry => ({
       ID: id,
-      RequestedDateTime: formatDateTime(at, language),
+      RequestedDateTime: formatDateTime(createdAt, language),
       RequestedAmount: formatDollars(amount, member.currency),
       ConfirmedAmount: status === 'Confirm' ? formatDollars(amount, member.currency) : '',
       ConfirmeRejectedDate: decidedAt ? formatDateTime(decidedAt, language) : '',

@@ -83,10 +83,10 @@ export const shop: Actions = {
     { a: id, c: page, s: { PriceRangeFilter } }: { a: number; c: number; s: Partial<PriceFilter> },
     context,
   ): ListedProducts => {
-    const { catalogue, storefrontSearch: discovery, goods } = context.market;
+    const { catalogue, storefrontSearch, goods } = context.market;
     const category = catalogue.categories.find((one) => one.id === id);
     const foundProducts = overviews(
-      category ? discovery.popularDishes(category.shopType, id) : goods.inCategory(id),
+      category ? storefrontSearch.popularDishes(category.shopType, id) : goods.inCategory(id),
       context,
     );
     const prices = foundProducts.map(({ ProductPrice }) => ProductPrice!.PriceValue);
@@ -99,7 +99,7 @@ export const shop: Actions = {
         .slice(start, start + productsPerPage)
         .map((product) => ({ ...product, MinPrice, MaxPrice })),
       SubCategories: category
-        ? discovery.subCategories(id).map((one) => withPicture(one, 'category', context))
+        ? storefrontSearch.subCategories(id).map((one) => withPicture(one, 'category', context))
         : shopCategories(({ parent }) => parent === id, context),
     };
   },

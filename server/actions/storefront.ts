@@ -45,8 +45,8 @@ export const storefront: Actions = {
   }),
 
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredProducts': ({ a }: { a: VendorSearch }, context) => {
-    const { catalogue, storefrontSearch: discovery } = context.market;
-    const dishes = discovery.favouriteDishes(context.customer?.id);
+    const { catalogue, storefrontSearch } = context.market;
+    const dishes = storefrontSearch.favouriteDishes(context.customer?.id);
     return {
       r: encryptJson<PagedProducts>({
         NumberOfRecords: dishes.length,
@@ -111,9 +111,9 @@ export const storefront: Actions = {
     { d, s: { PageNumber, PageSize } }: { d: string; s: { PageNumber: number; PageSize: number } },
     context,
   ) => {
-    const { storefrontSearch: discovery, settings } = context.market;
+    const { storefrontSearch, settings } = context.market;
     const categories = Number(d)
-      ? discovery.mainCategories(Number(d)).map((one) => categoryModel(one, context))
+      ? storefrontSearch.mainCategories(Number(d)).map((one) => categoryModel(one, context))
       : shopCategories(({ parent }) => !parent, context);
     const CategoryModel = categories.slice(PageNumber * PageSize, (PageNumber + 1) * PageSize);
     const { ShowProductCategoriesWithProductsOnHomepage } = settings.storefront;
@@ -126,10 +126,10 @@ export const storefront: Actions = {
   },
 
   'POST Catalog/GetHomepageCategoriesWithProducts': ({ d: shopType }: { d: number }, context) => {
-    const { catalogue, storefrontSearch: discovery } = context.market;
+    const { catalogue, storefrontSearch } = context.market;
     return listWithCount(
-      discovery.categories(Number(shopType), 'shelf').map((category): ProductCategory => {
-        const dishes = discovery.popularDishes(Number(shopType), category.id).slice(0, dishesPerCategory);
+      storefrontSearch.categories(Number(shopType), 'shelf').map((category): ProductCategory => {
+        const dishes = storefrontSearch.popularDishes(Number(shopType), category.id).slice(0, dishesPerCategory);
         return {
           ...categoryModel(category, context),
           Products: dishes.map((dish) => catalogue.overview(dish, context)),
@@ -142,8 +142,8 @@ export const storefront: Actions = {
     { a: pageNumber, b: pageSize, d: shopType }: { a: string; b: string; d: string },
     context,
   ) => {
-    const { catalogue, storefrontSearch: discovery } = context.market;
-    const dishes = discovery.popularDishes(Number(shopType));
+    const { catalogue, storefrontSearch } = context.market;
+    const dishes = storefrontSearch.popularDishes(Number(shopType));
     const start = Number(pageNumber) * Number(pageSize);
     const page = dishes.slice(start, start + Number(pageSize)).map((dish) => catalogue.overview(dish, context));
     return listWithCount(page, dishes.length);
@@ -156,10 +156,10 @@ export const storefront: Actions = {
     { a: latitude, c: longitude, d: shopType, r: text }: { a: string; c: string; d?: string; r: string },
     context,
   ) => {
-    const { catalogue, storefrontSearch: discovery, goods } = context.market;
+    const { catalogue, storefrontSearch, goods } = context.market;
     if (!shopType)
       return { r: encryptJson(goods.findByName(text).map(({ id, name }): FoundProduct => ({ Id: id, Name: name }))) };
-    const results = discovery.search(text, Number(shopType), [Number(latitude), Number(longitude)]);
+    const results = storefrontSearch.search(text, Number(shopType), [Number(latitude), Number(longitude)]);
     return {
       h: encryptJson<FoundVendor[]>(results.vendors.map(({ id, name }) => ({ Id: id, Name: name }))),
       r: encryptJson(results.brands.map((brand) => brandModel(brand, context))),

@@ -50,9 +50,9 @@ function ticketModel(ticket: Ticket, context: Context): TicketRecord {
     AttachmentId: ticket.attachment ? ticket.id : 0,
     Attachment: urlOf(ticket.attachment),
     Body: ticket.body,
-    TicketCustomerLines: ticket.answers.map(({ writtenAt: at, attachment, body, author: by }) => ({
-      CreatedOn: formatDateTime(at, language),
-      User: by,
+    TicketCustomerLines: ticket.answers.map(({ writtenAt, attachment, body, author }) => ({
+      CreatedOn: formatDateTime(writtenAt, language),
+      User: author,
       Attachment: urlOf(attachment),
       Body: body,
     })),

@@ -67,7 +67,7 @@ export const topUps: Actions = {
       .filter(({ mode, status }) => (!Paymode || mode === Paymode) && (!requestedStatus || status === requestedStatus));
     const toRow = ({
       amount,
-      createdAt: at,
+      createdAt,
       id,
       mode,
       proof,
@@ -75,7 +75,7 @@ export const topUps: Actions = {
       status,
     }: (typeof matchingTopUps)[number]): AddMoneyReportEntry => ({
       ID: id,
-      RequestDatetime: formatDateTime(at, language),
+      RequestDatetime: formatDateTime(createdAt, language),
       Status: statuses[status],
       RequestAmount: formatDollars(amount, member.currency),
       Paymode: translate(payModes[mode], language),

@@ -21,12 +21,12 @@ export function reportPage<Entry>(
   const { settings, walletPasswords, wallets } = market;
   const { currency, id } = member;
   if (settings.wallet.hasPasswords && !walletPasswords.isSet(id)) return { Status: ApiResultStatus.Fail, r: '' };
-  const { total: all, available: free, reserved: waiting } = wallets.amountsForCustomer(member);
+  const { total, available, reserved } = wallets.amountsForCustomer(member);
   const balances: WalletBalances = {
     PasswordEnabled: settings.wallet.hasPasswords,
-    AccountBalance: formatAmount(all, currency),
-    ActualBalance: formatAmount(free, currency),
-    PendingEncash: formatAmount(waiting, currency),
+    AccountBalance: formatAmount(total, currency),
+    ActualBalance: formatAmount(available, currency),
+    PendingEncash: formatAmount(reserved, currency),
   };
   const fields = pageFields(getPage(entries, StartIndex, Length));
   return { ...success, c: entries.length, r: encryptJson({ ...balances, ...fields }) };

@@ -99,19 +99,19 @@ export const wallet: Actions = {
     const toRow = ({
       amount,
       createdAt,
-      expiresAt: expires,
+      expiresAt,
       remark,
-      usedInOrderId: usedIn,
+      usedInOrderId,
     }: (typeof entries)[number]): CashbackEntry => ({
       CreatedOnUtc: formatDateTime(createdAt, language),
       TransactionBy: 'Member',
       IsDebit: amount <= 0,
       Amount: fromDollars(Math.abs(amount), member.currency).toFixed(2),
       Remarks: escapeHtml(translate(remark, language)),
-      IsUsed: !!usedIn,
-      IsExpired: !!expires && expires <= market.clock.now(),
-      ExpiryDateUtc: expires ? localTime(expires).replace('T', ' ') : '',
-      UsedInCustomOrderNumber: usedIn ? `#${usedIn}` : '',
+      IsUsed: !!usedInOrderId,
+      IsExpired: !!expiresAt && expiresAt <= market.clock.now(),
+      ExpiryDateUtc: expiresAt ? localTime(expiresAt).replace('T', ' ') : '',
+      UsedInCustomOrderNumber: usedInOrderId ? `#${usedInOrderId}` : '',
     });
     const AccountBalance = formatDollars(market.cashback.state(member.id).spendable, member.currency);
     return reportPage(context, entries, s, (page) => ({ AccountBalance, DataList: page.map(toRow) }));
@@ -125,8 +125,8 @@ export const wallet: Actions = {
     return {
       ...success,
       r: encryptJson<RewardPoints>({
-        RewardPoints: shownEntries.map(({ changedAt: at, balance: PointsBalance, message, points: Points }) => {
-          return { CreatedOn: localTime(at), Points, PointsBalance, Message: translate(message, language) };
+        RewardPoints: shownEntries.map(({ changedAt, balance: PointsBalance, message, points: Points }) => {
+          return { CreatedOn: localTime(changedAt), Points, PointsBalance, Message: translate(message, language) };
         }),
         RewardPointsBalance: balance,
         RewardPointsAmount: formatDollars(pointsToDollars(balance), currency),
@@ -164,7 +164,7 @@ export const wallet: Actions = {
 
   /** The text in the reply starts with a space, because the application appends it to a sentence. */
   'POST EWallet/FundTransfer': ({ s }: { s: FundTransferModel }, { market, member, token }) => {
-    const { customers, walletFormKeys: walletKeys, walletPasswords, wallets } = market;
+    const { customers, walletFormKeys, walletPasswords, wallets } = market;
     if (!walletPasswords.canTransfer(member.id, token)) {
       throw new Refusal(walletLockedText, [], { Status: -1 }); // a positive status would mean that the money was sent
     }
@@ -173,7 +173,7 @@ export const wallet: Actions = {
     const remark = textFromRequest(s.txtremark).trim().slice(0, 100);
     const receiver = customers.all.find(({ memberNumber }) => memberNumber === s.txtspon);
     if (receiver?.status !== 'active' || receiver.id === member.id) throw new Refusal(unknownMemberText);
-    return walletKeys.runOnce(member.id, s, () => {
+    return walletFormKeys.runOnce(member.id, s, () => {
       wallets.transfer(member, receiver, wallets.toWalletDollars(member, amount), remark);
       return { ...success, r: ` ${formatAmount(amount, member.currency)} · ${fullName(receiver)}` };
     });

@@ -17,7 +17,7 @@ export async function serveProviders(
   url: URL,
   market: Market,
 ): Promise<boolean> {
-  const { chats, chatDatabase: documents, providers } = market;
+  const { chats, chatDatabase, providers } = market;
   const [, account, live] = /^\/providers(?:\/(\d+)(\/live)?)?$/.exec(url.pathname) ?? [];
   const provider = providers.byAccount(Number(account));
   if (url.pathname === '/providers') {
@@ -39,7 +39,7 @@ export async function serveProviders(
       response.write(`data: ${JSON.stringify(conversationsHtml(provider, openConversationId, market))}\n\n`);
     };
     sendUpdate();
-    response.on('close', documents.onChange(sendUpdate));
+    response.on('close', chatDatabase.onChange(sendUpdate));
   } else {
     send(response, providerPage(provider, openConversationId, market));
   }

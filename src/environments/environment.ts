@@ -99,7 +99,7 @@ export const environment = {
    * The path at which the demo server simulates the cloud services. `index.html` contains this path, too, because it
    * requests the configuration before the code loads.
    */
-  hosted: '/hosted/',
+  cloudSimulationPath: '/hosted/',
 
   /** The web service that finds the postal address at a position. */
   geocoder: '/maps/api/geocode/json',
@@ -111,7 +111,7 @@ export const environment = {
     routes: '/route/v1/driving/',
     credit: '© <a href="https://www.openstreetmap.org/copyright">OpenStreetMap</a> contributors',
     /** The script of Google's map. It is used if `key` is set and the operator has switched this map on. */
-    hosted: { script: 'https://maps.googleapis.com/maps/api/js', key: '' },
+    google: { script: 'https://maps.googleapis.com/maps/api/js', key: '' },
   },
 
   /** If true, `?phone=android` and `?phone=ios` make the browser simulate a phone. */

@@ -22,7 +22,7 @@ interface LiveResult {
   found: (StoredDocument | string)[];
 }
 
-const documentsUrl = `${environment.hosted}documents`;
+const documentsUrl = `${environment.cloudSimulationPath}documents`;
 /**
  * After this time without any data, the connection is treated as lost. The server sends something at least every 20
  * seconds.

@@ -50,21 +50,14 @@ class GoogleMapView implements MapView {
     }
   }
 
-  private addMarker({
-    position: at,
-    id,
-    isDraggable,
-    isAboveOtherMarkers: isInFront,
-    name,
-    picture,
-  }: MapMarker): GoogleMarker {
+  private addMarker({ position, id, isDraggable, isAboveOtherMarkers, name, picture }: MapMarker): GoogleMarker {
     const marker = new this.api.Marker({
       map: this.map,
-      position: toPoint(at),
+      position: toPoint(position),
       title: name,
       icon: { url: picture, scaledSize: new this.api.Size(pinSizeInPixels, pinSizeInPixels) },
       draggable: isDraggable,
-      zIndex: isInFront ? 1000 : undefined,
+      zIndex: isAboveOtherMarkers ? 1000 : undefined,
       animation: this.api.Animation.DROP,
     });
     marker.addListener('dragend', () => {

@@ -56,7 +56,7 @@ export interface GoogleMapsApi {
   };
 }
 
-const { key, script } = environment.map.hosted;
+const { key, script } = environment.map.google;
 const loadedMaps = () => (globalThis as { google?: { maps?: GoogleMapsApi } }).google?.maps;
 let loading: Promise<GoogleMapsApi> | undefined;
 

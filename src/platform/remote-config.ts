@@ -1,7 +1,7 @@
 import { environment } from '../environments/environment.ts';
 import { request } from './request.ts';
 
-const { configurationProject: project, hosted: hostedUrl } = environment;
+const { configurationProject: project, cloudSimulationPath } = environment;
 
 let earlyRequest: { environmentName: string; document: Promise<string> } | undefined;
 
@@ -19,7 +19,7 @@ export async function configurationDocument(environmentName: string): Promise<st
 
 async function fetchDocument(environmentName: string): Promise<string> {
   if (!project.apiKey) {
-    const reply = await request(`${hostedUrl}configuration/${environmentName}`, { cache: 'no-store' });
+    const reply = await request(`${cloudSimulationPath}configuration/${environmentName}`, { cache: 'no-store' });
     return reply.ok ? reply.text() : '';
   }
   const [{ getApps, initializeApp }, { fetchAndActivate, getRemoteConfig, getValue }] = await Promise.all([

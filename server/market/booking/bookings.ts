@@ -157,7 +157,7 @@ export class Bookings {
   }
 
   stagesSoFar({ stages }: Booking): BookingStage[] {
-    return stages.filter(({ startsAt: at }) => at <= this.now);
+    return stages.filter(({ startsAt }) => startsAt <= this.now);
   }
 
   status(booking: Booking): OrderStatus {
@@ -252,10 +252,10 @@ export class Bookings {
       .filter((booking) => booking.customerId === customerId)
       .flatMap((booking) =>
         this.stagesSoFar(booking)
-          .filter(({ startsAt: at, status }) => at >= this.serverStartedAt && status in texts)
-          .map(({ startsAt: at, day, status }) => ({
-            eventId: `booking ${booking.id} ${status} ${at}`,
-            at,
+          .filter(({ startsAt, status }) => startsAt >= this.serverStartedAt && status in texts)
+          .map(({ startsAt, day, status }) => ({
+            eventId: `booking ${booking.id} ${status} ${startsAt}`,
+            at: startsAt,
             message: inEachLanguage((language) =>
               translate(texts[status]!, language, escapeHtml(booking.provider.name), formatDay(day, language)),
             ),

@@ -222,8 +222,8 @@ export class ServiceCarts {
    * Whether the first booked day is over. Yesterday isn't over if it was chosen today, because the customer's time zone
    * can be a day behind.
    */
-  private hasExpired({ daysChosenAt: chosenAt, days: [day] }: ServiceCart): boolean {
-    const [choiceDay, today] = [chosenAt, this.market.clock.now()].map((moment) =>
+  private hasExpired({ daysChosenAt, days: [day] }: ServiceCart): boolean {
+    const [choiceDay, today] = [daysChosenAt, this.market.clock.now()].map((moment) =>
       CalendarDay.fromDate(new Date(moment)),
     );
     return !this.isTodayOrLater(day) || (+day < +today && +choiceDay < +today);

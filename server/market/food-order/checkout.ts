@@ -220,15 +220,11 @@ export class Checkout {
     return { day, from: slot.FromTime, to: slot.ToTime };
   }
 
-  private checkDocument(
-    { id }: Customer,
-    { shopType }: Vendor,
-    { documentPath: document }: CheckoutChoices,
-  ): string | undefined {
+  private checkDocument({ id }: Customer, { shopType }: Vendor, { documentPath }: CheckoutChoices): string | undefined {
     const { CheckoutFileUploadEnabled: isOffered, CheckoutFileUploadRequired: isRequired } = orderRules(shopType);
-    const isOwn = this.market.files.find(document)?.senderId === id;
+    const isOwn = this.market.files.find(documentPath)?.senderId === id;
     if (isOffered && isRequired && !isOwn) throw new Refusal(noDocumentText);
-    return isOffered && isOwn ? document : undefined;
+    return isOffered && isOwn ? documentPath : undefined;
   }
 
   private checkPayment(

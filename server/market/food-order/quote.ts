@@ -33,7 +33,7 @@ export function cashbackState({ cashback }: Market, { currency, id }: Customer, 
     PerOrderMaximumCashbackAmount: 0,
   };
   const shopTypeRules = shopType ? orderRules(shopType).CashbackWalletSettings : noCashback;
-  const { spendable: collected, orderCount } = cashback.state(id);
+  const { spendable, orderCount } = cashback.state(id);
   const rules = {
     ...shopTypeRules,
     PerOrderMaximumCashbackAmount: fromDollars(shopTypeRules.PerOrderMaximumCashbackAmount, currency),
@@ -41,7 +41,7 @@ export function cashbackState({ cashback }: Market, { currency, id }: Customer, 
   return {
     rules,
     orders: Math.min(orderCount, rules.PerOrderCashbackUseEveryXOrder),
-    collected: fromDollars(collected, currency),
+    collected: fromDollars(spendable, currency),
   };
 }
 

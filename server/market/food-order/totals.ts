@@ -9,7 +9,7 @@ const taxName = ['Sales tax', 'IVA', 'ضريبة المبيعات'] as const;
 const packagingText = ['Boxes and bags', 'Cajas y bolsas', 'العلب والأكياس'] as const;
 const depositText = ['Returned with the boxes', 'Se devuelve con los recipientes', 'يُرد عند إعادة العبوات'] as const;
 
-/** How much a coupon takes off an amount. The amount and the result are in the customer's currency. */
+/** How much a coupon takes off `amountBefore`, both in the customer's currency. Coupons themselves are in dollars. */
 export function couponSaving({ amount, cap, percent }: Coupon, amountBefore: number, currency: number): number {
   const saving = percent ? roundToCents((amountBefore * percent) / 100) : fromDollars(amount ?? 0, currency);
   return Math.min(saving, amountBefore, cap ? fromDollars(cap, currency) : Infinity);

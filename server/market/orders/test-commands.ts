@@ -5,12 +5,12 @@ export const orderTestCommands: TestCommands = {
   /** Returns the ids of the orders that the customer has placed, without the deliveries of meal plans. */
   'customer lists orders': ({ foodOrders, goodsOrders }, { customerId }) =>
     [foodOrders, goodsOrders].flatMap((orders) => orders.ofCustomer(customerId).map(({ id }) => id)),
-  'vendor sets order status': ({ planDeliveries: deliveries, foodOrders }, { orderId, reason, status }) => {
-    const orders = foodOrders.byId(orderId) ? foodOrders : deliveries;
+  'vendor sets order status': ({ planDeliveries, foodOrders }, { orderId, reason, status }) => {
+    const orders = foodOrders.byId(orderId) ? foodOrders : planDeliveries;
     orders.setStatus(orders.byId(orderId)!, OrderStatus[status as keyof typeof OrderStatus], reason);
   },
-  'operator freezes orders': ({ planDeliveries: deliveries, foodOrders }) => {
+  'operator freezes orders': ({ planDeliveries, foodOrders }) => {
     foodOrders.freezeStages();
-    deliveries.freezeStages();
+    planDeliveries.freezeStages();
   },
 };

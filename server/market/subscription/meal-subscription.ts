@@ -94,12 +94,12 @@ function amountFields({ amounts, coupon, dish, payment }: Subscription) {
 }
 
 function stateFields(
-  { clock, planDeliveries: deliveries, settings, subscriptions }: Market,
+  { clock, planDeliveries, settings, subscriptions }: Market,
   subscription: Subscription,
   language: LanguageId,
 ) {
   const { customerId, end, id, isTrial, plan } = subscription;
-  const { delivered, notStarted } = deliveries.progress(subscription);
+  const { delivered, notStarted } = planDeliveries.progress(subscription);
   const isRunning = !end && notStarted > 0;
   const subscriptionVacation = subscriptions.vacations.current(customerId, id);
   const currentPause = isRunning && subscriptions.vacations.currentPause(customerId, id);

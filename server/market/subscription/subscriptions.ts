@@ -154,9 +154,9 @@ export class Subscriptions {
 
   /** Cancels a subscription. Deliveries that the kitchen has already started still come; the others are refunded. */
   cancel(customer: Customer, id: unknown, reason?: string): void {
-    const { clock, planDeliveries: deliveries, wallets } = this.market;
+    const { clock, planDeliveries, wallets } = this.market;
     const { progress, subscription } = this.findActive(customer, id);
-    const { dollars } = deliveries.refundFor(subscription);
+    const { dollars } = planDeliveries.refundFor(subscription);
     subscription.end = { status: OrderStatus.Cancelled, at: clock.now(), reason };
     wallets.refund(customer.id, dollars, fillPlaceholders(refundRemark, subscription.id, progress.notStarted));
   }
@@ -166,14 +166,14 @@ export class Subscriptions {
    * tomorrow at the earliest.
    */
   pause(customer: Customer, subscriptionId: number, { from, to }: DayRange): Vacation {
-    const { clock, planDeliveries: deliveries } = this.market;
+    const { clock, planDeliveries } = this.market;
     const today = clock.today();
     const isUnderWay = (delivery: Delivery) => {
-      const { status } = deliveries.currentStage(delivery);
+      const { status } = planDeliveries.currentStage(delivery);
       return +delivery.day === +today && !isCancelledOrRejected(status) && !isBeforeCooking(status);
     };
     const toPause = this.ofCustomer(customer).filter(({ id }) => !subscriptionId || id === subscriptionId);
-    const isTooLate = from <= today && toPause.some((one) => deliveries.ofSubscription(one).some(isUnderWay));
+    const isTooLate = from <= today && toPause.some((one) => planDeliveries.ofSubscription(one).some(isUnderWay));
     if (isTooLate && +to === +today) throw new Refusal(tooLateTodayText);
     return this.vacations.replace(customer.id, subscriptionId, { from: isTooLate ? today.plus(1) : from, to });
   }

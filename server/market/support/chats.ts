@@ -99,13 +99,13 @@ export class Chats {
 
   /** Adds messages that the two people wrote in turn, one each minute. */
   addMessages(conversation: Conversation, texts: readonly string[]): void {
-    const { clock, chatDatabase: documents } = this.market;
+    const { clock, chatDatabase } = this.market;
     const { messagesPath } = pathsOf(conversation);
     this.createConversation(conversation);
     const messages = texts.map((text, index) =>
       messageFields(conversation, index % 2 > 0, { text }, clock.now() - (texts.length - index) * msPerMinute),
     );
-    documents.change(...messages.map((data, index) => ({ path: `${messagesPath}/${index}`, data })));
+    chatDatabase.change(...messages.map((data, index) => ({ path: `${messagesPath}/${index}`, data })));
   }
 
   /** Counts a new message for a provider, after a customer has written one. */

@@ -203,7 +203,7 @@ export class Tickets {
    */
   private resolve(ticket: Ticket, { firstName, id, language }: Customer): void {
     const customerTexts = [ticket, ...ticket.answers]
-      .filter(({ author: by }) => by === ticket.author)
+      .filter(({ author }) => author === ticket.author)
       .map(({ body }) => body);
     const text = [ticket.subject, ...customerTexts].join(' ');
     const isFoodComplaint = !ticket.isRefunded && ticket.departmentId === ordersDepartmentId && isComplaint(text);

@@ -120,7 +120,10 @@ export abstract class LocalPreference extends LocalStore {
     this.readLocalPreference();
   }
 
-  /** Removes the login but not the customer's addresses and lists, in case the same customer signs in again. */
+  /**
+   * Removes only the login. The customer's other data, such as addresses and recent searches, stays in case the same
+   * customer signs in again.
+   */
   forgetLogin(): void {
     this.forget(...keysOf(loginKeys));
     this.keep('isLogin', false);

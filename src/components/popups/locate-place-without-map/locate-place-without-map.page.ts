@@ -93,8 +93,8 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   }
 
   private async manageAddress(beginsWithMap: boolean): Promise<void> {
-    const added = await this.popups.addAddress({ PageName: 'LocationPage', Flag: beginsWithMap });
-    if (added && added !== true) await this.dismiss(withDisplayAddress(added));
+    const newAddress = await this.popups.addAddress({ PageName: 'LocationPage', Flag: beginsWithMap });
+    if (newAddress && newAddress !== true) await this.dismiss(withDisplayAddress(newAddress));
   }
 
   // ---- places other than saved addresses

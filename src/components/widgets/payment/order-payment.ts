@@ -45,8 +45,8 @@ export function orderCost(
   return OrderGrandTotalAmount - (isDiscountIncluded ? 0 : OrderTotalDiscountAmount);
 }
 
-export function splitPayment({ cashback, priceAfterCoupon: cost, isWalletUsed, wallet }: PaymentInput): Payment {
-  const payable = Math.max(0, roundToCents(cost));
+export function splitPayment({ cashback, priceAfterCoupon, isWalletUsed, wallet }: PaymentInput): Payment {
+  const payable = Math.max(0, roundToCents(priceAfterCoupon));
   const { earned, lapsed, used } = computeCashback(payable, cashback);
   const remaining = roundToCents(payable - used);
   const balance = wallet?.EwalletBalance ?? 0;

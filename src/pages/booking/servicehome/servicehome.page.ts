@@ -128,15 +128,11 @@ export class ServiceBookingHomePage {
     this.isLocationFetched.update((isFetched) => isFetched || !this.isOnDevice);
     this.userCurrentLocationName.set('location.currentlocation.fetch');
     const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
-    const {
-      isRefused,
-      texts: line,
-      place,
-    } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
+    const { isRefused, texts, place } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
     if (this.storedPlace()) return; // the customer has chosen a place during the detection
     if (place) this.place.keepLastPlace((this.values.userLocation = place));
     if (isRefused) this.isLocationEnabled.set(false);
-    else this.showProvidersNear(place?.DisplayAddress ?? line.name);
+    else this.showProvidersNear(place?.DisplayAddress ?? texts.name);
   }
 
   protected async turnOnLocation(): Promise<void> {

@@ -179,11 +179,11 @@ export class FoodDeliveryHomePage implements OnInit {
       if (this.vendors.nearByVendorList.isFirstLoad()) void this.vendors.getNearByVendor();
     }, positionTimeoutMs);
     const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
-    const { texts: line, place } = await detectPlace(this.injector);
+    const { texts, place } = await detectPlace(this.injector);
     clearTimeout(fallbackTimer);
     if (this.storedPlace()) return; // the customer has chosen a place during the detection
     if (place) this.place.keepLastPlace(place);
-    this.showPlace(line);
+    this.showPlace(texts);
     void this.vendors.getNearByVendor();
   }
 

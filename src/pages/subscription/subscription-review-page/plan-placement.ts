@@ -152,9 +152,9 @@ export class PlanPlacement {
     // The customer may have paid before closing the window. Sending the purchase again returns the result, but without
     // a `QuoteId` it would create a second subscription.
     if (state !== 'closed' || !review.QuoteId) return;
-    const placed = await this.sendPurchase(review);
-    if (!placed) await this.showNewestSubscription();
-    else if (typeof placed !== 'string') this.RedirectToSuccessPage(placed, !isPending(placed));
+    const result = await this.sendPurchase(review);
+    if (!result) await this.showNewestSubscription();
+    else if (typeof result !== 'string') this.RedirectToSuccessPage(result, !isPending(result));
   }
 
   private RedirectToSuccessPage(placed: PlacedSubscription, paymentStatus: boolean): void {
