@@ -325,7 +325,7 @@ for (const name of ['a food order', 'a booking', 'a meal plan']) {
 
 test('what is sent while the application still starts is told by its own page alone', async ({ demo, page }) => {
   const sent = (ahead: number) => ({ at: Date.now() + ahead, before: [] });
-  const kept = { orderUnderWay: sent(-60_000), planUnderWay: sent(60_000) };
+  const kept = { unansweredOrder: sent(-60_000), unansweredPlan: sent(60_000) };
   await openAsCustomer(page, demo, customerId, '/food-delivery-order-list', kept);
   await expect(page.locator('app-food-delivery-order-details')).toBeVisible();
   expect(await demo.requests('Subscription/SubscriptionHistory')).toEqual([]);

@@ -35,7 +35,7 @@ export async function finishStart(injector: EnvironmentInjector): Promise<void> 
   void currency.resendShownCurrency();
   refreshAfterPause(injector.get(Stack));
   const common = injector.get(CommonUtility);
-  const isPurchaseUnderWay = (['bookingUnderWay', 'orderUnderWay', 'planUnderWay'] as const).some((key) =>
+  const isPurchaseUnderWay = (['unansweredBooking', 'unansweredOrder', 'unansweredPlan'] as const).some((key) =>
     common.stored(key),
   );
   if (isPurchaseUnderWay && common.stored('isLogin')) {

@@ -324,9 +324,9 @@ export const localstorageKeys = {
   typedForms: '_typedForms', // what the customer had typed in forms when the login ended
   unsentMessages: '_unsentMessages',
   bookingNote: '_bookingNote',
-  bookingUnderWay: '_bookingUnderWay',
-  orderUnderWay: '_orderUnderWay',
-  planUnderWay: '_planUnderWay',
+  unansweredBooking: '_bookingUnderWay',
+  unansweredOrder: '_orderUnderWay',
+  unansweredPlan: '_planUnderWay',
 } as const;
 
 export const PaymentMethods = {

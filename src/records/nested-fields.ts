@@ -6,9 +6,10 @@ export type NoNestedFields = Record<never, never>;
 type PlainValue = string | number | boolean | null | undefined;
 
 /**
- * Names the lists and records that a value of type T contains, as in `{ Items: [{ Taxes: [] }], 'Address?': {} }`.
- * Servers sometimes leave them out. Then a missing list becomes an empty list. A missing record becomes null if its
- * name ends in "?" here. If any other record is missing, the whole value counts as missing.
+ * Names the lists and records that a value of type T contains, as in `{ Items: [], 'Cart?': { Lines: [] } }`. Servers
+ * sometimes leave them out. Then a missing list becomes an empty list. A missing record becomes null if its name ends in
+ * "?" here; such a record is only named if it contains lists. If any other record is missing, the whole value counts as
+ * missing.
  */
 export type NestedFields<T> = T extends PlainValue
   ? NoNestedFields

@@ -5,7 +5,7 @@ import { PurchaseRecovery } from './purchase-recovery.ts';
 @Injectable()
 export class BookingRecovery extends PurchaseRecovery {
   private readonly bookings = inject(ServiceBookingService);
-  protected readonly storageKey = 'bookingUnderWay';
+  protected readonly storageKey = 'unansweredBooking';
 
   protected async loadNewestPurchaseIds(): Promise<number[]> {
     const { customerId, recordPerPageCount: recordCount } = this.values;

@@ -7,7 +7,7 @@ import { PurchaseRecovery } from './purchase-recovery.ts';
 @Injectable()
 export class OrderRecovery extends PurchaseRecovery {
   private readonly orders = inject(FoodDeliveryOrderService);
-  protected readonly storageKey = 'orderUnderWay';
+  protected readonly storageKey = 'unansweredOrder';
 
   protected async loadNewestPurchaseIds(): Promise<number[]> {
     const request = this.orders.getOrderlist(0, 0, this.values.recordPerPageCount, OrderType.Individual, null);

@@ -5,7 +5,7 @@ import { PurchaseRecovery } from './purchase-recovery.ts';
 @Injectable()
 export class PlanRecovery extends PurchaseRecovery {
   private readonly orders = inject(OrderService);
-  protected readonly storageKey = 'planUnderWay';
+  protected readonly storageKey = 'unansweredPlan';
 
   protected async loadNewestPurchaseIds(): Promise<number[]> {
     const paging = { startRowIndex: 0, maximumRows: this.values.recordPerPageCount };

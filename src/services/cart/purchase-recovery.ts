@@ -16,7 +16,7 @@ export abstract class PurchaseRecovery {
   protected readonly values = inject(AppVariables);
   private earlierPurchaseIds?: Promise<number[] | undefined>;
 
-  protected abstract readonly storageKey: 'bookingUnderWay' | 'orderUnderWay' | 'planUnderWay';
+  protected abstract readonly storageKey: 'unansweredBooking' | 'unansweredOrder' | 'unansweredPlan';
 
   protected abstract loadNewestPurchaseIds(): Promise<number[]>;
 

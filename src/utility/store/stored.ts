@@ -63,9 +63,9 @@ export interface CustomerData {
   typedForms: Record<string, TypedForm | undefined>;
   /** The customer's note for the provider, and the `TempOrderNo` of the service cart to which it belongs. */
   bookingNote: { cart: number | string; text: string };
-  bookingUnderWay: PendingPurchase;
-  orderUnderWay: PendingPurchase;
-  planUnderWay: PendingPurchase;
+  unansweredBooking: PendingPurchase;
+  unansweredOrder: PendingPurchase;
+  unansweredPlan: PendingPurchase;
 }
 
 /** Data that stays on the device, whoever uses it. */

@@ -45,14 +45,15 @@ export class AddressForm {
 
   /** The changes since the form was opened. They are stored if the server ends the login. */
   private changes: Partial<CustomerAddress> = {};
-  private readonly record = signal<CustomerAddress | undefined>(undefined);
+  /** The server's address with everything that the customer has changed in the form. */
+  private readonly editedAddress = signal<CustomerAddress | undefined>(undefined);
   /** The address text and position of the chosen place. They can be known before the form has loaded. */
   private readonly placeOnMap = signal<Partial<PlaceFields>>({});
   /** True if the map, not the customer, chose the place. Such a place isn't used if the form names another city. */
   private readonly isPlaceGuess = signal(false);
-  /** The address with all changes; undefined until the form has loaded. */
+  /** The edited address with the chosen place; undefined until the form has loaded. */
   readonly customerAddress = computed(() => {
-    const record = this.record();
+    const record = this.editedAddress();
     const address = record && { ...record, ...this.placeOnMap() };
     return address && this.isPlaceGuess() && isInOtherCity(address) ? { ...address, ...noPlace } : address;
   });
@@ -66,20 +67,20 @@ export class AddressForm {
 
   private readonly states = resource({
     params: () => {
-      const record = this.record();
+      const record = this.editedAddress();
       return record?.StateProvinceEnabled ? Number(record.CountryId) || this.values.selectedCountryId : undefined;
     },
     loader: async ({ params }) => toPickEntries(await this.common.ask(this.api.getStateByCountryId(params, true))),
   });
   private readonly citiesList = resource({
     params: () => {
-      const record = this.record();
+      const record = this.editedAddress();
       return (record?.CityEnabled && record.CitySelectListEnabled && Number(record.StateProvinceId)) || undefined;
     },
     loader: async ({ params }) => toPickEntries(await this.loadList(this.api.GetCitiesByStateId(params))),
   });
   private readonly zipPostalCodeList = resource({
-    params: computed(() => postalCodeQuery(this.record()), {
+    params: computed(() => postalCodeQuery(this.editedAddress()), {
       equal: (one, other) => one?.cityId === other?.cityId && one?.stateId === other?.stateId,
     }),
     loader: async ({ params }) =>
@@ -88,13 +89,15 @@ export class AddressForm {
 
   constructor() {
     this.typedForms.loginEnds.pipe(takeUntilDestroyed()).subscribe((event) => {
-      const texts = Object.entries(this.changes).filter(([, value]) => value !== null && typeof value !== 'object');
-      this.typedForms.keep(this.getStorageKey(), Object.fromEntries(texts) as TypedForm, event);
+      const simpleFields = Object.entries(this.changes).filter(
+        ([, value]) => value !== null && typeof value !== 'object',
+      );
+      this.typedForms.keep(this.getStorageKey(), Object.fromEntries(simpleFields) as TypedForm, event);
     });
   }
 
   private getStorageKey(): string {
-    return `address ${this.record()?.Id}`;
+    return `address ${this.editedAddress()?.Id}`;
   }
 
   /**
@@ -115,7 +118,7 @@ export class AddressForm {
     const country = preferredIds.map((id) => AvailableCountries.find(({ Value }) => isSameId(Value, id))).find(Boolean);
     const { AvailableStates: states, StateProvinceId } = address;
     const canKeepState = !states.length || states.some(({ Value }) => isSameId(Value, StateProvinceId));
-    this.record.set({
+    this.editedAddress.set({
       ...address,
       AvailableCountries,
       ...(country && { CountryId: country.Value, CountryName: country.Text }),
@@ -126,7 +129,7 @@ export class AddressForm {
 
   change(values: Partial<CustomerAddress>): void {
     Object.assign(this.changes, values);
-    this.record.update((record) => record && { ...record, ...withoutOldCity(record, values), ...values });
+    this.editedAddress.update((record) => record && { ...record, ...withoutOldCity(record, values), ...values });
   }
 
   /** Changes the place of the address. `isGuess` is true if the customer has not chosen the place. */
@@ -141,7 +144,7 @@ export class AddressForm {
   async loadEntries(list: PickListName): Promise<PickEntry[]> {
     switch (list) {
       case 'Country':
-        return toPickEntries(this.record()?.AvailableCountries ?? []);
+        return toPickEntries(this.editedAddress()?.AvailableCountries ?? []);
       case 'StateProvince':
         return this.waitForEntries(this.states);
       case 'City':
@@ -156,7 +159,7 @@ export class AddressForm {
   }
 
   pick(list: PickListName, { id, name }: PickEntry): void {
-    const record = this.record()!;
+    const record = this.editedAddress()!;
     switch (list) {
       case 'Country': {
         const noState = { StateProvinceId: null, StateProvinceName: null, AvailableStates: [] };

@@ -50,7 +50,7 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
     inject(EventsService)
       .getAddMoneyRequestData()
       .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => this.setFilter(noFilter)); // the list loads again when the customer returns to this page
+      .subscribe(() => this.setFilter(noFilter)); // so that the list shows the request that the customer has just sent
   }
 
   protected requestEntries(page: PagedRequest) {
