@@ -207,7 +207,7 @@ export class CommonUtility extends AppMessages {
     return chequeDateOptions();
   }
 
-  // ---- sharing and texts
+  // ---- sharing
 
   readonly shareviashareViaSMS = shareVia('sms');
   readonly sharebyEmailComposer = shareVia('email');
@@ -215,6 +215,8 @@ export class CommonUtility extends AppMessages {
   readonly shareviaFacebook = shareVia('facebook');
   readonly shareviaInstagram = shareVia('instagram');
   readonly shareviaTwitter = shareVia('twitter');
+
+  // ---- helpers for dates and texts
 
   readonly toIsoString = toIsoString;
   readonly changeDateFormat = changeDateFormat;

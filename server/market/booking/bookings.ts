@@ -123,9 +123,7 @@ export class Bookings {
     this.serverStartedAt = market.clock.now();
   }
 
-  /**
-   * The bookings of the demo data are created on first use, because reading the city's addresses takes a moment.
-   */
+  /** The bookings of the demo data are created on first use, so that the server starts sooner. */
   private get all(): Booking[] {
     return (this.loadedBookings ??= pastBookings.map((past) => this.fromDemoData(past)));
   }

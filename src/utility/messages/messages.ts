@@ -4,7 +4,7 @@
  */
 export const messages = {
   count: 0, // of all messages since the application started
-  /** The newest message. It can be closed already. */
+  /** The newest message. Perhaps the customer has already closed it. */
   newest: undefined as { number: number; close(): void } | undefined,
 };
 

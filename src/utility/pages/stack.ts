@@ -20,8 +20,8 @@ import { topDialog } from './overlays.ts';
 import { hideOtherPages } from './page-transitions.ts';
 
 /**
- * If the router cancels a navigation with one of these codes, another navigation follows. After `GuardRejected` that is
- * the step by which the router restores the history.
+ * If the router cancels a navigation with one of these codes, another navigation follows. In the case of
+ * `GuardRejected`, the router starts it itself to restore the history.
  */
 const nonFinalCancellationCodes = [
   NavigationCancellationCode.GuardRejected,

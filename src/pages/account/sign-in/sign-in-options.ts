@@ -30,10 +30,11 @@ export class SignInOptions {
       const storedCountryId = common.stored('selectedCountryId');
       if (storedCountryId) values.selectedCountryId = storedCountryId;
       const countries = signInSettings.AvailableCountries.map(withDiallingCode);
-      const lastCountry = common.stored('CountryCode');
+      const lastSignInCountry = common.stored('CountryCode');
       this.registrationAvailableCountries.set(countries);
-      const lastCountryId = lastCountry && 'Value' in lastCountry ? lastCountry.Value : undefined;
-      this.preselectedCountry.set(findPreselectedCountry(countries, storedCountryId, lastCountryId));
+      const lastSignInCountryId =
+        lastSignInCountry && 'Value' in lastSignInCountry ? lastSignInCountry.Value : undefined;
+      this.preselectedCountry.set(findPreselectedCountry(countries, storedCountryId, lastSignInCountryId));
       this.settings.set(signInSettings.customerSettings);
     } catch (failure) {
       common.showFailure(failure);

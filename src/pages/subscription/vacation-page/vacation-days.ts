@@ -10,7 +10,7 @@ export interface VacationDay {
 /** The number of days, including the first and the last one. */
 export const countDays = (start: CalendarDay, end: CalendarDay): number => Math.abs(+end - +start) / msPerDay + 1;
 
-/** Formats a day as the server expects it: "05-01-2027" if it was chosen in the calendar, otherwise "5-01-2027". */
+/** The interface has two formats: "05-01-2027" for a day chosen in the calendar, "5-01-2027" for a preset one. */
 export function dayForRequest({ day, isFromCalendar }: VacationDay): string {
   const text = day.toDayFirstText('-');
   return isFromCalendar ? text : text.replace(/^0/, '');
