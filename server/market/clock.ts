@@ -15,6 +15,7 @@ interface Timer {
 
 /** Shows the real time, unless a test has set the clock forward. */
 export class Clock {
+  private readonly startedAt = Date.now();
   private offsetMs = 0;
   private readonly timers = new Set<Timer>();
 
@@ -51,8 +52,11 @@ export class Clock {
     if (this.timers.delete(timer)) timer.action();
   }
 
-  /** Reads a moment of the demo data, relative to `from`: "-20m", "+2d", or "-3d 18:40" for 18:40 three days before. */
-  parseMoment(moment: string, from = this.now()): number {
+  /**
+   * Reads a moment of the demo data: "-20m", "+2d", or "-3d 18:40" for 18:40 three days before. It is relative to the
+   * start of the clock, so that equal texts always give the same moment.
+   */
+  parseMoment(moment: string, from = this.startedAt): number {
     const [, sign, count, unit, hours, minutes] = /^([+-])(\d+)([mhd])(?: (\d\d):(\d\d))?$/.exec(moment) ?? [];
     const timeMs = from + Number(`${sign}${count}`) * msPerUnit[unit as keyof typeof msPerUnit];
     return hours ? new Date(timeMs).setHours(Number(hours), Number(minutes), 0, 0) : timeMs;

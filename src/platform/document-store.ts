@@ -13,7 +13,7 @@ export interface Query {
 }
 
 export interface StoreFailure extends Error {
-  /** The HTTP status of the reply. It is missing if the database is in the cloud project. */
+  /** The HTTP status of the reply. It is missing if a cloud project stores the chats instead of the demo server. */
   status?: number;
 }
 

@@ -87,7 +87,7 @@ export interface TaxRateEntry {
 export interface TaxSummary {
   TaxName: string;
   TaxRate: number;
-  /** The kind of charge. Some kinds, such as packaging, have no tax rate to show. */
+  /** The kind of amount: a tax, or another charge such as packaging. `TaxRate` is shown only for taxes. */
   TaxTypeId: number;
   TaxAmountString: string;
 }

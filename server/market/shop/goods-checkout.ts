@@ -98,7 +98,7 @@ export class GoodsCheckout {
 
   // ---- the order
 
-  /** For payments from the wallet, `loginToken` shows whether its password was entered in this login. */
+  /** Orders can be paid from the wallet only if its password was entered in the login with this `loginToken`. */
   placeOrder(
     customer: Customer,
     loginToken: string,

@@ -13,7 +13,7 @@ export interface DeliveryAmounts {
   fromWallet: number;
 }
 
-/** Calculates a share of the amounts: 0.25 gives the amounts of the first quarter of the deliveries together. */
+/** Multiplies all amounts by `share`. With 0.25, the result is the total of the first 25 % of the deliveries. */
 function amountsOfShare(all: DeliveryAmounts, share: number): DeliveryAmounts {
   const partOf = (amount: number) => roundToCents(amount * share);
   const [subTotal, tax, delivery] = [partOf(all.subTotal), partOf(all.tax), partOf(all.delivery)];

@@ -16,10 +16,10 @@ export interface FilterResult {
 export abstract class WalletFilter<Model extends FilterResult> {
   /** The list's filter record. When the modal closes, the form's values are copied into it, even without applying. */
   readonly filterModel = input({} as Model);
-  private readonly modal = inject(IonModalToken, { optional: true });
+  private readonly overlay = inject(IonModalToken, { optional: true });
 
   constructor(listPath: string) {
-    if (!this.modal) void inject(Stack).replacePage(listPath);
+    if (!this.overlay) void inject(Stack).replacePage(listPath);
   }
 
   protected abstract getChosenValues(): Partial<Model>;
@@ -34,10 +34,10 @@ export abstract class WalletFilter<Model extends FilterResult> {
 
   protected close(): void {
     Object.assign(this.filterModel(), this.getChosenValues());
-    void this.modal?.dismiss();
+    void this.overlay?.dismiss();
   }
 
   private async closeWith(result: FilterResult): Promise<void> {
-    await this.modal?.dismiss(Object.assign(this.filterModel(), this.getChosenValues(), result));
+    await this.overlay?.dismiss(Object.assign(this.filterModel(), this.getChosenValues(), result));
   }
 }

@@ -74,7 +74,7 @@ export class BaseApiProvider {
     timeoutMs: number = timeoutsMs.operator,
   ): Observable<Reply> {
     const token = this.values.loginToken;
-    const wasOnSignInPage = this.isOnSignInPage;
+    const wasSigningIn = this.isSigningIn;
     const sentAtMs = Date.now();
     const selector = (response: Response) => {
       this.values.serverClockAheadMs = serverClockAheadMs(response, sentAtMs);
@@ -96,7 +96,7 @@ export class BaseApiProvider {
     };
     return defer(takeEarlyReplyOrSend).pipe(
       timeout(timeoutMs),
-      catchError((failure: unknown) => this.handleError(toHttpFailure(failure), token, wasOnSignInPage)),
+      catchError((failure: unknown) => this.handleError(toHttpFailure(failure), token, wasSigningIn)),
     );
   }
 
@@ -121,7 +121,7 @@ export class BaseApiProvider {
     return this.API_URL + path.join('') + (text && `?${text}`);
   }
 
-  private get isOnSignInPage(): boolean {
+  private get isSigningIn(): boolean {
     return !this.values.loginToken && this.router.url.startsWith('/sign-in');
   }
 
@@ -132,11 +132,11 @@ export class BaseApiProvider {
   handleError(
     failure: HttpFailure,
     token = this.values.loginToken,
-    wasOnSignInPage = this.isOnSignInPage,
+    wasSigningIn = this.isSigningIn,
   ): Observable<never> {
     const { status, error: body } = failure;
-    if (!(status in loginEndStatuses) || wasOnSignInPage) return throwError(() => body);
-    if (token === this.values.loginToken && !this.isOnSignInPage) this.handleEndedLogin(status);
+    if (!(status in loginEndStatuses) || wasSigningIn) return throwError(() => body);
+    if (token === this.values.loginToken && !this.isSigningIn) this.handleEndedLogin(status);
     const errorText = `Error Code: ${status}\nMessage: ${loginEndStatuses[status]}`;
     const getAccountDeletedNote = () => this.common.getLanguageResoureString('Account.Deleted.Confirmation.Note');
     const text = status === HttpStatusCode.Gone && !body ? getAccountDeletedNote() : errorText;

@@ -45,7 +45,7 @@ export class AddressForm {
 
   /** The changes since the form was opened. They are stored if the server ends the login. */
   private changes: Partial<CustomerAddress> = {};
-  /** The server's address with everything that the customer has changed in the form. */
+  /** The customer's address as the server sent it, with the changes made in the form. */
   private readonly editedAddress = signal<CustomerAddress | undefined>(undefined);
   /** The address text and position of the chosen place. They can be known before the form has loaded. */
   private readonly placeOnMap = signal<Partial<PlaceFields>>({});

@@ -13,7 +13,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { toSocialLogin } from '../social-account.ts';
-import { SocialCheck } from '../social-check.ts';
+import { SocialCustomers } from '../social-customers.ts';
 import { SocialSignInPage, type SocialChoice } from '../social-sign-in/social-sign-in.page.ts';
 
 addIcons({ ellipsisHorizontal });
@@ -50,7 +50,7 @@ export class SocialBlockComponent {
   /** Emitted when the social account belongs to a customer. */
   readonly signedIn = output<LoginResponseData>();
 
-  private readonly socialCheck = inject(SocialCheck);
+  private readonly socialCustomers = inject(SocialCustomers);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly isInFront = inFront();
@@ -80,7 +80,7 @@ export class SocialBlockComponent {
       if (!account.id) return this.common.showErrorToast(DefaultMessageList.SomethingwentWrong);
       if (network === 'apple' && !account.email) return this.offerSignUp();
       const socialLoginData = toSocialLogin(network, account);
-      const found = await this.socialCheck.findCustomer(socialLoginData.uniqueId, socialLoginData.emailAddress);
+      const found = await this.socialCustomers.findCustomer(socialLoginData.uniqueId, socialLoginData.emailAddress);
       if (!this.isInFront()) return;
       if (found === 'unknown') this.signUp({ socialLoginData, loginWithSocialLogin: true });
       else if (found) this.signedIn.emit(found);

@@ -12,7 +12,7 @@ import { Stack } from '../../../utility/pages/stack.ts';
 import { codeAsker } from '../code-dialog.ts';
 import { ShopTypeStep } from '../shop-type-step.ts';
 import { SignedInState } from '../signed-in-state.ts';
-import { SocialCheck } from '../social-check.ts';
+import { SocialCustomers } from '../social-customers.ts';
 import { SilentSignIn } from '../silent-sign-in.ts';
 
 const unknownReferralMessage = 'Invalid Referral Code';
@@ -27,7 +27,7 @@ export class Registration {
   private readonly sendOnce = sendOnce();
   private readonly shopTypeStep = inject(ShopTypeStep);
   private readonly signedInState = inject(SignedInState);
-  private readonly socialCheck = inject(SocialCheck);
+  private readonly socialCustomers = inject(SocialCustomers);
   private readonly stack = inject(Stack);
   private readonly silentSignIn = inject(SilentSignIn);
   private readonly values = inject(AppVariables);
@@ -66,7 +66,7 @@ export class Registration {
       this.common.showFailure(refusal);
       return false;
     }
-    const reply = await this.socialCheck.findCustomer(SocialAccountId, Email);
+    const reply = await this.socialCustomers.findCustomer(SocialAccountId, Email);
     if (!this.isInFront()) return true;
     if (reply && reply !== 'unknown') {
       await this.signedInState.storeNewLogin(reply, Email);

@@ -28,8 +28,8 @@ const addOrReplace = <Stored extends { Id: number }>(list: readonly Stored[], fi
 const freeSpaces = (max: number, { length }: readonly unknown[]) => Array.from({ length: Math.max(0, max - length) });
 
 /**
- * Shows the pictures and videos for the provider. A file is uploaded as soon as it is chosen. A tap on a file lets the
- * customer replace it.
+ * Lets the customer attach pictures and videos to the booking, for the provider. A file is uploaded as soon as it is
+ * chosen. A tap on a file lets the customer replace it.
  */
 @Component({
   selector: 'app-cart-attachments',

@@ -25,7 +25,7 @@ import { messages } from '../../../utility/messages/messages.ts';
 })
 export class ConnectionLostPage {
   private readonly common = inject(CommonUtility);
-  private readonly modal = inject(IonModalToken, { optional: true });
+  private readonly overlay = inject(IonModalToken, { optional: true });
   private readonly network = inject(NetworkService);
   private readonly platform = inject(Platform);
   private readonly startUp = inject(StartUp);
@@ -39,7 +39,7 @@ export class ConnectionLostPage {
    */
   ionViewDidEnter(): void {
     this.subscription = this.platform.backButton.subscribeWithPriority(9999, () => undefined);
-    if (this.modal) return;
+    if (this.overlay) return;
     this.subscription.add(
       concat(this.network.isOnline(), this.network.online$)
         .pipe(skipWhile(Boolean), first(Boolean))
@@ -54,7 +54,7 @@ export class ConnectionLostPage {
 
   protected async retry(): Promise<void> {
     if (!(await this.network.isOnline())) this.common.showInformativeToast(this.values.NoInternetMsg);
-    else if (this.modal) await this.modal.dismiss();
+    else if (this.overlay) await this.overlay.dismiss();
     else await this.startUp.networkSubscriber();
   }
 }

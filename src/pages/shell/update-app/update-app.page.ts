@@ -30,7 +30,7 @@ export class UpdateAppPage implements OnDestroy {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly modal = inject(IonModalToken, { optional: true });
+  private readonly overlay = inject(IonModalToken, { optional: true });
   private readonly platform = inject(Platform);
   private readonly stack = inject(Stack);
   protected readonly values = inject(AppVariables);
@@ -72,7 +72,7 @@ export class UpdateAppPage implements OnDestroy {
 
   private close(result?: { isUpdate: true }): void {
     clearInterval(this.checkTimer);
-    if (this.modal) void this.modal.dismiss(result, result && 'updated');
+    if (this.overlay) void this.overlay.dismiss(result, result && 'updated');
     else if (this.isInFront()) void this.stack.goBack();
   }
 }

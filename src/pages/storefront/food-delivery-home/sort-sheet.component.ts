@@ -43,7 +43,7 @@ export class SortSheetComponent {
   readonly chip = input.required<FilterChip>();
   readonly initialOption = input<number>();
 
-  private readonly modal = inject(IonModalToken);
+  private readonly overlay = inject(IonModalToken);
   protected readonly selectedOption = linkedSignal(() => this.initialOption());
 
   protected selectOption(event: CustomEvent<{ value: number }>): void {
@@ -51,10 +51,10 @@ export class SortSheetComponent {
   }
 
   protected ClearFilter(): void {
-    void this.modal.dismiss('clear');
+    void this.overlay.dismiss('clear');
   }
 
   protected applyFilter(): void {
-    void this.modal.dismiss(this.selectedOption());
+    void this.overlay.dismiss(this.selectedOption());
   }
 }

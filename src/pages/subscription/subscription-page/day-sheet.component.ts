@@ -28,7 +28,7 @@ export class DaySheetComponent {
 
   private readonly common = inject(CommonUtility);
   private readonly labels = inject(AppLanguageValues);
-  private readonly modal = inject(IonModalToken);
+  private readonly overlay = inject(IonModalToken);
   private readonly today = inject(Today).day;
 
   private readonly draftChoices = linkedSignal(() => this.confirmedChoices());
@@ -79,7 +79,7 @@ export class DaySheetComponent {
   }
 
   protected close(answer?: DayChoices): void {
-    void this.modal.dismiss(answer);
+    void this.overlay.dismiss(answer);
   }
 
   private formatter(options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {

@@ -6,7 +6,7 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
 @Service()
-export class SocialCheck {
+export class SocialCustomers {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
