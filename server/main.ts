@@ -38,8 +38,8 @@ const crossOriginHeaders = {
 };
 
 /**
- * Sends a text. Long texts are compressed if the client accepts it. Tests switch this off with the option `plain`,
- * because they run on the same machine.
+ * Sends a text. Long texts are compressed if the client accepts it. Tests switch this off with the option `plain`, to
+ * save time.
  */
 function send(response: ServerResponse, status: number, type: string, text: string): void {
   const isCompressed =

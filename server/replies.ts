@@ -13,9 +13,9 @@ import type { ActionName } from './contract.ts';
  *   …?           the field is left out if it is empty or false
  *   …!           if this field is empty or false, the whole record is left out
  *
- * Empty lists, and records that are null, are always left out. If a reply is not a record, its format is written in
- * round brackets. "(nothing)" means that clients ignore the reply. A reply that is a record can also have an error in
- * `e` or `ErrorMessage`.
+ * Empty lists of records, and records that are null, are always left out. If a reply is not a record, its format is
+ * written in round brackets. "(nothing)" means that clients ignore the reply. A reply that is a record can also have an
+ * error in `e` or `ErrorMessage`.
  */
 
 const asOptional = (fields: string) => fields.replace(/\w+/g, '$&?');
@@ -469,7 +469,7 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
 
 const menuEntry = 'key name iconName description? url? isTab? isEnabled? alwaysShow? requireSignIn? showMenu?';
 
-/** The fields of the operator's configuration document. The application has default values for all other settings. */
+/** The fields that every operator's configuration document has. The app has default values for all other settings. */
 export const configurationFormat = `SupportWhatsAppNumber MinimumYearsForDOB ThemeId TemplateId CustomerAppId
   LanguageVersion CountryEnum AppMenu[${menuEntry} subCategory[${menuEntry} subCategory[${menuEntry}]]]
   CustomerAppAppleStoreVersion IOSAppId CustomerAppAppleIsUpdateMandatory CustomerAppAppleServiceStatus

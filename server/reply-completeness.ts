@@ -5,7 +5,7 @@ import { configurationFormat, replyFormats } from './replies.ts';
 
 /**
  * How much the replies contain. "all": everything. "least": only what every operator's server sends. "null": like
- * "least", but where "least" leaves out an empty field, that field is null.
+ * "least", but the empty fields that "least" leaves out are null.
  */
 export type ReplyCompleteness = 'all' | 'least' | 'null';
 
@@ -47,7 +47,7 @@ function parseJson(text: string): unknown {
 
 /**
  * Reduces the value of a field to what every operator's server sends. Returns undefined if the servers leave out the
- * field, such as an empty list.
+ * field, for example because it is an empty list.
  */
 function reduceValue(value: unknown, field: Field, completeness: ReplyCompleteness): unknown {
   const { fields, isRequired, isOptional, isEncrypted } = field;

@@ -90,7 +90,7 @@ export class DemoServer {
     return replyWithNulls;
   }
 
-  /** Runs a command with which tests control the server: "reset" for a request to "/testing/reset". */
+  /** Runs a command with which tests control the server. A request to "/testing/reset" runs the command "reset". */
   handleTestRequest(command: string, input: Record<string, unknown>): unknown {
     switch (command) {
       case 'reset':

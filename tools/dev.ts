@@ -1,5 +1,5 @@
-// Rebuilds the application after every change, and restarts the demo server when its own files or the files that it
-// shares with the application change.
+// Rebuilds the application after every change. Restarts the demo server when its own files change, or those that it
+// shares with the application.
 import { spawn, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { existsSync, watch } from 'node:fs';

@@ -1,9 +1,10 @@
-// Installs the packages if they are missing, or if the lock file or the version of Node has changed. This script has to
-// run on any version of Node.
+// Installs the packages if they are missing, or if the lock file or the version of Node has changed. This script must
+// run on any version of Node, because it reports versions that are too old.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 
-// npm can run on another version of Node than this script. Its version counts, because npm installs the packages.
+// npm can run on another version of Node than this script. The version that npm uses counts, because npm installs the
+// packages.
 const version = (/node\/v(\S+)/.exec(process.env.npm_config_user_agent) || [])[1] || process.versions.node;
 const [major, minor] = version.split('.').map(Number);
 if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {

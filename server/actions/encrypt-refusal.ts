@@ -4,7 +4,10 @@ import { Refusal } from '../refusal.ts';
 import { translate } from '../texts.ts';
 import type { Context } from './action.ts';
 
-/** Runs an action. If it refuses the request, the message is encrypted, because the application expects that. */
+/**
+ * Runs an action. If it refuses the request, the message is encrypted. Only the actions for reviews do this. The
+ * application can read encrypted and plain messages.
+ */
 export async function withEncryptedRefusal(context: Context, action: () => unknown): Promise<unknown> {
   try {
     return action();

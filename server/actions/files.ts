@@ -9,7 +9,7 @@ import type { Actions, Context } from './action.ts';
 
 const documentReceivedText = ['Your document is attached.', 'Tu documento está adjunto.', 'تم إرفاق مستندك.'] as const;
 
-/** Stores a document that a shop requires for an order, such as a prescription, and adds it to the cart. */
+/** Stores a document for an order, such as a prescription, and adds it to the cart. */
 function storeDocument(content: Buffer, { language, market, member }: Context): DocumentUploadReply {
   const byteLimit = Number(configurationDocument('LIVE', market).maxSizeInBytes);
   try {

@@ -88,7 +88,7 @@ export const foodCheckout: Actions = {
     { d: method, v: vendorId }: { d: string; v: string },
     { currency, customer, market },
   ) => {
-    // The general shop's cart sends neither vendor nor delivery method.
+    // The cart page of the general shop sends neither vendor nor delivery method.
     const isGeneralShop = !Number(vendorId) && !Number(method);
     const coupons = isGeneralShop ? market.goodsCoupons : market.coupons;
     const offeredCoupons =

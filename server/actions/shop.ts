@@ -21,7 +21,7 @@ const productsPerPage = 10;
 
 const reviewThanksText = ['Thank you for your review.', 'Gracias por tu opinión.', 'شكرًا على تقييمك.'] as const;
 
-/** A category or manufacturer with the URL of its picture. `folder` is the picture's folder on the server. */
+/** A category or manufacturer with the URL of its picture. `folder` is the folder in this URL. */
 export const withPicture = ({ id, name }: { id: number; name: string }, folder: string, { site }: Context) => {
   const url = `${site}pictures/${folder}/${id}.webp`;
   return { Id: id, Name: name, PictureModel: { ImageUrl: url, FullSizeImageUrl: url } };

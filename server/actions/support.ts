@@ -59,7 +59,7 @@ function ticketModel(ticket: Ticket, context: Context): TicketRecord {
   };
 }
 
-/** Stores an attachment. The message that it belongs to is sent later, and contains the id `c`. */
+/** Stores an attachment and returns its id as `c`. The message that it belongs to is sent later, with this id. */
 function storeAttachment(content: Buffer, name: string, { market, member }: Context) {
   const { kind, type } = checkFile(content, acceptedFileKinds);
   const path = market.files.store({

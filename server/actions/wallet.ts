@@ -49,7 +49,10 @@ const hasDirection = (type: number) => (entry: { amount: number }) =>
 export const wallet: Actions = {
   // ---- password
 
-  /** Checks the wallet's password. If none was entered, `WrongPassword` only means that the customer has one. */
+  /**
+   * Checks the wallet's password. A request without a password only asks whether the customer has set one. The answer
+   * `WrongPassword` then means yes.
+   */
   'POST EWallet/EwalletPasswordStatus': ({ s }: { s: WalletLogin }, { market, member, token }) => {
     const typedPassword = textFromRequest(s.Password ?? s.EnterPassword ?? s.txtPassword);
     if (typedPassword) {
@@ -162,11 +165,11 @@ export const wallet: Actions = {
     };
   },
 
-  /** The text in the reply starts with a space, because the application appends it to a sentence. */
+  /** The text in the reply starts with a space, which the application removes. */
   'POST EWallet/FundTransfer': ({ s }: { s: FundTransferModel }, { market, member, token }) => {
     const { customers, walletFormKeys, walletPasswords, wallets } = market;
     if (!walletPasswords.canTransfer(member.id, token)) {
-      throw new Refusal(walletLockedText, [], { Status: -1 }); // a positive status would mean that the money was sent
+      throw new Refusal(walletLockedText, [], { Status: -1 }); // with -1, the application asks for the password
     }
     const amount = parseAmount(textFromRequest(s.txtamt));
     if (!amount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmountToTransfer'));

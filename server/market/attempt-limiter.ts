@@ -4,8 +4,8 @@ import type { Clock } from './clock.ts';
 const maxPauseMinutes = 24 * 60;
 
 /**
- * Counts wrong attempts, such as wrong passwords, for each customer or receiver of a code. After several in a row,
- * no more attempts are accepted for some minutes. Each such pause lasts twice as long as the one before, up to a day.
+ * Counts wrong attempts, such as wrong passwords, for each customer or receiver of a code. After several in a row, no
+ * more attempts are accepted for some minutes. Each such pause lasts twice as long as the one before, up to a day.
  */
 export class AttemptLimiter {
   private readonly clock: Clock;

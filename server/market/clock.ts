@@ -53,8 +53,8 @@ export class Clock {
   }
 
   /**
-   * Reads a moment of the demo data: "-20m", "+2d", or "-3d 18:40" for 18:40 three days before. It is relative to the
-   * start of the clock, so that equal texts always give the same moment.
+   * Reads a moment of the demo data: "-20m", "+2d", or "-3d 18:40" for 18:40 three days before. It is relative to
+   * `from`: by default the start of the clock, so that equal texts always give the same moment.
    */
   parseMoment(moment: string, from = this.startedAt): number {
     const [, sign, count, unit, hours, minutes] = /^([+-])(\d+)([mhd])(?: (\d\d):(\d\d))?$/.exec(moment) ?? [];

@@ -16,7 +16,7 @@ export interface Payment {
    * pending. Refuses if the order can't be placed any more.
    */
   complete: (isPaid: boolean) => string[];
-  /** The result that the application reads; missing until the payment has ended. */
+  /** The result that the application reads; missing until `end()` is called. */
   status?: string;
 }
 

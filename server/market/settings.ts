@@ -75,7 +75,7 @@ export const initialSettings = () => ({
     ZipPostalCodeSelectListEnabled: true,
     ZipPostalCodeFetchListBasedOnCitySelectListEnabled: true,
   } as Omit<ProfileSettings, 'emailAddressNonEditable'>,
-  /** If true, city and postal code are chosen from lists; otherwise they are typed. */
+  /** If true, address forms have lists of cities and postal codes; otherwise customers type them. */
   areCitiesListed: true,
   /**
    * Whether wallets need passwords, how much of one order can be paid from the wallet, and the smallest sub-total of an

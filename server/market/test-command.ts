@@ -4,7 +4,7 @@ import type { Market } from './market.ts';
 export type CommandInput = Record<string, never>;
 
 /**
- * The commands with which tests change the market, for example as a vendor or as the operator. The key says who does
- * what: "customer fills cart".
+ * The commands with which tests read or change the market, for example as a vendor or as the operator. The key says who
+ * does what: "customer fills cart".
  */
 export type TestCommands = Record<string, (market: Market, input: CommandInput) => unknown>;

@@ -49,7 +49,7 @@ export async function finishStart(injector: EnvironmentInjector): Promise<void> 
     async () => (await import('./lost-connection.ts')).watchConnection(injector),
     async () => (await import('./failed-pictures.ts')).reloadPictures(injector.get(NetworkService).getNetworkStatus()),
     async () => runInInjectionContext(injector, (await import('./keep-focus.ts')).keepFocus),
-    // The routes of the pages that aren't in `startPages`, and the page that most customers open from the home page.
+    // The routes that aren't in `routes/start.ts`, and the page that most customers open from the home page.
     () => import('./routes/areas.ts'),
     () => import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
     // The page that opens when the server is down. Its code could not be loaded then.
@@ -68,8 +68,8 @@ export async function finishStart(injector: EnvironmentInjector): Promise<void> 
 }
 
 /**
- * Signs in to the cloud project that stores the chats, whenever the login changes. When the customer opens a chat, it
- * could be too late, because the project accepts a new login token for only one hour.
+ * Signs in to the cloud project that stores the chats, whenever the login changes. Doing this only when the customer
+ * opens a chat could be too late, because the project accepts a new login token for only one hour.
  */
 async function signInToChats(injector: EnvironmentInjector): Promise<void> {
   const { signInToProject } = await loadInBackground(() => import('../platform/cloud-login.ts'));

@@ -1,8 +1,8 @@
 import type { Observable } from 'rxjs';
 
 /**
- * Loads failed pictures again, because browsers don't do so themselves: all of them when the device is online again,
- * and those of a page when the customer enters the page.
+ * Reloads pictures that failed to load, because browsers don't do this themselves. When the device is online again, all
+ * are reloaded; when the customer enters a page, those of that page.
  */
 export function reloadPictures(isOnline: Observable<boolean>): void {
   isOnline.subscribe((online) => online && reloadFailedPictures(document));

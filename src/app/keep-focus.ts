@@ -13,7 +13,7 @@ const controlSelector = 'button, a[href], input, textarea, ion-button, summary, 
 export function keepFocus(): void {
   let usesKeyboard = false;
   let lastFocused: HTMLElement | undefined;
-  /** The last focused element and all elements that contain it, each with its position in its parent. */
+  /** The last focused element and its parents up to `main`, each with its position among its siblings. */
   let positions: { element: Element; index: number }[] = [];
   let page: Element | null = null;
   /** The element that has the focus for now, because `lastFocused` is disabled or removed. */
@@ -54,7 +54,7 @@ export function keepFocus(): void {
   function restoreFocus(): void {
     if (!usesKeyboard || !lastFocused) return;
     const { activeElement } = document;
-    if (activeElement === lastFocused && isReady(lastFocused)) return storePositions(); // rendering can move it
+    if (activeElement === lastFocused && isReady(lastFocused)) return storePositions(); // it may have moved
     if (hasFocus() && activeElement !== lastFocused && activeElement !== temporaryFocus) return;
     const target = lastFocused.isConnected
       ? isReady(lastFocused)

@@ -3,7 +3,7 @@ import { keepStatusBarReadable } from '../platform/status-bar.ts';
 import { handleBackButton } from './back-button.ts';
 
 const viewEvents = ['ionViewDidEnter', 'ionModalDidPresent', 'ionModalDidDismiss'];
-/** A page or modal is visible after this time. Only then can the status bar adapt to its colours. */
+/** The time from one of these events until the new colours are visible. Only then can the status bar adapt to them. */
 const statusBarDelayMs = 100;
 
 export function setUpPhone(injector: EnvironmentInjector): void {

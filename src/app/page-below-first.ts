@@ -10,8 +10,8 @@ let isRootEntryAdded = false;
  */
 export function addRootEntryBeforeFirstPage(): void {
   const stack = inject(Stack);
-  // During a step back to the first page, `history.state` already belongs to it, although another page is still open.
-  // So the stack is asked, too.
+  // During a step back to the first page, `history.state` is already that of the first page, although another page is
+  // still open. So the stack is asked, too.
   inject(PendingOverlays).beforeOpening = () => stack.isOnFirstHistoryEntry && addRootEntry();
 }
 

@@ -12,8 +12,8 @@ interface IonicPage {
 }
 
 /**
- * Loads the data of the current page again when the customer returns to the application after more than five minutes,
- * but not while an order or a form is being sent.
+ * Makes the current page load its data again when the customer returns to the application after more than five minutes:
+ * pages do this in `ionViewWillEnter`. Nothing happens while an order or a form is being sent.
  */
 export function refreshAfterPause(stack: Stack): void {
   let leftAt = Date.now();

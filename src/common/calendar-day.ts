@@ -43,7 +43,7 @@ export class CalendarDay {
     return new CalendarDay(moment.getUTCFullYear(), moment.getUTCMonth() + 1, moment.getUTCDate());
   }
 
-  /** The number of full years until another day. For a birthday, this is the age on the other day. */
+  /** The number of full years until another day. For a date of birth, this is the age on the other day. */
   yearsUntil({ year, month, day }: CalendarDay): number {
     const isEarlierInYear = month < this.month || (month === this.month && day < this.day);
     return year - this.year - Number(isEarlierInYear);

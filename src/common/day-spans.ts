@@ -1,6 +1,6 @@
 import type { CalendarDay } from './calendar-day.ts';
 
-/** Joins consecutive days to spans with a first and a last day, as in "Mar 1 – Mar 6". The days must be sorted. */
+/** Joins consecutive days into spans with a first and a last day, as in "Mar 1 – Mar 6". The days must be sorted. */
 export function daySpans(days: readonly CalendarDay[]): [first: CalendarDay, last: CalendarDay][] {
   const spans: [CalendarDay, CalendarDay][] = [];
   for (const day of days) {

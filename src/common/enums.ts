@@ -1,6 +1,7 @@
 /**
- * Numbers with a fixed meaning that the application and the server exchange. Each group is a constant object with a
- * type of the same name instead of a TypeScript `enum`, because the demo server runs TypeScript files without a build.
+ * Values with a fixed meaning, most of them numbers that the application and the server exchange. Each group is a
+ * constant object with a type of the same name instead of a TypeScript `enum`, because the demo server runs TypeScript
+ * files without a build.
  */
 
 export const ApiResultStatus = {

@@ -1,11 +1,11 @@
 const isDigit = (code: number) => /\p{Nd}/u.test(String.fromCodePoint(code));
 
-/** Replaces the digits of every script, such as Arabic ones, by "0" to "9". */
+/** Replaces the digits of other writing systems, such as Arabic ones, by "0" to "9". */
 export const toLatinDigits = (text: string): string =>
   text.replace(/\p{Nd}/gu, (digit) => {
     const code = digit.codePointAt(0)!;
-    let zeroCode = code; // is lowered to the code of the digit 0 in the same script
-    while (isDigit(zeroCode - 1)) zeroCode--; // the ten digits of a script have consecutive codes
+    let zeroCode = code; // the loop lowers it to the code of the digit 0 in the same writing system
+    while (isDigit(zeroCode - 1)) zeroCode--; // the ten digits have consecutive codes
     return String((code - zeroCode) % 10);
   });
 

@@ -18,8 +18,8 @@ export const environment = {
   cipher: { key: 'kV7!market+table', vector: 'awning~street#19' },
 
   /**
-   * The cloud project with the configuration documents. If `apiKey` is empty, they are loaded from the `hosted` URL
-   * below.
+   * The Firebase project with the configuration documents. If `apiKey` is empty, they are loaded from
+   * `cloudSimulationPath`.
    */
   configurationProject: {
     apiKey: '',
@@ -30,7 +30,7 @@ export const environment = {
     appId: '',
     measurementId: '',
   },
-  /** The cloud project with the chats. If `apiKey` is empty, the server at the `hosted` URL below stores them. */
+  /** The Firebase project with the chats. If `apiKey` is empty, the server at `cloudSimulationPath` stores them. */
   chatProject: {
     apiKey: '',
     authDomain: '',
@@ -96,8 +96,8 @@ export const environment = {
   webPushId: '00000000-0000-4000-8000-000000000000',
 
   /**
-   * The path at which the demo server simulates the cloud services. `index.html` contains this path, too, because it
-   * requests the configuration before the code loads.
+   * The path at which the demo server simulates the two Firebase projects. `index.html` contains this path, too,
+   * because it requests the configuration before the application's code loads.
    */
   cloudSimulationPath: '/hosted/',
 

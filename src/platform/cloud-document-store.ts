@@ -54,7 +54,7 @@ export function openCloudStore(getToken: () => string): DocumentStore {
           },
           onFailure,
         );
-      let stopListening: (() => void) | undefined = () => undefined; // undefined after the caller has stopped watching
+      let stopListening: (() => void) | undefined = () => undefined; // set to undefined when the caller stops watching
       signInToProject(getToken())
         .then(() => (stopListening &&= listen()))
         .catch(onFailure);

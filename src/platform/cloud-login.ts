@@ -8,20 +8,21 @@ import {
 } from '@firebase/auth';
 import { environment } from '../environments/environment.ts';
 
+/** The cloud project that stores the chats. */
 export const chatProject = (): FirebaseApp =>
   getApps().find(({ name }) => name === 'chat') ?? initializeApp(environment.chatProject, 'chat');
 
 /**
- * Returns the login service of the cloud project. `getAuth()` isn't used here: it also loads code for sign-in windows,
- * and never finishes on some phones.
+ * Returns the project's login service. `getAuth()` isn't used here: it also loads code for sign-in windows, and never
+ * finishes on some phones.
  */
 const projectAuth = () =>
   initializeAuth(chatProject(), { persistence: [indexedDBLocalPersistence, browserLocalPersistence] });
 
 /**
- * Signs the customer in to the cloud project. This needs a "custom token": a login token that the operator's server has
- * created for the project. With any other login token, the project must allow access without a sign-in. Rejects only if
- * the project can't be reached.
+ * Signs the customer in to the project, if the login token is a "custom token" that the operator's server has created
+ * for the project. With any other token nobody is signed in, so the project must allow access without a sign-in.
+ * Rejects only if the project can't be reached.
  */
 export async function signInToProject(token: string): Promise<void> {
   const auth = projectAuth();

@@ -13,7 +13,7 @@ export interface Query {
 }
 
 export interface StoreFailure extends Error {
-  /** The HTTP status of the reply. It is missing if a cloud project stores the chats instead of the demo server. */
+  /** The HTTP status of the reply. Missing if there was no reply, or if a cloud project stores the chats. */
   status?: number;
 }
 
@@ -22,8 +22,7 @@ export interface StoreFailure extends Error {
  * The conversation of a customer and a provider about a topic is the document
  * "User_Topic/TOPIC/ConversationWithUsers/CUSTOMER_PROVIDER". Its messages are the documents in
  * "Conversations/TOPIC_CUSTOMER_PROVIDER/Messages". The database must allow only this customer and this provider to
- * read and write them. It must refuse to create a conversation again, because another device of the customer may have
- * created it a moment ago.
+ * read and write them. If two devices of the customer create the same conversation, it must refuse the second attempt.
  */
 export interface DocumentStore {
   add(collection: string, data: Fields): Promise<string>;
@@ -50,8 +49,8 @@ export function newDocumentId(): string {
 let store: Promise<DocumentStore> | undefined;
 
 /**
- * Opens the database of the cloud project if its settings are given, otherwise the one on the application's own server.
- * `getToken` returns the customer's login token.
+ * Opens the database in the cloud project `chatProject` if its `apiKey` is set, otherwise the one on the server at
+ * `cloudSimulationPath`. `getToken` returns the customer's login token.
  */
 export async function openDocumentStore(getToken: () => string): Promise<DocumentStore> {
   store ??= environment.chatProject.apiKey

@@ -44,8 +44,8 @@ const toFailure = async (reply: Response): Promise<StoreFailure> =>
   Object.assign(new Error(await reply.text()), { status: reply.status });
 
 /**
- * The database on the application's own server. The server reports changes through a connection that stays open. All
- * queries share it, because browsers allow only a few connections to a server.
+ * The database of the chats if no cloud project stores them. The server reports changes through a connection that stays
+ * open. All queries share this connection, because browsers allow only a few to the same server.
  */
 export class HostedStore implements DocumentStore {
   private readonly getToken: () => string;

@@ -1,8 +1,8 @@
 import { isOnDevice } from './device.ts';
 
 /**
- * Returns the full URL if it begins with "http:" or "https:", and undefined otherwise. Some URLs from the server were
- * entered by other people. URLs of other kinds could run a script, open a local file or control another application.
+ * Returns the full URL if it begins with "http:" or "https:", otherwise undefined. Any other URL could run a script,
+ * open a local file or control another application.
  */
 export function toHttpUrl(url: string | null | undefined, base?: string): string | undefined {
   const parsedUrl = url ? URL.parse(url, base) : undefined;
@@ -10,8 +10,8 @@ export function toHttpUrl(url: string | null | undefined, base?: string): string
 }
 
 /**
- * Opens a web page in a new browser window. If an application on the phone belongs to the page, that one opens instead.
- * Returns false if `url` isn't the URL of a web page, or if the phone can't open it.
+ * Opens a web page in a new browser window. If the phone has an application for this page, the application opens
+ * instead. Returns false if `url` isn't the URL of a web page, or if the phone can't open it.
  */
 export async function openOutside(url: string | null | undefined): Promise<boolean> {
   const pageUrl = toHttpUrl(url);

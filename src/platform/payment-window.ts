@@ -11,8 +11,8 @@ export interface PaymentWindow {
 
 interface WindowListeners {
   /**
-   * Is called after each page that loads in the window. Browsers don't report loaded pages, so there it is called only
-   * once, when the window opens.
+   * Is called whenever a page has loaded in the window. In a browser it is called only once, when the window opens,
+   * because browsers don't report loaded pages.
    */
   onLoaded: () => void;
   /** Is called when the window has closed, whether the customer or the application has closed it. */

@@ -8,8 +8,8 @@ const timeoutMs = 1000;
 let service: Promise<PushService> | undefined;
 
 /**
- * Registers this phone with the push service. `applicationId` is the id of our application at that service. Whenever
- * the registration changes, `saveId` is called with the phone's id there. Never rejects. In a browser nothing happens.
+ * Registers this phone with the push service, where our application has the id `applicationId`. Whenever the
+ * registration changes, `saveId` is called with the phone's id. Never rejects. In a browser nothing happens.
  */
 export async function registerForPush(applicationId: string, saveId: (id: string) => void): Promise<void> {
   if (!isOnDevice() || !applicationId) return;

@@ -5,7 +5,7 @@ const { configurationProject: project, cloudSimulationPath } = environment;
 
 let earlyRequest: { environmentName: string; document: Promise<string> } | undefined;
 
-/** Requests the configuration before the application is created, because the application can't start without it. */
+/** Requests the configuration as early as possible, because the application can't start without it. */
 export function askForConfiguration(environmentName: string): void {
   earlyRequest = { environmentName, document: fetchDocument(environmentName).catch(() => '') };
 }

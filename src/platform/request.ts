@@ -8,8 +8,8 @@ export const fetchWithTimeout = (url: string, options?: RequestInit): Promise<Re
   fetch(url, { signal: AbortSignal.timeout(timeoutsMs.service), ...options });
 
 /**
- * Requests data or a file. Throws if an HTML page comes back, because that is usually the answer of a proxy, for
- * example the login page of a public network.
+ * Requests data or a file. Throws if an HTML page comes back instead, for example the login page of a public Wi-Fi
+ * network.
  */
 export async function request(url: string, options?: RequestInit): Promise<Response> {
   const reply = await fetchWithTimeout(url, options);

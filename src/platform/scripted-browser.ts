@@ -1,6 +1,6 @@
 /// <reference types="cordova-plugin-inappbrowser" />
 
-/** Simulates the browser window that a phone opens inside the application, with a frame over the page. */
+/** Opens an `iframe` over the page. It simulates the browser window that a phone opens inside the application. */
 export const simulatedBrowser: Pick<InAppBrowser, 'open'> = {
   open(url) {
     const events = new EventTarget();

@@ -71,7 +71,7 @@ export interface OtpRequest {
   CountryCode?: string;
 }
 
-/** The request to sign in with a social account. It succeeds if a customer has registered with this account. */
+/** The request to sign in with a social account. It succeeds only if a customer has registered with this account. */
 export interface SocialLoginRequest extends LoginRequest {
   SocialAccountId: string;
   IsSocialSignIn: true;

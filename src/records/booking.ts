@@ -7,7 +7,7 @@ export interface BookingDataModel {
   ServiceId: number;
   LookingForEnum: LookingForType;
   BookingTypeEnum: BookingType;
-  /** The chosen days, each at midnight UTC, as they are sent. */
+  /** The chosen days, each at midnight UTC. */
   Dates: Date[];
   /** The weekday of each chosen day; 1 is Sunday. */
   WeekDayIds: number[];

@@ -87,7 +87,7 @@ export interface TaxRateEntry {
 export interface TaxSummary {
   TaxName: string;
   TaxRate: number;
-  /** The kind of amount: a tax, or another charge such as packaging. `TaxRate` is shown only for taxes. */
+  /** Tells whether this is a tax or another charge, such as packaging. */
   TaxTypeId: number;
   TaxAmountString: string;
 }
@@ -311,8 +311,8 @@ export interface CheckoutRawData extends Partial<AddressChoice>, ChequeDetails {
 }
 
 /**
- * The general shop's cart at checkout. The application adds the customer and the cheque, and sends the whole record
- * back as the order.
+ * The general shop's cart at checkout. The application adds the customer's id and the details of a cheque, and sends
+ * the whole record back as the order.
  */
 export interface GoodsCheckoutModel extends ShoppingCartModel, ChequeDetails {
   OrderReviewData: GoodsOrderSummary | null;

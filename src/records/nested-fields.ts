@@ -6,10 +6,9 @@ export type NoNestedFields = Record<never, never>;
 type PlainValue = string | number | boolean | null | undefined;
 
 /**
- * Names the lists and records that a value of type T contains, as in `{ Items: [], 'Cart?': { Lines: [] } }`. Servers
- * sometimes leave them out. Then a missing list becomes an empty list. A missing record becomes null if its name ends in
- * "?" here; such a record is only named if it contains lists. If any other record is missing, the whole value counts as
- * missing.
+ * Names the lists and records in a value of type T, as in `{ Items: [], 'Cart?': { Lines: [] } }`. If the server leaves
+ * out a list, it becomes an empty list. A missing record becomes null if its name ends in "?" here. If any other record
+ * is missing, the whole value counts as missing.
  */
 export type NestedFields<T> = T extends PlainValue
   ? NoNestedFields
@@ -20,8 +19,8 @@ export type NestedFields<T> = T extends PlainValue
     : { [Name in keyof T as NestedFieldName<Name, T[Name]>]-?: NestedFields<NonNullable<T[Name]>> };
 
 /**
- * The name under which `NestedFields` lists a field. The name of a record that may be missing gets a "?" at its end.
- * The result is `never` for a field that isn't listed.
+ * The name of a field in `NestedFields`. An optional record gets a "?" at the end of its name. The result is `never`
+ * for fields that `NestedFields` leaves out: plain values, and optional records that contain only plain values.
  */
 type NestedFieldName<Name, Field> = unknown extends Field
   ? never

@@ -153,7 +153,7 @@ export interface CancellationPreview {
   ReturnRequestReasons: CancellationReason[];
   CancellationNote: string | null;
   RefundAmount: number;
-  // only for a subscription: the numbers of its deliveries
+  // only for a subscription: how many deliveries it has, in total and by status
   TotalOrders: number;
   DeliveredOrders: number;
   CancelledOrders: number;

@@ -39,7 +39,7 @@ export interface SubscriptionWeekday {
   isChecked?: boolean;
 }
 
-/** One day of a meal plan. */
+/** The menu of one day, or of a whole week if `Weekday` is a text such as "Week 1". */
 export interface ProductDaywiseDescription {
   Weekday: string;
   ShortDescription: string;
@@ -115,7 +115,7 @@ export interface ChosenSubscription extends SubscriptionInfo {
 
 /** The subscription that the customer has chosen, with its days and price, computed by the server. */
 export interface SubscriptionReviewModel {
-  /** The id of this offer, with which only one subscription can be bought. */
+  /** The id of this offer, which can be bought only once. */
   QuoteId: string;
   CustomerAddress: Pick<CustomerAddress, 'Address2' | 'Tag'> | null;
   /** `Company` is the vendor's name. */
@@ -292,7 +292,7 @@ export interface PrioritySubscriptionPackage {
 }
 
 export interface PrioritySubscriptionInfo {
-  /** Despite its name, true means that no package can be bought, because the last one is still valid. */
+  /** Despite its name, true means that no package can be bought before `PurchaseDateUtc`. */
   BuySubscription: boolean;
   /** The date from which another package can be bought, such as "/Date(1735689600000)/". */
   PurchaseDateUtc: string;

@@ -24,7 +24,7 @@ export interface RewardPointsEntry {
 export interface FundTransferModel {
   lblBalanceAmount: number;
   lblbal: WalletAmount;
-  /** Each form gets its own key. By this key the server notices when it gets the same form twice. */
+  /** Each form has a new key, so that the server notices if it gets the same form twice. */
   OneTimeKey?: string;
   txtremark?: string;
   txtamt?: string;
@@ -78,7 +78,7 @@ export interface EncashReportRequest extends PagedRequest {
 }
 
 export interface AddMoneyReportRequest extends PagedRequest {
-  /** A value of `PaymentMethods`; null or empty for all payment methods. */
+  /** A payment method, such as "Payments.BankTransfer"; null or empty for all payment methods. */
   Paymode: string | null;
   /** 3 for all requests, 0 for pending, 1 for confirmed, 2 for rejected ones. */
   Status: number;
@@ -189,7 +189,7 @@ export interface AddEWalletMoneyModel {
   MinimumAddMoneyAmount: number | string;
   PaymodeList: SelectListItem[];
   bankInfoList: BankInfo[];
-  /** Each form gets its own key. By this key the server notices when it gets the same form twice. */
+  /** Each form has a new key, so that the server notices if it gets the same form twice. */
   OneTimeKey?: string;
   Amount?: string;
   Remark?: string;

@@ -17,9 +17,7 @@ const listen =
   (): Observable<T> =>
     channel;
 
-/**
- * Events with which pages tell each other about changes. Every page must end its subscriptions when it is destroyed.
- */
+/** Events with which pages tell each other about changes. Every page must unsubscribe when it is destroyed. */
 @Service()
 export class EventsService {
   readonly memberMenuFetchedSubject = new Subject<boolean>();

@@ -83,7 +83,7 @@ const createInitialValues = () => ({
   bookingDataModel: undefined as BookingDataModel | undefined,
   noRecordText: undefined as Optional<string>,
 
-  // copies of the remote configuration
+  // the operator's settings; the values here apply until they are loaded
   OtpTimeoutInSeconds: 45,
   orderDetailsTrackingInterval: 30000,
   CustomerAppOnAppInitFirstPagePath: builtInFirstPage,

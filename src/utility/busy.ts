@@ -1,7 +1,10 @@
 import { signal } from '@angular/core';
 import { Attempt } from './messages/messages.ts';
 
-/** Runs an action only once at a time, so that a second tap does nothing. Buttons show a spinner while `isRunning`. */
+/**
+ * Runs an action, and ignores further calls until it has ended, so that a second tap does nothing. Buttons show a
+ * spinner while `isRunning` is true.
+ */
 export class Busy {
   private readonly attempt = new Attempt();
   private readonly running = signal(false);

@@ -52,8 +52,9 @@ export class CommonUtility extends AppMessages {
 
   /**
    * Sends a request and returns the data of a field of the reply. With several field names it returns a list of their
-   * data, with none the whole reply. A missing list is returned as an empty list, any other missing field as undefined.
-   * If the request fails or the server refuses it, `ask` throws a failure that you can pass to `showFailure`.
+   * data, with none the whole reply. A missing list is returned as an empty list if the request was made with
+   * `fillMissing()`; any other missing field is returned as undefined. If the request fails or the server refuses it,
+   * `ask` throws a failure that you can pass to `showFailure`.
    */
   ask<Reply extends object>(request: Observable<Reply>): Promise<Reply>;
   ask<Reply extends object, Name extends PayloadField<Reply>>(

@@ -28,7 +28,7 @@ export interface Customer {
   language: LanguageId;
   /** The currency that was chosen last on any device. New logins start with it. */
   currency: number;
-  /** The customer has just entered a code to register. So the first sign-in until this moment needs none. */
+  /** Set if the customer entered a code at registration. The first sign-in before this moment needs no code. */
   needsNoCodeUntil?: number;
 }
 

@@ -10,7 +10,7 @@ import type { Customer } from './customers.ts';
 
 const codeLifetimeMs = 15 * msPerMinute;
 const [minPasswordLength, maxPasswordLength] = [8, 20];
-/** Customers who know their old password may choose a shorter new one than those who have forgotten it. */
+/** The app's form for changing the password accepts shorter ones than its form for a forgotten password. */
 const minLengthOfChangedPassword = 6;
 
 const recoveryExpiredText = [

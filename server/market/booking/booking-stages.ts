@@ -26,7 +26,7 @@ const statusTexts: Partial<Record<OrderStatus, Texts>> = {
 export const bookingStatusText = (status: OrderStatus, language: LanguageId) =>
   translate(statusTexts[status]!, language);
 
-/** When all providers start and end their work, in milliseconds after midnight. */
+/** The working hours of all providers, in milliseconds after midnight. */
 const workStartMs = 9 * msPerHour;
 const workEndMs = 17 * msPerHour;
 
@@ -42,7 +42,7 @@ export const endOfWork = (day: CalendarDay) => midnightOf(day) + workEndMs;
 
 /**
  * Returns a stage with the given status, and those that follow: the provider accepts the booking after some minutes,
- * starts to work on the first booked day, and completes the work on the last one. Nothing follows after a booking is
+ * starts the work on the first booked day, and completes it on the last one. Nothing follows after a booking is
  * cancelled, rejected or completed.
  */
 export function planStages(status: OrderStatus, startsAt: number, days: readonly CalendarDay[]): BookingStage[] {

@@ -300,8 +300,8 @@ export class Bookings {
   }
 
   /**
-   * The stages of a booking of the demo data. If the provider hasn't accepted it yet, this happens an hour after the
-   * server was started, so that the demo also shows bookings without an answer.
+   * The stages of a booking of the demo data. If the provider hasn't answered yet, the booking is accepted an hour
+   * after the server was started, so that the demo also shows bookings without an answer.
    */
   private demoStages(status: OrderStatus, placedAt: number, day: CalendarDay): BookingStage[] {
     if (status === Complete) return planStages(Placed, placedAt, [day]);

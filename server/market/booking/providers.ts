@@ -19,7 +19,7 @@ export class Providers {
     return providers.find((provider) => provider.id === Number(id));
   }
 
-  /** Finds a provider by the id of the provider's own account, which is used in chats and reviews. */
+  /** Finds a provider by the id of the provider's customer account. Chats and reviews use this id. */
   byAccount(accountId: number): Provider | undefined {
     return providers.find(({ account }) => account === accountId);
   }

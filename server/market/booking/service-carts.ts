@@ -219,8 +219,8 @@ export class ServiceCarts {
   }
 
   /**
-   * Whether the first booked day is over. Yesterday isn't over if it was chosen today, because the customer's time zone
-   * can be a day behind.
+   * Whether the first booked day is over. Yesterday doesn't count as over if it was chosen today, because the date in
+   * the customer's time zone can be a day behind.
    */
   private hasExpired({ daysChosenAt, days: [day] }: ServiceCart): boolean {
     const [choiceDay, today] = [daysChosenAt, this.market.clock.now()].map((moment) =>

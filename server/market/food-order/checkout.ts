@@ -139,7 +139,7 @@ export class Checkout {
     };
   }
 
-  /** Also empties the cart, so that a request that is sent twice can't order twice. */
+  /** Places the order and empties the cart, so that a request that is sent twice can't order twice. */
   private place(customer: Customer, draft: OrderDraft, { endsCashbackCycle, fromWallet }: Quote): FoodOrder {
     const { cashback, catalogue, foodCarts, foodOrders, walletPasswords, wallets } = this.market;
     const order = foodOrders.place(draft);

@@ -294,7 +294,7 @@ export class FoodOrders implements OrderSource {
     for (const { dishId, quantity } of lines) this.market.catalogue.reduceStock(dishId, -quantity);
   }
 
-  /** Changes an order. `Deliveries` overrides this, because it stores an order only once it is changed. */
+  /** Changes an order. `PlanDeliveries` overrides this, because it stores only changed deliveries. */
   protected update(order: FoodOrder, changes: Partial<FoodOrder>): void {
     Object.assign(order, changes);
   }

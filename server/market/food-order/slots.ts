@@ -11,7 +11,7 @@ type TimeSlot = [from: string, to: string];
 
 const offeredDayCount = 6;
 const minutesPerSlot = 60;
-/** If a vendor needs this long or longer to prepare an order, it doesn't deliver today. */
+/** Vendors that need at least this long to prepare an order don't deliver on the same day. */
 const longPreparationMinutes = 60;
 const minutesPerKilometre = 4;
 const lastMinuteOfDay = 24 * 60 - 1;

@@ -1,7 +1,7 @@
 import { translate, type LanguageId, type Texts } from '../../texts.ts';
 import { formatAmount } from '../money.ts';
 
-/** What a customer gets back for a cancelled or returned order, in the order's currency. */
+/** What a customer gets back after a cancellation or a return. Amounts are in the order's currency. */
 export interface Refund {
   currency: number;
   /** The amount that goes into the wallet, regardless of how the order was paid. */

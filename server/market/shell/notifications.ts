@@ -79,7 +79,7 @@ export class Notifications {
   }
 
   private ofCustomer(customerId: number): Notification[] {
-    // Bookings don't report when a provider answers. So new answers are looked up here, and their notifications added.
+    // When a provider answers a booking, no code runs that could notify the customer. So answers are looked up here.
     for (const { at, message, eventId } of this.market.bookings.providerAnswers(customerId)) {
       this.notifyOnce(eventId, customerId, message, at);
     }

@@ -9,8 +9,8 @@ export interface GoodsCart extends FoodCart {
   shippingMethod?: string;
   usesPoints?: boolean;
   /**
-   * True if the customer is in the checkout of this cart, not of the food cart. Both checkouts use the same payment
-   * page, so the server has to remember which cart it is for.
+   * True if the customer last opened the checkout of this cart, not that of the food cart. Both checkouts use the same
+   * requests for payment methods, so the server has to remember which cart they are for.
    */
   isInCheckout?: boolean;
 }

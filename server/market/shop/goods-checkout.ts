@@ -98,7 +98,7 @@ export class GoodsCheckout {
 
   // ---- the order
 
-  /** Orders can be paid from the wallet only if its password was entered in the login with this `loginToken`. */
+  /** If paying from the wallet needs a password, it must have been entered in the login with this `loginToken`. */
   placeOrder(
     customer: Customer,
     loginToken: string,

@@ -46,7 +46,7 @@ export function goodsTotals(
 }
 
 export function goodsCartModel(market: Market, customer: Customer, { language, site }: ViewContext): ShoppingCartModel {
-  // This has to be first: if the cart's coupon can't be used any more, it is removed here.
+  // This has to be first: it removes the cart's coupon if the coupon can't be used any more.
   const quote = makeGoodsQuote(market, customer);
   const { currency } = customer;
   const cart = market.goodsCarts.ofCustomer(customer.id);

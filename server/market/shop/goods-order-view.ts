@@ -62,7 +62,7 @@ export class GoodsOrderView extends FoodOrderView {
     return label ? translate(labelTexts(label), this.language) : super.statusText;
   }
 
-  /** The order's page has no step for `Processing`, so it gets the most similar status. */
+  /** The order's page has no step for `Processing`, so the most similar status is sent instead. */
   protected override get shownStatus(): OrderStatus {
     return this.status === OrderStatus.Processing ? OrderStatus.ReadyForDelivery : this.status;
   }

@@ -47,7 +47,7 @@ const noteOrDefault = (note: string | undefined, texts: Texts) => (note ? sameIn
 const minutesToDecide = 3;
 /** How long returns of the demo data wait for a decision, so that visitors of the demo can see undecided ones. */
 const demoReturnsWaitMinutes = 60;
-/** Requests that come later than this after the delivery are refused, unless the goods are damaged or wrong. */
+/** How long after the delivery goods can be returned. Damaged or wrong products can also be returned later. */
 const maxMsToReturn = 60 * msPerDay;
 const faultReasonIds = [1, 3];
 
@@ -227,7 +227,7 @@ export class Returns {
     return this.market.goodsOrders.byId(orderId)!;
   }
 
-  /** Refunds what the customer paid for the returned goods, in money and in points. */
+  /** Refunds the returned goods, in money and in points. Points that the customer earned with them are taken off. */
   private refund(returnRequest: Return): Refund {
     const { rewardPoints, wallets } = this.market;
     const { customerId, id, lineIndex } = returnRequest;
@@ -242,7 +242,7 @@ export class Returns {
     const remark = (name: string) => fillPlaceholders(refundRemark, id, name);
     const { name } = lines[lineIndex];
     wallets.refund(customerId, refundToDollars(amount, payment, amounts.currency), remark(escapeHtml(name)));
-    // Corrects rounding errors of the calculation: 919.9999999999999 points are 920.
+    // `roundToCents` corrects errors of the calculation: 919.9999999999999 points become 920.
     const points = refundPart(goods!.usedPoints - goods!.earnedPoints, (share) => Math.trunc(roundToCents(share)));
     rewardPoints.addPoints(customerId, points, remark(name));
     return { currency: amounts.currency, money: amount, points };

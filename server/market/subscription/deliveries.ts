@@ -136,8 +136,8 @@ export class PlanDeliveries extends FoodOrders {
   }
 
   /**
-   * The current stage of a delivery. If a subscription is cancelled or declined, so are its deliveries that the kitchen
-   * hasn't started.
+   * The current stage of a delivery. If the subscription is cancelled or declined, its deliveries are too, except those
+   * that the kitchen had already started.
    */
   override currentStage(order: Delivery): DeliveryStage {
     const { end } = order.subscription;
@@ -159,7 +159,7 @@ export class PlanDeliveries extends FoodOrders {
     return { delivered, cancelled, notStarted, inProgress: statuses.length - delivered - cancelled - notStarted };
   }
 
-  /** The refund for all deliveries that the kitchen hasn't started, in the customer's currency and in dollars. */
+  /** The refund for all deliveries that the kitchen hasn't started, in the subscription's currency and in dollars. */
   refundFor(subscription: Subscription): { amount: number; dollars: number } {
     const cancellable = this.ofSubscription(subscription).filter((order) => this.canCancel(order));
     const sumOf = (amountOf: (order: Delivery) => number) =>

@@ -68,7 +68,10 @@ const hasSchedule = ({ schedules }: Kitchen, schedule: SubscriptionScheduleType)
     ([name, id]) => id === schedule && (schedules as string[] | undefined)?.includes(name) !== false,
   );
 
-/** A free trial is delivered on every day on which the kitchen is open, whatever the customer has chosen. */
+/**
+ * Makes the delivery plan from the customer's choices. A free trial ignores the chosen schedule: it is delivered on
+ * every day on which the kitchen is open.
+ */
 function makeDeliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveryCount: number, today: CalendarDay) {
   const { isTrial, monthDays, schedule, start } = choice;
   const openDays = weekdays.flatMap((name, index) => (kitchen.closedDays.includes(name) ? [] : [index]));

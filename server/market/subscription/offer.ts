@@ -15,7 +15,7 @@ export interface PlanOffer {
   dish: DishInfo;
   kitchen: Kitchen;
   /**
-   * How long the subscription can be. The lengths of paid subscriptions come first, then those of free trials, if the
+   * The possible lengths of the subscription. Those of paid subscriptions come first, then those of free trials, if the
    * dish has a trial.
    */
   tenures: Tenure[];
@@ -45,7 +45,7 @@ export function findPlanOffer(catalogue: Catalogue, dishId: number): PlanOffer {
   };
 }
 
-/** Whether a delivery time can still be chosen for today. The kitchen needs the order `notice` hours before. */
+/** Whether a delivery time can still be chosen for today. The kitchen needs the order `notice` hours earlier. */
 export function canStillOrder({ from, notice }: PlanSlot, now: number): boolean {
   const [hours, minutes] = from.split(':').map(Number);
   return now <= new Date(now).setHours(hours - notice, minutes, 0, 0);

@@ -137,9 +137,9 @@ export class PlanCheckout {
   // ---- placing the order
 
   /**
-   * Creates the subscription. If the customer pays online, it returns the token of the payment page instead, and the
-   * subscription is created after the payment. If the plan has already been ordered, it returns the existing
-   * subscription.
+   * Creates the subscription and returns it. If something has to be paid online, it returns the token of the payment
+   * page instead, and the subscription is created after the payment. If the plan has already been ordered, it returns
+   * the existing subscription.
    */
   placeOrder(
     customer: Customer,

@@ -16,7 +16,7 @@ import type { Delivery, Progress } from './deliveries.ts';
 import { isBeforeCooking, stagesOf } from './timetable.ts';
 import { Vacations, daysOf, type DayRange, type Vacation } from './vacations.ts';
 
-/** The amounts of all deliveries together, in the customer's currency. */
+/** The amounts of all deliveries together, in the currency with the id `currency`. */
 export interface PlanAmounts {
   currency: number;
   /** The price of one meal. */
@@ -152,7 +152,7 @@ export class Subscriptions {
     return { subscription, progress };
   }
 
-  /** Cancels a subscription. Deliveries that the kitchen has already started still come; the others are refunded. */
+  /** Cancels a subscription, and refunds the deliveries that the kitchen hasn't started yet. */
   cancel(customer: Customer, id: unknown, reason?: string): void {
     const { clock, planDeliveries, wallets } = this.market;
     const { progress, subscription } = this.findActive(customer, id);
@@ -226,8 +226,8 @@ export class Subscriptions {
   }
 
   /**
-   * When and why a subscription of the demo data was cancelled or declined; undefined if it wasn't. The moment is the
-   * last delivery, or the moment of the purchase if nothing was delivered.
+   * When and why a subscription of the demo data was cancelled or declined; undefined if it wasn't. `at` is the moment
+   * of the last delivery, or of the purchase if nothing was delivered.
    */
   private pastEnd({ delivered, reason: reasonId, status, why }: PastSubscription, subscription: Subscription) {
     if (!isCancelledOrRejected(OrderStatus[status])) return undefined;

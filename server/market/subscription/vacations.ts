@@ -90,7 +90,7 @@ export class Vacations {
     return { from: first.from, to: second.to > first.to ? second.to : first.to, isForAll: true };
   }
 
-  /** Sets a vacation. It replaces the current one. */
+  /** Sets a vacation. It replaces the current or next one, if there is one. */
   replace(customerId: number, subscriptionId: number, { from, to }: DayRange): Vacation {
     if (from > to) throw new Refusal(wrongDayOrderText);
     if (to < this.clock.today().plus(-1)) throw new Refusal(daysPassedText); // accepts yesterday, for other time zones

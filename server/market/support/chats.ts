@@ -43,7 +43,7 @@ function messageFields(
 export class Chats {
   readonly topics = support.chatTopics;
   private readonly market: Market;
-  /** By provider id: how many messages have come since the provider's page was last open. */
+  /** By provider id: how many messages have come since the provider last had the page `/providers` open. */
   private readonly newMessageCounts = new Map<number, number>();
 
   constructor(market: Market) {

@@ -8,7 +8,7 @@ import { formatAmount } from '../money.ts';
 const complaintPattern =
   /\b(cold|late|missing|wrong|spilt|spilled|burnt|raw|stale|forgot\w*|never (came|arrived))\b|fr[ií][ao]s?\b|tarde|falta|equivocad|derramad|quemad|crud[ao]|nunca lleg|بارد|متأخر|تأخر|ناقص|خطأ|خاطئ|محروق|انسكب|لم يصل/iu;
 
-/** An order is refunded only if the complaint comes within this time after the delivery. */
+/** How long after the delivery an order can be refunded. */
 const refundableForMs = 7 * msPerDay;
 const refundRemark = ['We’re sorry: order {0}', 'Lo sentimos: pedido {0}', 'نعتذر: الطلب {0}'] as const;
 

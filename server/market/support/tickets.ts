@@ -31,7 +31,7 @@ export interface Ticket extends TicketMessage {
   isRefunded?: boolean;
 }
 
-/** A new ticket as the customer sends it, as plain text. */
+/** What a customer sends to open a ticket. The texts are plain text, not HTML. */
 export interface TicketDraft {
   departmentId: number;
   subject: string;

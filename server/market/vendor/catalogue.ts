@@ -10,7 +10,7 @@ import type { Favourites } from '../storefront/favourites.ts';
 /** A dish from a vendor's menu, or a product of the general shop. */
 export interface DishInfo extends Omit<Dish, 'options'> {
   vendor: Vendor;
-  /** Id of the marketplace's category. `sectionId` is different: it is a section of the vendor's own menu. */
+  /** Id of a category of the marketplace. `sectionId` is different: it is a section of the vendor's own menu. */
   categoryId: number;
   options: NumberedOption[];
 }

@@ -27,7 +27,7 @@ export const vendorOffers = ({ offers }: Vendor, currency: number): VendorDiscou
     .flatMap((offered) => home.coupons.filter(({ code }) => code === offered))
     .map(({ code, name, offer }) => ({ CouponCode: code, Name: convertPrices(offer ?? name, currency) }));
 
-/** If the vendor hides its address, the result contains an empty text. A hidden position is sent as 0, 0. */
+/** The details of a vendor. A hidden address is sent as an empty text, a hidden position as 0, 0. */
 export function vendorDetails(market: Market, vendor: Vendor, { currency, customer, site }: Viewer): VendorViewDetails {
   const { closed, hidesAddress, hidesMap, preparation } = vendor;
   const shopType = shopTypes(1).find(({ Id }) => Id === vendor.shopType);

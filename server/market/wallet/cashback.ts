@@ -11,7 +11,7 @@ interface DemoCashback {
   ledger: { at: string; amount: number; remark: string; order?: number; expires?: string; usedIn?: number }[];
 }
 
-/** Cashback that an order has earned or, if the amount is negative, used. In dollars. */
+/** Cashback that an order has earned, or used if the amount is negative. In dollars. */
 export interface CashbackEntry {
   createdAt: number;
   amount: number;

@@ -57,7 +57,7 @@ export class RewardPoints {
     return this.histories.get(customerId) ?? [];
   }
 
-  /** The number of points. It is negative if the customer has used points of an order that was refunded afterwards. */
+  /** The number of points. It can be negative if the customer has used points of an order that was refunded later. */
   balance(customerId: number): number {
     return this.entries(customerId)[0]?.balance ?? 0;
   }

@@ -11,9 +11,9 @@ import { AttemptLimiter } from '../attempt-limiter.ts';
 
 interface PasswordState {
   passwordHash: string;
-  /** The token of the login that has entered the password, and can pay for its next order from the wallet. */
+  /** The token of the login in which the password was entered to pay. This login can pay for one order. */
   paymentLoginToken?: string;
-  /** The tokens of the logins that have entered the password and can transfer money. */
+  /** The tokens of the logins that can transfer money, because the password was entered in them. */
   transferLoginTokens: Set<string>;
 }
 
@@ -84,7 +84,7 @@ export class WalletPasswords {
 
   // ---- entering the password
 
-  /** Checks the password, so that the login can pay for its next order from the wallet. */
+  /** Checks the password, if one is needed. Then the login can pay for its next order from the wallet. */
   unlockPayment(customerId: number, loginToken: string, typedPassword: string): void {
     if (this.isRequired(customerId)) this.check(customerId, typedPassword).paymentLoginToken = loginToken;
   }

@@ -81,8 +81,8 @@ export class Wallets {
   }
 
   /**
-   * Converts an amount to dollars. If it is all that the customer can spend, the result is exactly that, so that no
-   * fraction of a cent remains.
+   * Converts an amount to dollars. If it is all that the customer can spend, the result is exactly
+   * `availableDollars()`, so that no fraction of a cent remains.
    */
   toWalletDollars({ currency, id }: Customer, amount: number): number {
     const available = this.availableDollars(id);

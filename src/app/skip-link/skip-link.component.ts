@@ -2,8 +2,8 @@ import { Component, ViewEncapsulation } from '@angular/core';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 
 /**
- * A button for keyboard users that skips the header of a page and moves the focus to its `main` element. A page can
- * mark another element with the attribute `skip-to`.
+ * A button for keyboard users that skips the header of a page and moves the focus to its `main` element. If a page has
+ * an element with the attribute `skip-to`, that element gets the focus instead.
  */
 @Component({
   selector: 'app-skip-link',

@@ -85,7 +85,7 @@ export class TabsPage {
 
   /**
    * When the customer leaves the tabs or comes back to them, Ionic calls `ionViewWillLeave` and `ionViewWillEnter` only
-   * on this page. So this page calls them on the page in the tab.
+   * on `TabsPage`. So `TabsPage` calls them on the page that the current tab shows.
    */
   ionViewWillEnter(): void {
     this.getTabsLanguageLabels();

@@ -6,9 +6,9 @@ import { Attempt } from '../../utility/messages/messages.ts';
 import { FormErrors } from './form-errors.ts';
 
 /**
- * Runs the form's `submission` when the customer taps the button or presses Enter. Further taps are ignored until the
- * submission has ended. If fields are invalid, all errors are shown at once and the first invalid field gets the focus.
- * If sending fails, a message says why, and the fields keep their values.
+ * Runs the form's `submission` when the customer taps its send button or presses Enter. Further taps are ignored until
+ * the submission has ended. If fields are invalid, all errors are shown at once and the first invalid field gets the
+ * focus. If sending fails, a message says why, and the fields keep their values.
  */
 @Directive({
   selector: 'form[appForm]',

@@ -6,8 +6,8 @@ import type { CommonUtility } from '../../utility/common-utility.ts';
 import { uncachedPictureUrl } from '../../utility/uncached-picture.ts';
 
 /**
- * Loads the service cart. Returns undefined if the reply's `ResponseStatus` says that there is no cart: some servers
- * send an empty record in this case.
+ * Loads the service cart. Returns undefined if the reply's `ResponseStatus` isn't true: then there is no cart, even if
+ * the reply contains an empty record.
  */
 export async function readServiceCart(
   common: CommonUtility,

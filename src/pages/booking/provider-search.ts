@@ -41,7 +41,7 @@ export const bookingSearch = (
   AddressId,
 });
 
-/** The search for providers near a place who come to the customer, whatever service they offer. */
+/** The search for providers near a place, whatever service they offer. It finds only those who visit customers. */
 export const nearbySearch = (
   { Latitude, Longitude }: ServicePlace,
   { PageNo, RecordCount, SortingOptions, startIndex }: ProviderPaging,
@@ -68,7 +68,7 @@ export const homeSearch = (place: ServicePlace, RecordCount: number): ProviderSe
   Filter: { ...emptyFilter, Distance: 30 },
 });
 
-/** The search for providers whose name or services contain a word, around the centre of the operator's city. */
+/** The search for a word in the names and services of providers near the centre of the operator's city. */
 export const keywordSearch = (
   { defaultLatitude, defaultLongitude, recordPerPageCount }: AppVariables,
   SearchKeyword: string,

@@ -5,11 +5,11 @@ import { AppVariables } from '../../utility/app-variables.ts';
 export interface ServicePlace {
   Latitude: number;
   Longitude: number;
-  /** 0 for a place that isn't a saved address; missing for the centre of the city. */
+  /** 0 for a place that isn't a saved address; missing for the centre of the operator's city. */
   AddressId?: number;
 }
 
-/** Returns a function that reads the customer's current place, or the centre of the city if there is none. */
+/** Returns a function that reads the customer's place, or the centre of the operator's city if there is none. */
 export function servicePlaceReader(): () => ServicePlace {
   const place = inject(DeliveryPlace);
   const values = inject(AppVariables);

@@ -8,8 +8,8 @@ type VendorSearch = FetchServiceProviderOptionModel;
 
 /**
  * Returns a function that creates a search around the customer's place, or around the operator's city centre if the
- * place is unknown. `startIndex` is the number of entries already loaded. The fields with constant values matter only
- * when the same record is used to search for services.
+ * place is unknown. `startIndex` is the number of vendors already loaded. The fields with constant values matter only
+ * in searches for services, which use the same record type.
  */
 export function vendorSearchCreator(): (startIndex: number, filters: Partial<VendorSearch>) => VendorSearch {
   const place = inject(DeliveryPlace);

@@ -12,16 +12,15 @@ interface MoneyForm {
 }
 
 /**
- * Returns the newly loaded form. If the customer has already filled in the old form, the new one keeps the old key. The
- * old form may have been sent, and the same key tells the server that both are the same form.
+ * Returns the newly loaded form. If the customer has already filled in the old form, the new one gets the old key. So
+ * if both are sent, the money moves only once.
  */
 export const keepUsedKey = <Form extends MoneyForm>(next: Form, old: Form | undefined, isFilledIn: boolean): Form =>
   old && isFilledIn ? { ...next, OneTimeKey: old.OneTimeKey } : next;
 
 /**
- * Sends forms that move money. If a form with a key gets no reply, it is sent again with the same key, even if the
- * customer has opened the page again and entered the same values. So the server notices that it is the same form, and
- * moves the money only once.
+ * Sends forms that move money. If a form with a key gets no reply, it is sent again with the same key, so that the
+ * money moves only once. If the customer later enters the same values again, they are sent with that key, too.
  */
 @Service()
 export class MoneyForms {

@@ -14,7 +14,7 @@ export interface FilterResult {
  */
 @Directive()
 export abstract class WalletFilter<Model extends FilterResult> {
-  /** The list's filter record. When the modal closes, the form's values are copied into it, even without applying. */
+  /** The list's filter. When the modal closes, it gets the form's values, even if the customer hasn't applied them. */
   readonly filterModel = input({} as Model);
   private readonly overlay = inject(IonModalToken, { optional: true });
 

@@ -47,7 +47,7 @@ export abstract class WalletGate {
   /** Sends the page's first request again. */
   protected abstract reload(): unknown;
 
-  /** Sends the page's first request again, while the page keeps its content until the reply has come. */
+  /** Sends the page's first request again. Until the reply has come, the page keeps its content. */
   protected abstract refresh(): unknown;
 
   /**
@@ -104,7 +104,7 @@ export abstract class WalletGate {
     return this.eWallet.eWalletLogin({ EnterPassword: password, Password: password });
   }
 
-  /** Used if no reply came when a password was set. Returns a successful reply if the new password works. */
+  /** Used if no reply came after a password was set or changed. Returns a successful reply if the new one works. */
   protected async checkNewPassword(password: string): Promise<ApiReply | undefined> {
     const { Status } = await firstValueFrom(this.tryPassword(password));
     return Status === LoginResult.Successful ? { Status: ApiResultStatus.Success } : undefined;
@@ -130,7 +130,7 @@ export abstract class WalletGate {
     });
   }
 
-  /** Lists with a filter override this, to reset the filter too. */
+  /** The lists of requests override this, to reset their filter too. */
   protected reloadAfterChange(): unknown {
     return this.reload();
   }

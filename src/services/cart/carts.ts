@@ -19,7 +19,7 @@ export class Cart {
   private sentChanges = Promise.resolve();
   private currentLoad?: Promise<void>;
 
-  /** The cart as it was loaded last. It becomes undefined when another customer signs in. */
+  /** The cart as it was loaded last. It becomes undefined when the customer signs out. */
   private readonly lastContent = linkedSignal<number, ShoppingCartModel | undefined>({
     source: () => this.values.customerId,
     computation: () => undefined,

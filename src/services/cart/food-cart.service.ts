@@ -20,8 +20,8 @@ export interface AddResult {
 type AttributeSelections = readonly ProductAttributeSelection[];
 
 /**
- * Some servers send the question whether to clear the cart as an error, in a list with one of these two names. Returns
- * the question, or an empty text if there is none.
+ * Returns the server's question whether to clear the cart, or an empty text if there is none. Some servers send this
+ * question as an error.
  */
 const findClearingQuestion = (failure: unknown) =>
   joinSentences(['VendorExistError', 'Vendor exist error'].flatMap((name) => listedTexts(failure, name)));

@@ -6,9 +6,9 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 const timeoutMs = 5000;
 
 /**
- * Finds out whether a purchase was created when the server's answer to it didn't arrive. For this, it compares the ids
- * of the newest purchases before and after sending. The earlier ids are stored until the result is known, because the
- * phone can close the application before that. Each checkout page has its own instance.
+ * If the server's answer to a purchase doesn't arrive, this class finds out whether the purchase was created. It
+ * compares the ids of the newest purchases before and after sending. The earlier ids are stored until the result is
+ * known, because the phone can close the application before that. Each checkout page has its own instance.
  */
 @Directive()
 export abstract class PurchaseRecovery {

@@ -4,8 +4,8 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { DevicePermissions } from '../device-permissions.ts';
 
 /**
- * Lets the customer take or choose a picture or video, and returns its path on the device. If that fails, the call
- * rejects and a message says why. If the customer cancels, it rejects without a message.
+ * Lets the customer take or choose a picture, or choose a video, and returns its path on the device. If that fails, the
+ * call rejects and a message says why. If the customer cancels, it rejects without a message.
  */
 @Service()
 export class CameraService {

@@ -17,7 +17,7 @@ import { CameraService } from './camera.service.ts';
 import { fileName, encodeHeader, isAboveExactLimit, isAboveLimit, isAccepted } from './file-rules.ts';
 import { FileSource, type FileRequirements } from './file-source.ts';
 
-/** The headers that the server accepts from another origin. The phone's web view has another origin than the server. */
+/** The headers that an upload can have besides `Authorization`. From phones, the server accepts no others (CORS). */
 type UploadHeader = 'CustomerId' | 'fileName' | 'FileUrl' | 'Id' | 'PictureId' | 'tempParentOrderNo' | 'videoThumbnail';
 
 export interface Upload extends ChosenFile {
@@ -105,8 +105,8 @@ export class FileService {
   // ---- uploads
 
   /**
-   * Uploads a file as multipart form data. Unlike other requests, an upload never signs the customer out when the
-   * server refuses the login.
+   * Uploads a file as multipart form data. Unlike other requests, an upload doesn't open the sign-in page if the server
+   * has ended the login.
    */
   async upload<Reply>(controller: ControllerName, action: ActionName, file: Upload): Promise<Reply> {
     const { path, name, type, key = 'file', fields = {}, headers = {} } = file;

@@ -25,7 +25,10 @@ export class FavouritesService {
     );
   }
 
-  /** Returns whether the bookmark was changed. `pageName` is the page that shows the vendor. */
+  /**
+   * Returns whether the bookmark was changed. `pageName` is the page that shows the vendor. Guests are sent to the
+   * sign-in page, which gets this name.
+   */
   toggleVendor(vendor: FavouriteRecord, VendorId: number, pageName: string): Promise<boolean> {
     const send = (request: BookmarkRequest) => this.catalogue.foodDeliveryVendorAddBookmark(request);
     return this.toggleHeart(vendor, { VendorId }, send, { pageName });

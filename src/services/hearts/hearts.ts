@@ -10,7 +10,7 @@ interface Heart {
   setOn(isOn: boolean): void;
   send(isOn: boolean): Promise<unknown>;
   onFailure(failure: unknown): void;
-  /** Navigation state for the sign-in page, where guests are sent. */
+  /** The navigation state that the sign-in page gets if a guest taps the heart. */
   state?: object;
 }
 

@@ -21,7 +21,7 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { placeFromAddress, nearbyPlace, roundTo } from './geocoded-place.ts';
 
-/** The methods of `LocationService` reject with this value if no position can be found. */
+/** Most methods of `LocationService` reject with this value if no position can be found. */
 export const noPositionCode = '1';
 const noAddress = new Error('There is no address at this position.');
 export const isNoAddressFailure = (failure: unknown) =>
@@ -89,7 +89,7 @@ export class LocationService {
   }
 
   private openLocationSettings(): void {
-    nativeSettings.open('location').catch(() => undefined); // ignored: the callers reject in any case
+    nativeSettings.open('location').catch(() => undefined); // a failure doesn't matter: the callers reject anyway
   }
 
   // ---- addresses

@@ -33,7 +33,7 @@ const placeWithoutAddress: UserLocation = {
 };
 
 export interface DetectedPlace {
-  /** Missing when no position was found. */
+  /** Missing if no position was found. In a browser, it is also missing if the position has no address. */
   place?: UserLocation;
   texts: PlaceTexts;
   /** True if the phone doesn't allow the application to read its position. */
@@ -56,7 +56,7 @@ export async function detectPlace(injector: Injector, findPosition = findPhonePo
     const place = await service.getCommonBrowerLocation();
     return { place, texts: storedPlaceTexts(place) };
   } catch (reason) {
-    await operatorCityCentre(injector); // waits until the city centre is loaded, because the caller needs it
+    await operatorCityCentre(injector); // waits until this centre is loaded: the caller searches around it instead
     return { texts: notFoundTexts, ...(isOnDevice() && reason !== noPositionCode && { isRefused: true }) };
   }
 }

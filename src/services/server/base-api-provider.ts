@@ -160,7 +160,7 @@ export class BaseApiProvider {
       values.isAccountDeleted = true;
     }
     this.overlays.closeAll();
-    // The sign-in page replaces the current page in the history: a step back would send the refused request again.
+    // Replaces the current page in the history. Otherwise a step back would send the refused request again.
     void this.navigation.navigateRoot('/sign-in', {
       replaceUrl: true,
       state: { why: isFormInputStored ? 'login.ended.typed' : 'login.ended' },

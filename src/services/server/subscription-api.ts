@@ -87,7 +87,7 @@ export abstract class SubscriptionApi extends ShopApi {
     });
   }
 
-  /** The id 0 ends the pause that was set for all subscriptions together. Pauses of single subscriptions stay. */
+  /** The id 0 ends the vacation that was set for all subscriptions together. Vacations of single subscriptions stay. */
   cancelVacation(subscriptionId: number) {
     return this.post<TextReply>('Subscription', 'CancelCustomerVacation', {
       s: this.encryptText(subscriptionId),

@@ -116,7 +116,7 @@ export class VendorService extends ApiService {
 
   /**
    * Uploads a video for the service cart. To replace a video, pass its `id` and `url`. For a new video, they are 0 and
-   * empty. `thumbnail` is a picture of the video as Base64 text.
+   * empty. `thumbnail` is a picture of the video as a "data:" URL.
    */
   uploadOrderVideosAttachment(
     path: string,

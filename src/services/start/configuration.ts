@@ -57,9 +57,9 @@ const readVersion: SettingReader = (value) =>
   /^\d+(\.\d+)*$/.test(`${readText(value)}`) ? readText(value) : undefined;
 
 /**
- * Each setting that the application uses, with the function that checks it. If a setting is missing or invalid, its
- * default value stays. All other settings of the configuration document are ignored, because they can contain secrets
- * of the server.
+ * Each setting that the application uses, with the function that checks it. If a setting is missing or invalid, the
+ * application keeps its current value. All other settings of the configuration document are left out: the device stores
+ * the result, and they can contain secrets of the server.
  */
 const readers: Record<keyof AppConfig, SettingReader> = {
   AppMenu: readMenu,

@@ -33,7 +33,7 @@ export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
   return menu;
 }
 
-/** Decides which sub-entries are shown. These values can still change after the menu was built. */
+/** The settings that decide which sub-entries are shown. They can still change after the menu was built. */
 export interface MenuSettings {
   placeOrderFromWebEnabled: boolean;
   allowCustomerToPauseIndividualSubscription: boolean;

@@ -22,7 +22,10 @@ export const isHandled = (failure: unknown) => failure instanceof EmptyError || 
 /** True if the server has refused the request. The failure is then the text of the reason. */
 export const isRefusal = (failure: unknown): failure is string => typeof failure === 'string' && !isHandled(failure);
 
-/** Isn't an `Error`, so that Angular's `resource()` keeps it in `error().cause`, like every other failure of a request. */
+/**
+ * This class doesn't extend `Error`, so that Angular's `resource()` keeps it in `error().cause`, like every other
+ * failure of a request.
+ */
 class ConnectionError {}
 
 /**
@@ -54,7 +57,7 @@ export function listedTexts(failure: unknown, fieldName: string): string[] {
 }
 
 /**
- * All texts of a failure that customers can read; an empty list if there are none. The texts in the fields
+ * All texts of a failure that customers can read; an empty list if there are none. The texts of the fields named in
  * `firstFields` come first.
  */
 export function failureTexts(failure: unknown, firstFields: readonly string[] = []): string[] {

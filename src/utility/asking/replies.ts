@@ -5,7 +5,7 @@ import { decrypt, decryptInBackground } from '../store/cipher.ts';
 
 /**
  * The names of a reply's fields that contain data: records, lists and encrypted values. Plain texts, such as an error
- * message, and plain numbers are left out. The type of an encrypted value can be told by its key `holds`.
+ * message, and plain numbers are left out. An encrypted value is a text too, but its type has the key `holds`.
  */
 export type PayloadField<Reply> = {
   [Name in keyof Reply]-?: 'holds' extends keyof NonNullable<Reply[Name]>
@@ -51,8 +51,8 @@ export function readField<T>(field: Encrypted<T> | T | null | undefined): T | un
 const parseJson = <T>(text: string) => (text ? ((JSON.parse(text) as T) ?? undefined) : undefined);
 
 /**
- * Decrypts the fields that `parts` names, and adds the lists that the reply lacks, as empty lists. For example,
- * `{ r: [] }` says that the field `r` is a list.
+ * Decrypts the fields that `parts` names, and replaces missing lists by empty ones. For example, `{ r: [] }` says that
+ * the field `r` is a list.
  */
 export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFunction<Reply> {
   return concatMap(async (reply) => {

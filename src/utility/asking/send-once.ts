@@ -20,9 +20,9 @@ interface NoAnswerOptions<Reply> {
 }
 
 /**
- * Returns a function for requests that must not count twice, such as payments, passwords and messages. Such a request
- * is never repeated automatically. If no answer comes, `findLostReply` asks the server whether the request has
- * arrived. Without `findLostReply`, or if it fails too, a message tells the customer that the outcome is unknown.
+ * Returns a function for requests that must not count twice, such as payments and messages. Such a request is never
+ * repeated automatically. If no answer comes, `findLostReply` asks the server whether the request has arrived. Without
+ * `findLostReply`, or if it fails too, a message tells the customer that the outcome is unknown.
  */
 export function sendOnce(): <Reply>(
   request: Observable<Reply>,

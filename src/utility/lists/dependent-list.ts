@@ -42,8 +42,8 @@ export class DependentList {
   constructor(private readonly options: DependentListOptions) {}
 
   /**
-   * Returns the entries when the customer opens the list, and waits if they are still loading. Returns undefined if the
-   * customer has left the page, or if loading has failed. The customer already knows of a failure.
+   * Returns the entries, and waits for them if they are still loading. Returns undefined if the customer has left the
+   * page, or if loading has failed. After a failure, the customer has already seen a message.
    */
   async waitForEntries(): Promise<readonly SelectListItem[] | undefined> {
     const entries = this.entries();

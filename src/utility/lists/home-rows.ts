@@ -6,7 +6,10 @@ import { PagedList, type PagedListOptions } from './paged-list.ts';
 
 type RowOptions<T> = Pick<PagedListOptions<T, T[]>, 'read' | 'itemsUntilLoaded'>;
 
-/** The rows of a home page, each with a list of its own. If one fails to load, only the others are shown. */
+/**
+ * The rows of a home page, each with a list of its own. A row that fails to load is left out, unless it still has older
+ * entries.
+ */
 export class HomeRows {
   private readonly common = inject(CommonUtility);
   private readonly allRows: PagedList<unknown>[] = [];

@@ -36,8 +36,8 @@ export interface PagedListOptions<T, Page = readonly T[]> {
 }
 
 /**
- * A list that loads page by page, or all at once if the function `fetch` has no parameter. After a failure, `next`
- * requests the same page again.
+ * A list that loads page by page, or all at once if the function `fetch` has no parameter. If `next` fails, the
+ * following call requests the same page again.
  */
 export class PagedList<T, Page = readonly T[]> {
   private readonly shownItems = signal<readonly T[]>([]);
@@ -93,8 +93,8 @@ export class PagedList<T, Page = readonly T[]> {
   }
 
   /**
-   * Loads all pages again that are already loaded. The old items stay until the last of these pages has arrived, so
-   * that the list never becomes shorter while it loads.
+   * Reloads all pages that are already loaded. The old items stay until the last of these pages has arrived, so that
+   * the list never becomes shorter while it loads.
    */
   async refresh(): Promise<void> {
     await this.load({ isFromStart: true, pages: Math.max(this.page, 1) });

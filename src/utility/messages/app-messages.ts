@@ -75,7 +75,7 @@ export abstract class AppMessages extends LocalPreference {
     if (isRefusal(failure)) this.showFailure(failure);
   }
 
-  /** Shows a text, or the label with that key if there is one. An empty text shows nothing. */
+  /** Shows `message`, which is a text or the key of a label. If it is empty, nothing is shown. */
   private showToast(message: string, kind: string, icon: string): void {
     const text = message && (this.labels.find(message) ?? message); // `message` can be undefined: servers may omit it
     if (!text) return;

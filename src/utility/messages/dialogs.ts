@@ -10,7 +10,7 @@ type Overlay = HTMLIonActionSheetElement | HTMLIonAlertElement | HTMLIonModalEle
 interface ShowOptions {
   /** True for a message that opens without a tap of the customer. */
   opensByItself?: boolean;
-  /** Returns the answer when the overlay begins to close, not after its animation. */
+  /** True to return the answer when the overlay begins to close, not after its animation. */
   returnsEarly?: boolean;
 }
 

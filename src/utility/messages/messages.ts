@@ -3,7 +3,7 @@
  * screen, so it can't keep this state.
  */
 export const messages = {
-  count: 0, // of all messages since the application started
+  count: 0, // the number of messages since the application started
   /** The newest message. Perhaps the customer has already closed it. */
   newest: undefined as { number: number; close(): void } | undefined,
 };

@@ -60,8 +60,8 @@ export function hideOtherPages(page: Page): void {
 }
 
 /**
- * Resolves when the browser tab has been visible for two seconds. Animations stop while the page is busy. So that this
- * time hardly counts, many short waits are used instead of a long one.
+ * Resolves when the browser tab has been visible for two seconds. While the page is busy, its animations stop. Many
+ * short waits stop with them, a single long one wouldn't.
  */
 async function timeout(): Promise<undefined> {
   for (let tenths = 0; tenths < timeoutTenths; tenths = document.hidden ? 0 : tenths + 1) await wait(100);

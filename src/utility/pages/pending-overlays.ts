@@ -23,8 +23,8 @@ export class PendingOverlays {
   }
 
   /**
-   * Cancels everything that is still opening. Returns false if nothing was opening. A step back calls this first and
-   * leaves the page only if the result is false, because the customer wants to undo their last tap.
+   * Cancels everything that is still opening, and returns true if there was something. A step back then only undoes the
+   * customer's last tap, and the page stays.
    */
   cancelAll(): boolean {
     const wasOpening = this.pending.size > 0;

@@ -28,7 +28,7 @@ export function resultOpener(
       return stack.replacePage(path, state, queryParams, replacedPageCount || 1);
     }
     await waitUntilDialogsClose(); // a question that is open on the customer's current page comes first
-    page.addEventListener('ionViewWillEnter', () => void stack.goBack(), { once: true }); // the purchase is finished
+    page.addEventListener('ionViewWillEnter', () => void stack.goBack(), { once: true }); // skips the finished purchase
     await navigation.navigateForward(path, { state, queryParams });
   };
 }

@@ -139,7 +139,7 @@ export class Stack {
     const currentNavigation = untracked(this.router.currentNavigation);
     if (currentNavigation?.trigger !== 'imperative' || !this.router.navigated) {
       if (!this.isUndoingStep) return;
-      // The result has opened before the step forward, in the previous entry of the history. So this goes back to it.
+      // The result opened before this step forward, so it is in the previous history entry. Go back there.
       this.isUndoingStep = false;
       step.stopImmediatePropagation();
       this.location.back();
@@ -197,7 +197,7 @@ export class Stack {
       // Goes back to the first of the replaced pages, and opens the new page before the old one becomes visible.
       const { events } = this.router;
       events.pipe(first((event) => event instanceof NavigationStart)).subscribe(() => void open());
-      // This cancels the step back. Ionic then forgets the direction of the new navigation, so it is set again.
+      // Opening the new page cancels the step back. Ionic then forgets the page's direction, so it is set again.
       events.pipe(first((event) => event instanceof NavigationCancel)).subscribe(() => {
         this.navigation.setDirection('root');
       });

@@ -43,7 +43,10 @@ const customerKeys: Record<keyof CustomerData, 0> = {
 };
 const keysOf = Object.keys as <Key extends string>(record: Record<Key, 0>) => Key[];
 
-/** Copies the stored data into `AppVariables`. Other methods remove the stored data of a login or a customer. */
+/**
+ * Connects the stored data with `AppVariables`: `readLocalPreference` copies it there, `forgetLogin` and
+ * `forgetCustomer` remove parts of it.
+ */
 export abstract class LocalPreference extends LocalStore {
   protected readonly labels = inject(AppLanguageValues);
   private lastLabelsJson: string | null = null;

@@ -5,8 +5,8 @@ import { CommonUtility } from '../common-utility.ts';
 import type { TypedForm } from './stored.ts';
 
 /**
- * Stores what a customer has typed in a form when the server ends their login, and restores it when they open the form
- * again. Never use it for passwords, codes or account numbers, because the texts are stored on the device.
+ * If the server ends a login, this service stores what the customer has typed in a form, and returns it when they open
+ * the form again. Never use it for passwords, codes or account numbers, because the texts are stored on the device.
  */
 @Service()
 export class TypedForms {

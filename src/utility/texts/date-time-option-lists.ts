@@ -9,7 +9,7 @@ const numberOptions = (first: number, last: number): Option[] =>
     return { name: value.padStart(2, '0'), value };
   });
 
-// "Febuary" is spelled as in the operator's interface. Don't correct it.
+// The operator's texts spell "Febuary" like this. Don't correct it.
 const months = 'January Febuary March April May June July August September October November December'.split(' ');
 
 export const DateTimeOptionLists = {

@@ -59,7 +59,10 @@ export class AddAddressPage implements OnInit {
   protected readonly saving = new Busy();
   protected readonly isResponce = this.saving.isRunning;
   protected readonly selectedLocation = signal(this.values.userLocation);
-  /** The map itself chooses the first place. This is only a guess, unless the customer opened the map from the form. */
+  /**
+   * True until the map has reported a place. This first place is only a guess, unless the customer opened the map from
+   * the form.
+   */
   private isNextPlaceGuess = true;
   protected readonly finder = new PlaceFinder(choosePlaceSearch(this.values.IsGoogleMapEnabled), 2);
 

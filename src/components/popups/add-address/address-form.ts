@@ -49,7 +49,10 @@ export class AddressForm {
   private readonly editedAddress = signal<CustomerAddress | undefined>(undefined);
   /** The address text and position of the chosen place. They can be known before the form has loaded. */
   private readonly placeOnMap = signal<Partial<PlaceFields>>({});
-  /** True if the map, not the customer, chose the place. Such a place isn't used if the form names another city. */
+  /**
+   * True if the map, not the customer, chose the place. Such a place isn't used if the form names another city or
+   * country.
+   */
   private readonly isPlaceGuess = signal(false);
   /** The edited address with the chosen place; undefined until the form has loaded. */
   readonly customerAddress = computed(() => {

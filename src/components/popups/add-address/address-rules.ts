@@ -68,8 +68,8 @@ export const fieldsEmptiedByNewCity = (address: Address): Partial<Address> =>
     : {};
 
 /**
- * Removes the old city from `Address2`, the address text from the map, when the customer chooses another city. Only
- * parts that contain nothing but the city or its postal code are removed: "460002 Talvenna", but not "Talvenna Road".
+ * Removes the old city from `Address2`, the address text from the map, when the customer changes the city. Only parts
+ * that contain nothing but the city and its postal code are removed: "460002 Talvenna", but not "Talvenna Road".
  */
 export function withoutOldCity(
   { Address2, City, ZipPostalCode }: Address,

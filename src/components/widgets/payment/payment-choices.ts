@@ -86,7 +86,7 @@ export abstract class PaymentChoices {
 
   /**
    * Uses the wallet for the payment. The password is already checked, and empty if the wallet has none. A checkout that
-   * must send the password keeps it.
+   * sends the password to the server overrides this method to remember it.
    */
   payFromWallet(_password: string): void {
     this.useEwalletOption.set(true);

@@ -78,7 +78,8 @@ export class Registration {
   }
 
   /**
-   * Asks for a one-time code if the server needs one, and adds it to the record. Returns undefined if none is typed.
+   * Asks for a one-time code if the server needs one, and adds it to the record. Returns undefined if the customer
+   * doesn't enter it.
    */
   private async addOneTimeCode(record: RegistrationData): Promise<RegistrationData | undefined> {
     if (!record.OtpEnabled) return record;

@@ -108,7 +108,7 @@ export class SignUpPage {
   private async submitRegistrationData(): Promise<TreeValidationResult> {
     const { initialValues, form } = this;
     const { isPrivacyAccepted } = form;
-    // A missing consent is only reported when all other fields are valid.
+    // The form calls this method only when all other fields are valid, so a missing consent is reported last.
     if (!isPrivacyAccepted().hidden() && !isPrivacyAccepted().value()) {
       const message = 'Account.Fields.AcceptPrivacyPolicy.Required';
       return { kind: 'required', message, fieldTree: isPrivacyAccepted };

@@ -10,8 +10,8 @@ import { SignInOptions } from '../sign-in/sign-in-options.ts';
 import { SignInFlow } from '../sign-in/sign-in-flow.ts';
 
 /**
- * Shows the data of a new registration from the navigation state. If nobody is signed in yet, the button signs the
- * customer in.
+ * Shows the data of a new registration, which the navigation state contains. If nobody is signed in yet, the button
+ * signs the customer in.
  */
 @Component({
   selector: 'app-signup-success',

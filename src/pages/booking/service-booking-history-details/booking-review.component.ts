@@ -60,7 +60,8 @@ export class BookingReviewComponent {
       if (Status !== ApiResultStatus.Success) throw undefined;
       this.common.showSuccessToast(this.common.getLanguageResoureString('Review successfully submitted'));
     } finally {
-      // The page then loads the review again, also after a failure: perhaps another device has sent one.
+      // The page then loads the review again, also after a failure: perhaps the customer has sent one from another
+      // device.
       this.sent.emit();
     }
   }

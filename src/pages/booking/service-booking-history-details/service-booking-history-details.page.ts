@@ -134,7 +134,7 @@ export class ServiceBookingHistoryDetailsPage {
     return { startIndex: 0, recordCount, customerId, vendorCustomerId: customerId, orderNo };
   }
 
-  /** Loads everything again when the customer comes back from another page, where the booking can be changed. */
+  /** Loads everything again when the customer comes back, because other pages can change the booking. */
   ionViewWillEnter(): void {
     if (this.hasBeenOpened) this.refresh();
     this.hasBeenOpened = true;

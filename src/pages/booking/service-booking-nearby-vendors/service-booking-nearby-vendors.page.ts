@@ -5,7 +5,7 @@ import { ProvidersComponent } from '../providers.component.ts';
 import { ServicePages } from '../service-pages.ts';
 import { servicePlaceReader } from '../service-place.ts';
 
-/** Lists all providers near the customer, whatever service they offer. */
+/** Lists the providers near the customer, whatever service they offer. Only those who visit customers are listed. */
 @Component({
   selector: 'app-service-booking-nearby-vendors',
   template: `<app-providers [search]="search" (chosen)="pages.openProvider($event)" />`,

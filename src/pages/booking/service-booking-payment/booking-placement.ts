@@ -15,7 +15,7 @@ import { bookingHistoryPath } from '../booking-history-path.ts';
 import { cartFilledSetter } from '../service-cart-flag.ts';
 import { readOutcome, readServiceCart } from '../booking-replies.ts';
 
-/** Returns the fields of a cart that matter for the booking as one text, so that two carts can be compared. */
+/** Returns one text with all fields of a cart that matter for the booking, so that two carts can be compared. */
 const toComparableText = ({ Services, ...cart }: ServiceCartOverview) =>
   JSON.stringify([
     cart.TempOrderNo,

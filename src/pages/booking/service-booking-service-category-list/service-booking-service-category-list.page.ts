@@ -27,11 +27,11 @@ export class ServiceBookingServiceCategoryListPage {
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
 
   /**
-   * The category that another page passed to this one. Only the first visit opens it; later visits list the top
+   * The category that another page passed to this one. Only the first visit opens it; later visits list the top-level
    * categories.
    */
   private categoryToOpen = navigationState<{ category?: ServiceCategory }>()()?.category;
-  /** The category whose subcategories are listed; undefined while the top categories are listed. */
+  /** The category whose subcategories are listed; undefined while the top-level categories are listed. */
   private parentCategory?: ServiceCategory;
   protected readonly CategoryList = new PagedList(({ page }) => this.getServiceCategory(page + 1), {
     pageSize: this.pageSize,

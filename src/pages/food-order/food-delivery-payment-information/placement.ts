@@ -117,8 +117,8 @@ export class OrderPlacement {
 
   /**
    * Called when the order request or the online payment didn't succeed. If the cart is empty now, the order was
-   * probably created: opens that order, or goes back if there is none. If the cart still has dishes, loads the checkout
-   * again.
+   * probably created: then it is opened. If there is no new order, the page closes. If the cart still has dishes, the
+   * checkout is loaded again.
    */
   private async handleLostAnswer(showFailure?: () => void): Promise<void> {
     const cartList = await this.loadCartList();

@@ -65,7 +65,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     const request = this.orderService.RemoveAllFoodDeliveryDiscountCoupons(0, OrderType.Individual, 0);
     const isRefused = await this.common.ask(request).then(
       ({ r }) => !r,
-      (failure: unknown) => isRefusal(failure), // `getMyCartList()` tells of all other failures
+      (failure: unknown) => isRefusal(failure), // if the connection is lost, `getMyCartList()` shows a message
     );
     if (isRefused) this.common.showErrorToast(this.common.getLanguageResoureString('Discount.not.removed'));
   }

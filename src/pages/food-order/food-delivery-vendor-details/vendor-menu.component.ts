@@ -86,7 +86,7 @@ export class VendorMenuComponent {
     afterNextRender(() => void this.scrollTo(`[id="${Id}"]`), { injector: this.injector });
   }
 
-  /** Scrolls to a category with `scrollIntoView()`. Unlike Ionic's scrolling, the customer can interrupt it. */
+  /** Scrolls to a category with `scrollIntoView()`, because the customer can't interrupt Ionic's own scrolling. */
   private async scrollTo(selector: string): Promise<void> {
     const category = this.element.querySelector(selector);
     const scroller = await this.element.closest('ion-content')?.getScrollElement();

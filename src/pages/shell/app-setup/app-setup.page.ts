@@ -47,7 +47,7 @@ export class AppSetupPage {
     await this.openFirstPage();
   }
 
-  /** Goes back to the previous language if the labels of the new one can't be loaded. */
+  /** Goes back to the previous language. The customer can choose this if the labels of the new one can't be loaded. */
   protected async keepLastLanguage(): Promise<void> {
     const id = Number(this.common.storedUnencrypted('fetchedLanguageId'));
     this.values.selectedLanguageId = id;

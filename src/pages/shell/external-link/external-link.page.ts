@@ -17,8 +17,8 @@ function parseJsonString(json: string | null | undefined): string {
 }
 
 /**
- * Shows a page of the operator's web site in a frame that can't access the application. Any other URL may
- * come from a stranger, so it is only shown as a link.
+ * Shows a page of the operator's web site in a frame that can't access the application. Any other URL may come from a
+ * stranger, so it is only shown as a link.
  */
 @Component({
   selector: 'app-external-link',

@@ -34,7 +34,7 @@ export class OrderSuccessPage {
 
   constructor() {
     const id = parseJson<number>(this.state()?.OrderId);
-    // The id is kept until the customer leaves the list of orders.
+    // This entry is deleted when the customer leaves the list of orders.
     if (id !== undefined) deviceStore.write('orderId', String(id));
     if (this.state()) setTimeout(() => this.isInFront() && this.getOrderDetails(), leaveAfterMs);
   }

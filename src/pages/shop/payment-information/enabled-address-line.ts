@@ -2,8 +2,8 @@ import { addressLine } from '../../../common/address-line.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
 
 /**
- * Writes an address in one line, without the fields that the operator has switched off. Only the city is also shown if
- * the state or the postal code is switched on, because they would make no sense without it.
+ * Writes an address in one line, without the fields that the operator has switched off. The exception is the city: it
+ * is always shown with the state or the postal code, because they make no sense without it.
  */
 export function enabledAddressLine(address: CustomerAddress): string {
   const { CityEnabled, StateProvinceEnabled, ZipPostalCodeEnabled } = address;

@@ -84,8 +84,8 @@ export class WishlistPage {
   }
 
   /**
-   * Puts a product into the cart. If it has options, its page opens instead, where the customer can choose them. The
-   * product is loaded first, because the wishlist doesn't say whether it has options.
+   * Puts a product into the cart, or opens its page if the customer has to choose options. The wishlist doesn't contain
+   * the options, so the product is loaded first.
    */
   protected addtocart(item: ShoppingCartItem): Promise<void> {
     const { ProductId } = item;

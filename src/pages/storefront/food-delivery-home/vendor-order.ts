@@ -24,7 +24,9 @@ const sortOrders: Partial<Record<number, { value: GetSortValue; direction: 1 | -
   [slowestFirstId]: { value: preparationTime, direction: -1 },
 };
 
-/** Sorts the vendors by a value such as the preparation time. Vendors without this value come last. */
+/**
+ * Sorts the vendors by an option of the sort dialog. If it sorts by preparation time, vendors without one come last.
+ */
 export function sortVendors(vendors: readonly Partner[], option = 0): readonly Partner[] {
   const order = sortOrders[option];
   if (!order) return vendors;

@@ -31,8 +31,8 @@ export class SubscriptionSuccessPagePage {
   protected readonly isOnDevice = isOnDevice();
 
   /**
-   * The success message. If the payment is pending, the sentence says so: "… starts on Jan 4, 2027 (once your payment
-   * has gone through)."
+   * The success message. If the payment is pending, it says so: "… starts on Jan 4, 2027 (once your payment has gone
+   * through)."
    */
   protected readonly successNote = computed(() => {
     const { paymentStatus, successNote = '' } = this.result() ?? {};

@@ -10,7 +10,10 @@ export interface VacationDay {
 /** The number of days, including the first and the last one. */
 export const countDays = (start: CalendarDay, end: CalendarDay): number => Math.abs(+end - +start) / msPerDay + 1;
 
-/** The interface has two formats: "05-01-2027" for a day chosen in the calendar, "5-01-2027" for a preset one. */
+/**
+ * Writes a day as "05-01-2027" if it was chosen in the calendar, and as "5-01-2027" if it was preset. Operators'
+ * servers may rely on this difference.
+ */
 export function dayForRequest({ day, isFromCalendar }: VacationDay): string {
   const text = day.toDayFirstText('-');
   return isFromCalendar ? text : text.replace(/^0/, '');

@@ -14,7 +14,7 @@ import { Draft } from './draft.ts';
 export interface ConversationQuery {
   topicId: string;
   partnerId: string;
-  /** This id and the next one are missing if there is no conversation yet. */
+  /** Missing, like `topicDocumentId`, if there is no conversation yet. */
   conversationId?: string;
   topicDocumentId?: string;
 }

@@ -113,7 +113,10 @@ function checkCheque(path: SchemaPathTree<TopUp>): void {
   required(path.chequeDate, { message: 'Admin.Validation.EnterValidChequeDate', ...onlyForCheque });
 }
 
-/** Returns the server's record with the customer's values. The bank is only filled in for a transfer or a cheque. */
+/**
+ * Returns the form that the server has sent, filled in with the customer's values. The fields about the bank are filled
+ * in only for a transfer or a cheque.
+ */
 export function fillForm(model: AddEWalletMoneyModel, topUp: TopUp, cid: number): AddEWalletMoneyModel {
   const { addmoneyAmount, addMoneyRemark: Remark, paymethods: Paymode } = topUp;
   return {

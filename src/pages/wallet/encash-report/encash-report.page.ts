@@ -30,7 +30,7 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
   protected readonly cancelQuestion = { header: 'common.confirm.title', message: 'encashreport.alert.message' };
   protected readonly requestStatus = requestStatus;
   protected eWalletReportFilterModel = { ...noFilter };
-  /** The days of the filter. Only withdrawals between them are loaded. */
+  /** The days of the applied filter. `eWalletReportFilterModel` also keeps days that the customer hasn't applied. */
   private requestedDays: { AppFilterFromDate?: string; AppFilterToDate?: string } = {};
 
   constructor() {
@@ -40,7 +40,7 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
         this.eWalletReportFilterModel = { ...noFilter };
-        this.requestedDays = {}; // the list loads again when the customer returns to this page
+        this.requestedDays = {}; // so that the list shows the request that the customer has just sent
       });
   }
 
@@ -64,7 +64,7 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
 
   protected async cancel(id: number): Promise<string> {
     const { e, Status } = await firstValueFrom(this.eWallet.cancelEncashRequest(id));
-    const status = Status ?? -3; // -3 has no label, so it counts as a failure
+    const status = Status ?? -3; // a reply without a status counts as a failure; -1 and -2 have other meanings
     const outcomeLabel = status >= 0 ? 'Admin.Ewallet.RequestCancelledSuccessfully' : lateCancellationLabels[status];
     if (!outcomeLabel) throw e;
     return outcomeLabel;

@@ -113,7 +113,7 @@ export class FundTransferPage extends WalletForm {
     return amount ? withAmount(label, amountText(amount, symbol)) : label;
   }
 
-  /** Asks for the password again, in case it was changed on another device. The form keeps its values. */
+  /** Asks for the password again: it may have been changed on another device. The form keeps its values. */
   private askPasswordAgain(reason: string | null | undefined): void {
     this.common.showFailure(reason);
     this.values.isEwalletPasswordVerified = false;

@@ -16,7 +16,7 @@ import { HomeLayoutWithCart } from '../cart-layout.ts';
 import { provideHomeLayout } from '../home-layout.ts';
 import { LAYOUT_PARTS } from '../parts/parts.ts';
 
-/** The layout for browsers, in which vendors can be sorted and filtered. */
+/** The layout for browsers. The customer can sort and filter its vendors. */
 @Component({
   selector: 'app-food-delivery-home-template-pwa',
   templateUrl: './template-pwa.component.html',
