@@ -147,9 +147,9 @@ export const foodCheckout: Actions = {
     market.planCheckout.stopReviewing(member.id);
     const cart = market.foodCarts.ofCustomer(member.id);
     cart.deliveryMethod = Number(dm) as DeliveryMethod;
-    const obstacle = market.checkout.findObstacle(cart);
+    const obstacle = market.foodCheckout.findObstacle(cart);
     if (!cart.lines.length) return { shoppingCartModel: [] };
-    const address = addressWithForm(market.checkout.address(member), market, language);
+    const address = addressWithForm(market.foodCheckout.address(member), market, language);
     return {
       shoppingCartModel: [checkoutModel(market, member, { address, language, shopType: Number(d) })],
       ClearCartErrorMessage: obstacle ? translate(obstacle.texts, language, ...obstacle.values) : '',
@@ -188,7 +188,7 @@ export const foodCheckout: Actions = {
 
   /** If the customer pays online, the reply contains the token of the payment page instead of an order. */
   'POST FoodDeliveryCheckout/Checkout': ({ a }: { a: Partial<CheckoutModel> }, { language, market, member, token }) => {
-    const result = market.checkout.placeOrder(member, token, readChoices(a));
+    const result = market.foodCheckout.placeOrder(member, token, readChoices(a));
     if ('paymentToken' in result) return { r: encrypt(result.paymentToken) };
     const placedOrder = {
       OrderId: result.id,

@@ -81,7 +81,7 @@ export class Market {
   readonly goodsCoupons = new Coupons(coupons, this.clock, this.goodsCarts, this.foodOrders);
   readonly cashback = new Cashback(this.clock, this.foodOrders);
   readonly payments = new Payments();
-  readonly checkout = new Checkout(this);
+  readonly foodCheckout = new Checkout(this);
   readonly goodsCheckout = new GoodsCheckout(this);
   readonly priorityPackages = new PriorityPackages(this.clock);
   readonly providers = new Providers(this.clock);

@@ -23,7 +23,7 @@ function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method
     ({ Date: day, DeliveryTimeSlots }) => DeliveryTimeSlots.map((slot) => ({ ...slot, day: day.slice(0, 10) })),
   );
   const slot = slots.find(({ DisableSlot }) => !DisableSlot);
-  const order = market.checkout.placeOrder(customer, '', {
+  const order = market.foodCheckout.placeOrder(customer, '', {
     paymentMethod,
     usesWallet: paymentMethod === wallet.name,
     deliveryDay: slot?.day ?? '',

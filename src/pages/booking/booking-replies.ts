@@ -6,8 +6,8 @@ import type { CommonUtility } from '../../utility/common-utility.ts';
 import { uncachedPictureUrl } from '../../utility/uncached-picture.ts';
 
 /**
- * Loads the service cart. Returns undefined if the reply's `ResponseStatus` isn't true: then there is no cart, even if
- * the reply contains an empty record.
+ * Loads the service cart. Returns undefined if there is none: `ResponseStatus` is then false or missing, even if the
+ * reply contains an empty record. Throws the reason if the reply contains one instead of a status.
  */
 export async function readServiceCart(
   common: CommonUtility,

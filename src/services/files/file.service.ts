@@ -68,8 +68,8 @@ export class FileService {
       return undefined;
     }
     try {
-      const isTooLarge = isOnDevice() && !isLimitExact ? isAboveLimit : isAboveExactLimit;
-      const { nativePath: path } = await this.resolveFileAndGetSize(file.path, maxMegabytes, isTooLarge);
+      const sizeCheck = isOnDevice() && !isLimitExact ? isAboveLimit : isAboveExactLimit;
+      const { nativePath: path } = await this.resolveFileAndGetSize(file.path, maxMegabytes, sizeCheck);
       return { ...file, path };
     } catch (reason) {
       common.showFailure(reason);

@@ -149,6 +149,7 @@ export class FoodDeliveryOrderCancellationModalPage {
       const orderRequest = this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(order.Id), 'r');
       const reloadedOrder = await orderRequest.catch(() => undefined);
       if (reloadedOrder?.orderStatusId !== OrderStatus.Cancelled) throw failure;
+      order.CanCancelOrder = false;
       return this.common.getLanguageResoureString('order.cancel.message');
     }
   }
