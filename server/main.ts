@@ -183,7 +183,7 @@ function serveMap(response: ServerResponse, url: URL): boolean {
   return true;
 }
 
-function serveOtherPages(request: IncomingMessage, response: ServerResponse, url: URL): boolean {
+function serveOtherPaths(request: IncomingMessage, response: ServerResponse, url: URL): boolean {
   const [, environment] = /^\/hosted\/configuration\/(\w+)$/.exec(url.pathname) ?? [];
   if (environment) {
     sendText(response, 'application/json', JSON.stringify(demoServer.configuration(environment)));
@@ -232,7 +232,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
     (await serveStoredFiles(request, response, url)) ||
     (await servePayments(request, response, url)) ||
     serveMap(response, url) ||
-    serveOtherPages(request, response, url);
+    serveOtherPaths(request, response, url);
   if (!isServed) await serveFile(request, response, url.pathname);
 }
 

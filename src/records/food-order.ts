@@ -29,6 +29,7 @@ export interface MinimumOrderNotice {
   MinimumOrderNotAcceptMessage: string;
 }
 
+/** A line of the cart, as the reply to a change of the cart contains it. */
 export interface AddedCartLine extends MinimumOrderNotice {
   shoppingCartItemId: number;
   customerId: number;

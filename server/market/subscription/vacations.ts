@@ -23,8 +23,8 @@ export interface Vacation {
 export type DayRange = Pick<Vacation, 'from' | 'to'>;
 
 /**
- * The days on which a subscription is paused. `isForAll` is true if all subscriptions of the customer are paused on at
- * least one of these days.
+ * A period in which a subscription is paused. It can join a pause of this subscription with a pause of all the customer's
+ * subscriptions; `isForAll` is then true.
  */
 export type Pause = DayRange & { isForAll: boolean };
 

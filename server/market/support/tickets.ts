@@ -105,7 +105,8 @@ const isSentAgain = (message: TicketMessage, last?: TicketMessage) =>
   last.attachment === message.attachment &&
   message.writtenAt - last.writtenAt < msPerMinute;
 
-const drawDoorbell = async () => sharp(await getPicture('shop', { things: ['1f514', '1f6aa'], background: 'sky' }));
+/** The picture for every photo that is attached to a ticket of the demo data. */
+const drawDemoPhoto = async () => sharp(await getPicture('shop', { things: ['1f514', '1f6aa'], background: 'sky' }));
 
 /** The support tickets of all customers, newest first. */
 export class Tickets {
@@ -239,7 +240,7 @@ export class Tickets {
   private addAttachment(name: string, customer: Customer): string {
     const { orderBook, files } = this.market;
     if (!name.endsWith('.pdf')) {
-      return files.store({ name, type: 'image/jpeg', content: async () => (await drawDoorbell()).jpeg().toBuffer() });
+      return files.store({ name, type: 'image/jpeg', content: async () => (await drawDemoPhoto()).jpeg().toBuffer() });
     }
     const oldestOrder = () => orderBook.ofCustomer(customer).at(-1)!;
     return files.store({

@@ -18,7 +18,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     {
       read: (reply) => this.read(reply),
       pageSize: this.values.recordPerPageCount,
-      // The list itself shows that it couldn't load. While the password form is in its place, a message says so.
+      // The list shows that it couldn't load, so only a refusal needs a message. The password form shows nothing itself.
       onFailure: (failure) => (this.isClosed() ? this.common.showFailure(failure) : this.common.showRefusal(failure)),
     },
   );

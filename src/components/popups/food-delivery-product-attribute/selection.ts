@@ -41,7 +41,7 @@ function selectionEntry(
 
 /**
  * Selects the values that the server has marked as preselected. A list that allows one choice takes the first of them.
- * A colour or picture square is skipped if its attribute, or one before it, has another preselected value.
+ * A colour or picture square is selected only if no other value is preselected in its attribute or those before it.
  */
 export function selectPreselected(attributes: readonly ProductAttribute[]): Selection {
   let preselectedCount = 0;

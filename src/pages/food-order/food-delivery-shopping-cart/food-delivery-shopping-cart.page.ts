@@ -136,8 +136,8 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   }
 
   /**
-   * Selects the address for the order. If the server refuses a place because it isn't a saved address, the customer can
-   * choose or add one. Returns whether the order can continue.
+   * Selects the address for the order. If that fails and the place isn't a saved address, the customer can choose or add
+   * one. Returns whether the order can continue.
    */
   private async selectAddressOrAsk(place: DeliveryDestination, cart: ShoppingCartModel): Promise<boolean> {
     if (await this.selectAddress(place, cart)) return true;
