@@ -135,16 +135,17 @@ const foodOrder = `Id CustomOrderNumber OrderTypeId orderStatusId OrderStatus Fo
   BillingAddress{Address1 PhoneEnabled FaxEnabled Latitude Longitude Address2? City? StateProvinceName? ZipPostalCode?
     PhoneNumber? FaxNumber?}
   orderReviewViewModel{${review}} Items[ProductName UnitPrice SubTotal Quantity AttributeInfo]`;
-const parcelAddress = `FirstName LastName Address1 Address2 City StateProvinceName CountryName ZipPostalCode Email
+const goodsOrderAddress = `FirstName LastName Address1 Address2 City StateProvinceName CountryName ZipPostalCode Email
   PhoneEnabled PhoneNumber FaxEnabled FaxNumber?`;
 const shipments = 'Shipments[Id TrackingNumber? ShippedDate DeliveryDate]';
 const goodsOrder = `Id CustomOrderNumber VendorName ShippingMethod? ShippingStatus PaymentMethod PaymentMethodStatus
   OrderStatus orderStatusId OrderSubtotal OrderShipping Tax OrderTotal isOrderReviewSubmitted
-  orderReviewViewModel{${review}} BillingAddress{${parcelAddress}} ShippingAddress{${parcelAddress}} ${shipments}
-  Items[PictureThumbnailUrl ProductName Quantity AttributeInfo SubTotal]`;
+  orderReviewViewModel{${review}} BillingAddress{${goodsOrderAddress}} ShippingAddress{${goodsOrderAddress}}
+  ${shipments} Items[PictureThumbnailUrl ProductName Quantity AttributeInfo SubTotal]`;
 
 // ---- meal subscriptions
 
+/** What a customer can choose for a new subscription. */
 const subscription = `ProductId SubscriptionSettings{NumberOfDaysToSelectForMonthlySchedule}
   Product{Name VendorId DefaultPictureModel{FullSizeImageUrl} ProductPrice{Price OldPrice? FreeTrialPrice?}}
   SubscriptionTypes[${textAndValue} Selected?] SubscriptionScheduleTypes[${textAndValue} Selected?]
@@ -345,7 +346,7 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
   'GET Order/CancelOrder': 'Status r',
   'GET Order/GetPdfInvoice': 'r',
   'POST Order/ShipmentDetails': `r*{Id ShippedDate DeliveryDate
-    Order{OrderShipping OrderTotal ShippingMethod ShippingAddress{${parcelAddress}} ${shipments}}
+    Order{OrderShipping OrderTotal ShippingMethod ShippingAddress{${goodsOrderAddress}} ${shipments}}
     Items[ProductName AttributeInfo? QuantityOrdered QuantityShipped]}`,
   'POST Order/CustomerRewardPoints': `Status r*{RewardPointsBalance RewardPointsAmount MinimumRewardPointsBalance
     MinimumRewardPointsAmount RewardPoints[CreatedOn Points PointsBalance Message]}`,

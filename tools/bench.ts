@@ -61,8 +61,8 @@ async function presetPlace(context: BrowserContext, shopType = shopTypes[0], log
 
 /** Runs in the browser: stores the moment at which the first screen is painted. */
 function recordFirstPaint(firstScreenSelector: string): void {
-  const painted = Promise.withResolvers<number>();
-  Object.assign(globalThis, { painted: painted.promise });
+  const firstPaint = Promise.withResolvers<number>();
+  Object.assign(globalThis, { firstPaint: firstPaint.promise });
   const changeObserver = new MutationObserver(() => {
     const firstScreen = document.querySelector(firstScreenSelector);
     if (!firstScreen || firstScreen.closest('.ion-page-invisible')) return;
@@ -72,7 +72,7 @@ function recordFirstPaint(firstScreenSelector: string): void {
       const { scheduler } = globalThis as unknown as {
         scheduler: { postTask(task: () => void, options: object): void };
       };
-      scheduler.postTask(() => painted.resolve(performance.now()), { priority: 'user-blocking' });
+      scheduler.postTask(() => firstPaint.resolve(performance.now()), { priority: 'user-blocking' });
     });
     sizeObserver.observe(firstScreen);
   });
@@ -121,7 +121,7 @@ async function measureStarts(
     await page.goto(address, { waitUntil: 'commit' });
     await page.waitForTimeout(3000);
     const { firstPaintMs, startedAtMs } = await page.evaluate(async () => ({
-      firstPaintMs: await (globalThis as unknown as { painted: Promise<number> }).painted,
+      firstPaintMs: await (globalThis as unknown as { firstPaint: Promise<number> }).firstPaint,
       startedAtMs: performance.timeOrigin,
     }));
     // Requests after the first paint only load files in advance.

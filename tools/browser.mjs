@@ -1,4 +1,4 @@
-// Finds a Chromium browser for the tests, and installs one if the machine has none.
+// Finds a Chromium browser for the tests. `node tools/browser.mjs` installs one if the machine has none.
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';

@@ -1,5 +1,6 @@
-// Compresses the pictures of the built application. Each keeps its name but gets the content of a WebP file, which
-// browsers recognise. Icons are not changed, because operating systems show them too, and may not read WebP.
+// Compresses the pictures of the built application. If a WebP file is smaller, the picture gets its content and keeps
+// its name, because browsers recognise the content. Icons are not changed, because operating systems show them too, and
+// may not read WebP.
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import sharp from 'sharp';

@@ -22,7 +22,10 @@ const attachmentTexts: Record<'photo' | 'video' | 'removed', Texts> = {
   removed: ['Removed.', 'Eliminado.', 'تمت الإزالة.'],
 };
 
-/** The provider's first chat message after a booking. It asks for the hour, because customers choose only a day. */
+/**
+ * The provider's first chat message after a booking without a note. It asks for the hour, because customers choose only
+ * a day.
+ */
 const hourQuestionText = [
   'Thank you for your booking on {0}! Which hour suits you best?',
   '¡Gracias por tu reserva del {0}! ¿Qué hora te viene mejor?',

@@ -24,7 +24,7 @@ export const payouts: Actions = {
 
   'POST EWallet/EwalletEncashmentReportModel': ({ s }: { s: EncashReportRequest }, context) => {
     const { language, market, member } = context;
-    const payouts = entriesBetween(market.payouts.ofCustomer(member.id), s);
+    const matchingPayouts = entriesBetween(market.payouts.ofCustomer(member.id), s);
     const toRow = ({
       amount,
       createdAt,
@@ -32,7 +32,7 @@ export const payouts: Actions = {
       id,
       remark,
       status,
-    }: (typeof payouts)[number]): EncashReportEntry => ({
+    }: (typeof matchingPayouts)[number]): EncashReportEntry => ({
       ID: id,
       RequestedDateTime: formatDateTime(createdAt, language),
       RequestedAmount: formatDollars(amount, member.currency),
@@ -42,7 +42,7 @@ export const payouts: Actions = {
       Action: cancelButtonText(status === 'Pending', language),
       Remark: escapeHtml(remark),
     });
-    return reportPage(context, payouts, s, (page) => ({ dataTable: page.map(toRow) }));
+    return reportPage(context, matchingPayouts, s, (page) => ({ dataTable: page.map(toRow) }));
   },
 
   'POST EWallet/EwalletEncashRequestCancle': ({ s }: { s: string }, { market, member }) => {

@@ -21,8 +21,8 @@ interface Paging {
 const getOneBasedPage = <Row>(rows: readonly Row[], { Length, StartIndex }: Paging) =>
   getPage(rows, Number(StartIndex) - 1, Length);
 
-const serviceModels = (chosen: readonly BookableService[], { customer, market, site }: Context): ServiceOverview[] =>
-  chosen.map(({ home, id, name, short, studio, text }) => ({
+const serviceModels = (list: readonly BookableService[], { customer, market, site }: Context): ServiceOverview[] =>
+  list.map(({ home, id, name, short, studio, text }) => ({
     Id: id,
     Name: name,
     ShortDescription: short,

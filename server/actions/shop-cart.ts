@@ -20,8 +20,8 @@ const encryptedTotals = ({ language, market, member }: Context) => {
 };
 
 /**
- * Adds a product to the cart or the wishlist, or removes it from the cart. Returns the id of the changed cart line, or
- * 0 if there is none.
+ * Adds or removes units of a product in the cart, or adds the product to the wishlist. Returns the id of the changed
+ * cart line, or 0 if there is none.
  */
 function changeCart(request: AddToCartRequest, { market, member }: Context): number {
   const { productId, quantity, ShoppingCartItemId: lineId, shoppingCartTypeId: type } = request;
@@ -77,8 +77,8 @@ export const shopCart: Actions = {
   },
 
   /** Removes a line from the food cart or the general shop's cart. No two lines in these carts have the same id. */
-  'GET ShoppingCart/RemoveProductFromCart': ({ shoppingCartItemModelId: line }, { market, member }) => {
-    for (const carts of [market.foodCarts, market.goodsCarts]) carts.remove(member.id, Number(line));
+  'GET ShoppingCart/RemoveProductFromCart': ({ shoppingCartItemModelId: lineId }, { market, member }) => {
+    for (const carts of [market.foodCarts, market.goodsCarts]) carts.remove(member.id, Number(lineId));
     return {};
   },
 

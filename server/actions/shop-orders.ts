@@ -111,11 +111,11 @@ export const shopOrders: Actions = {
   'POST ReturnRequest/ReturnRequest': ({ c }: { c: string }, { language, market, member }) => {
     const order = market.goodsOrders.find(member, c);
     const model: ReturnRequestModel = {
-      Items: order.lines.map(({ name, unitPrice }, line) => ({
-        Id: orderLineId(order, line),
+      Items: order.lines.map(({ name, unitPrice }, lineIndex) => ({
+        Id: orderLineId(order, lineIndex),
         ProductName: name,
         UnitPrice: formatAmount(unitPrice, order.amounts.currency),
-        Quantity: market.returns.returnableUnits(order, line),
+        Quantity: market.returns.returnableUnits(order, lineIndex),
       })),
       AvailableReturnReasons: optionModels(returnReasons, language),
       AvailableReturnActions: optionModels(returnActions, language),

@@ -36,9 +36,9 @@ const manufacturers = (_request: unknown, context: Context) => ({
   r: encryptJson(makers.map((maker): Manufacturer => withPicture(maker, 'maker', context))),
 });
 
-const overviews = (chosen: readonly (Product | DishInfo)[], context: Context) => {
+const overviews = (list: readonly (Product | DishInfo)[], context: Context) => {
   const { catalogue } = context.market;
-  return chosen.map(({ id }) => catalogue.overview(catalogue.dish(id)!, context));
+  return list.map(({ id }) => catalogue.overview(catalogue.dish(id)!, context));
 };
 
 const productsMarked = (mark: 'featured' | 'bestSeller') => (_request: unknown, context: Context) => ({

@@ -42,8 +42,8 @@ const passwordSentText = [
 
 const pointEntriesPerPage = 10;
 
-/** Filters entries: type 0 is money that came in, type 1 is money that went out, and any other type is both. */
-const hasDirection = (type: number) => (entry: { amount: number }) =>
+/** Returns a filter for entries: type 0 is money that came in, type 1 is money that went out, any other is both. */
+const directionFilter = (type: number) => (entry: { amount: number }) =>
   type === 0 ? entry.amount > 0 : type === 1 ? entry.amount <= 0 : true;
 
 export const wallet: Actions = {
@@ -84,7 +84,7 @@ export const wallet: Actions = {
   'POST EWallet/FetchAccountStatement': ({ s }: { s: WalletStatementRequest }, context) => {
     const { currency, language } = context.member;
     const entries = entriesBetween(context.market.wallets.entries(context.member.id), s).filter(
-      hasDirection(s.AppFilterStatus),
+      directionFilter(s.AppFilterStatus),
     );
     const toRow = ({ amount, author, createdAt, remark }: (typeof entries)[number]): WalletStatementEntry => ({
       CreatedOnUtc: formatDateTime(createdAt, language),
@@ -98,7 +98,7 @@ export const wallet: Actions = {
 
   'POST EWallet/FetchCashbackWalletAccountStatement': ({ s }: { s: WalletStatementRequest }, context) => {
     const { language, market, member } = context;
-    const entries = entriesBetween(market.cashback.entries(member.id), s).filter(hasDirection(s.AppFilterStatus));
+    const entries = entriesBetween(market.cashback.entries(member.id), s).filter(directionFilter(s.AppFilterStatus));
     const toRow = ({
       amount,
       createdAt,

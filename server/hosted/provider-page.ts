@@ -30,8 +30,8 @@ ${body}
 export function providersPage({ chats, providers }: Market): string {
   const rows = providers.all.map(({ account, name }) => {
     const conversationCount = chats.ofProvider(account).length;
-    const noticeCount = chats.countNewMessages(account);
-    const countText = `${conversationCount} ${conversationCount === 1 ? 'conversation' : 'conversations'}${noticeCount ? `, ${noticeCount} new` : ''}`;
+    const newCount = chats.countNewMessages(account);
+    const countText = `${conversationCount} ${conversationCount === 1 ? 'conversation' : 'conversations'}${newCount ? `, ${newCount} new` : ''}`;
     return {
       conversationCount,
       link: `<a href="/providers/${account}">${escapeHtml(name)}<small>${countText}</small></a>`,

@@ -35,10 +35,10 @@ export async function finishStart(injector: EnvironmentInjector): Promise<void> 
   void currency.resendShownCurrency();
   refreshAfterPause(injector.get(Stack));
   const common = injector.get(CommonUtility);
-  const isPurchaseUnderWay = (['unansweredBooking', 'unansweredOrder', 'unansweredPlan'] as const).some((key) =>
+  const hasUnansweredPurchase = (['unansweredBooking', 'unansweredOrder', 'unansweredPlan'] as const).some((key) =>
     common.stored(key),
   );
-  if (isPurchaseUnderWay && common.stored('isLogin')) {
+  if (hasUnansweredPurchase && common.stored('isLogin')) {
     void loadInBackground(() => import('./last-purchases.ts')).then(({ reportLastPurchases }) =>
       reportLastPurchases(injector),
     );

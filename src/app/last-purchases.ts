@@ -47,7 +47,7 @@ async function findLastPurchaseId(
   // A purchase sent since the application started is not reported here, because the page that sent it shows the result.
   const startedAt = Date.now() - performance.now();
   if (!lastSentAt || lastSentAt > startedAt) return undefined;
-  const id = await recovery.findEarlierPurchaseId();
+  const id = await recovery.findEarlierPurchaseId(); // 0 if the server has no purchase, undefined if that is unknown
   if (id || (id === 0 && Date.now() - lastSentAt > giveUpAfterMs)) recovery.forget();
   return id;
 }

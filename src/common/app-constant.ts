@@ -40,7 +40,7 @@ export const Controller = {
 
 export type ControllerName = (typeof Controller)[keyof typeof Controller];
 
-/** `UpdateWishList` and `UpdateWishlist` are two names of the server, not a typing mistake. */
+/** `UpdateWishList` and `UpdateWishlist` are two different actions of the server, not a typing mistake. */
 export const Action = {
   addDataToCart: 'addDataToCart',
   AddDeleteHomeServiceWishlist: 'AddDeleteHomeServiceWishlist',

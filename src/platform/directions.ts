@@ -4,7 +4,7 @@ import { openApplication } from './links.ts';
 import type { Coordinates } from './position.ts';
 
 export interface Directions {
-  /** If it is missing, the route starts at the customer's position. */
+  /** If it is missing, the route starts at the customer's position. Phones without Google Maps ignore this field. */
   from?: { at: Coordinates; address?: string };
   to: Coordinates;
 }

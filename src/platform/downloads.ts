@@ -24,7 +24,7 @@ export async function prepareDownloadFolder(): Promise<string> {
 }
 
 /**
- * Downloads a file and returns its path on the phone, or its name in a browser. If the phone can't store the file, the
+ * Downloads a file and returns its path on the phone, or its name in a browser. If the download fails on a phone, the
  * file is opened by its URL instead, and the result is undefined. But if the customer has left the page by then
  * (`isInFront` returns false), nothing opens, and the promise is rejected.
  */

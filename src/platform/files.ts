@@ -22,7 +22,7 @@ export async function readFile(uri: string): Promise<Blob> {
 export async function fileSize(uri: string): Promise<number> {
   if (!isOnDevice() || uri.startsWith('blob:')) return (await readFile(uri)).size;
   const { Filesystem } = await import('@capacitor/filesystem');
-  // Some phones tell the size only with a permission. Without it the file is read.
+  // If the phone can't tell the size, for example without a permission, the file is read.
   const { size } = await Filesystem.stat({ path: uri }).catch(() => readFile(uri));
   return size;
 }

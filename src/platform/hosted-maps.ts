@@ -56,7 +56,7 @@ export interface GoogleMapsApi {
   };
 }
 
-const { key, script } = environment.map.google;
+const { key, script: scriptUrl } = environment.map.google;
 const loadedMaps = () => (globalThis as { google?: { maps?: GoogleMapsApi } }).google?.maps;
 let loading: Promise<GoogleMapsApi> | undefined;
 
@@ -73,7 +73,7 @@ function loadScript(): Promise<GoogleMapsApi> {
     Object.assign(globalThis, { [callbackName]: () => resolve(loadedMaps()!) });
     const element = document.createElement('script');
     const query = { key, libraries: 'places', loading: 'async', callback: callbackName };
-    element.src = `${script}?${new URLSearchParams(query)}`;
+    element.src = `${scriptUrl}?${new URLSearchParams(query)}`;
     const giveUp = () => {
       loading = undefined; // the next map tries again
       reject(new Error('The map does not load.'));

@@ -13,5 +13,5 @@ export async function isPhoneOnline(): Promise<boolean> {
 export function watchPhoneNetwork(onChange: (isOnline: boolean) => void): () => void {
   const listener = Network.addListener('networkStatusChange', ({ connected }) => onChange(connected));
   const addedListener = listener.catch(() => undefined); // undefined if the phone can't report changes
-  return () => void addedListener.then((added) => added?.remove());
+  return () => void addedListener.then((handle) => handle?.remove());
 }

@@ -29,7 +29,7 @@ export interface MinimumOrderNotice {
   MinimumOrderNotAcceptMessage: string;
 }
 
-/** A line of the cart, as the reply to a change of the cart contains it. */
+/** Any line of a changed cart, not only an added one. */
 export interface AddedCartLine extends MinimumOrderNotice {
   shoppingCartItemId: number;
   customerId: number;
@@ -37,7 +37,7 @@ export interface AddedCartLine extends MinimumOrderNotice {
 }
 
 export interface AddToCartResult {
-  /** The changed line comes first. */
+  /** The changed line comes first, if the cart still has it. */
   shoppingCart: AddedCartLine[];
   /** If the cart has products of another vendor: the question whether to remove them. */
   ClearCartErrorMessage: string | null;

@@ -17,7 +17,7 @@ export interface UserLocation {
   DisplayAddress: string;
   FullAddress: string;
   Name: string;
-  /** The id of a saved address; 0 for any other place. */
+  /** Always 0, because only saved addresses have an id. */
   Id: number;
   Tag: string;
   Address2?: string;

@@ -20,7 +20,8 @@ export type NestedFields<T> = T extends PlainValue
 
 /**
  * The name of a field in `NestedFields`. An optional record gets a "?" at the end of its name. The result is `never`
- * for fields that `NestedFields` leaves out: plain values, and optional records that contain only plain values.
+ * for fields that `NestedFields` leaves out: plain values, values of type `unknown`, and optional records that contain
+ * only plain values.
  */
 type NestedFieldName<Name, Field> = unknown extends Field
   ? never

@@ -27,9 +27,10 @@ export class WebViewService {
   isOperatorPage(url: string): boolean {
     // `getBaseUrl` also writes a signal. A computed signal that calls this method would fail without `untracked`.
     const baseUrl = untracked(() => this.values.getBaseUrl());
-    return [baseUrl, new URL(environment.bookingTerms, baseUrl).href].some((own) => url.startsWith(own));
+    return [baseUrl, new URL(environment.bookingTerms, baseUrl).href].some((prefix) => url.startsWith(prefix));
   }
 
+  /** Opens one of the operator's pages. */
   externalLinks(type: ExternalLinkType): void {
     const [title, url] = links[type];
     const { href } = new URL(url, this.values.getBaseUrl());

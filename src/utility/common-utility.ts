@@ -173,6 +173,7 @@ export class CommonUtility extends AppMessages {
     return themeClasses[theme as AppTheme];
   }
 
+  /** Sets the direction and the language of the document. Returns true if the layout runs from right to left. */
   getDirectionToChangeClass(): boolean {
     this.changeDirection = (this.stored('selectedDirection') ?? this.labels.language()?.Rtl) === true;
     this.values.changeDirection = this.changeDirection ? 'rtl' : 'ltr';
@@ -228,8 +229,8 @@ export class CommonUtility extends AppMessages {
   // ---- update
 
   /**
-   * On a phone, opens the update prompt if there is a newer version of the application. If the update is optional,
-   * customers can choose not to see the prompt for that version again.
+   * Stores `LanguageVersion`, and on a phone opens the update prompt if there is a newer version of the application.
+   * If the update is optional, customers can choose not to see the prompt for that version again.
    */
   async checkAppUpdate(): Promise<void> {
     const { values } = this;

@@ -103,8 +103,8 @@ export class Profiles {
     return this.all.get(customer.id) ?? emptyProfile;
   }
 
-  create(customer: Customer, known: Partial<Profile>): void {
-    this.all.set(customer.id, { ...emptyProfile, isEmailLocked: !!customer.email, ...known });
+  create(customer: Customer, knownFields: Partial<Profile>): void {
+    this.all.set(customer.id, { ...emptyProfile, isEmailLocked: !!customer.email, ...knownFields });
   }
 
   /** Saves the form, except for the fields that the customer can't change. */
@@ -116,18 +116,18 @@ export class Profiles {
       email: current.isEmailLocked && !!customer.email,
       phone: switches.PhoneNonEditable && !!customer.phone,
     };
-    const changed = {
+    const newValues = {
       firstName: switches.FirstNameNonEditable && customer.firstName ? customer.firstName : trimText(form.FirstName),
       lastName: switches.LastNameNonEditable && customer.lastName ? customer.lastName : trimText(form.LastName),
       email: lockedFields.email ? customer.email : trimText(form.Email),
       phone: lockedFields.phone ? customer.phone : normalizePhone(trimText(form.Phone)),
     };
-    if (!changed.firstName) throw new Http400Refusal('', labelTexts('Account.Fields.FirstName.Required'));
-    for (const emailOrPhone of [changed.email, changed.phone]) {
+    if (!newValues.firstName) throw new Http400Refusal('', labelTexts('Account.Fields.FirstName.Required'));
+    for (const emailOrPhone of [newValues.email, newValues.phone]) {
       const otherCustomer = customers.find(emailOrPhone);
       if (otherCustomer && otherCustomer.id !== customer.id) throw new Refusal(alreadyUsedText, [emailOrPhone]);
     }
-    Object.assign(customer, changed);
+    Object.assign(customer, newValues);
     this.all.set(customer.id, {
       ...current,
       gender: trimText(form.Gender),

@@ -122,7 +122,7 @@ export class ServiceCarts {
 
   /**
    * Adds a service to the customer's cart, or starts a new cart. The whole cart has the same days, booking type and
-   * address: those that were chosen with the last service.
+   * address: those that were chosen last.
    */
   add(
     customer: Customer,
@@ -139,7 +139,7 @@ export class ServiceCarts {
     const cart = this.cartToExtend(customer, provider);
     bookings.checkFree(provider, days);
     const previous = cart ?? { id: ++this.lastId, provider, services: [], addressId: 0, attachments: [] };
-    const changed: ServiceCart = {
+    const changedCart: ServiceCart = {
       ...previous,
       days,
       daysChosenAt: this.market.clock.now(),
@@ -147,9 +147,9 @@ export class ServiceCarts {
       lookingFor,
       addressId: addressId || previous.addressId,
     };
-    changed.services = mergeServices(previous.services, [service]);
-    this.carts.set(customer.id, changed);
-    return changed;
+    changedCart.services = mergeServices(previous.services, [service]);
+    this.carts.set(customer.id, changedCart);
+    return changedCart;
   }
 
   addServices(customer: Customer, cartId: unknown, providerId: unknown, serviceIds: readonly unknown[]): void {
@@ -170,12 +170,12 @@ export class ServiceCarts {
   ): CartAttachment {
     const { attachments } = this.find(customer, cartId);
     const isSameKind = ({ isVideo }: Attachment) => isVideo === file.isVideo;
-    const replaced = attachments.find((one) => one.id === replacedId && isSameKind(one));
-    if (replacedId && !replaced) throw new Refusal(unknownFileText);
-    if (!replaced && attachments.filter(isSameKind).length >= maxFiles) throw new Refusal(tooManyFilesText, [maxFiles]);
+    const previous = attachments.find((one) => one.id === replacedId && isSameKind(one));
+    if (replacedId && !previous) throw new Refusal(unknownFileText);
+    if (!previous && attachments.filter(isSameKind).length >= maxFiles) throw new Refusal(tooManyFilesText, [maxFiles]);
     const fileNumber = ++this.lastFileNumber;
-    const attachment = Object.assign(replaced ?? { id: fileNumber }, file, { version: fileNumber });
-    if (!replaced) attachments.push(attachment);
+    const attachment = Object.assign(previous ?? { id: fileNumber }, file, { version: fileNumber });
+    if (!previous) attachments.push(attachment);
     return attachment;
   }
 
@@ -252,6 +252,6 @@ function findOffer({ services }: Provider, id: unknown): BookedService {
   return { id: service.id, name: service.name, price: found.price, isStartingPrice: found.from };
 }
 
-const mergeServices = (services: BookedService[], added: BookedService[]) => [
-  ...new Map([...services, ...added].map((service) => [service.id, service])).values(),
+const mergeServices = (services: BookedService[], newServices: BookedService[]) => [
+  ...new Map([...services, ...newServices].map((service) => [service.id, service])).values(),
 ];

@@ -56,8 +56,8 @@ export function addToCart({ catalogue, foodCarts }: Market, customerId: number, 
 }
 
 /**
- * Returns the dish and the customer's choices. Refuses if a choice is missing, or if fewer units are left than the cart
- * would then have.
+ * Returns the dish and the customer's choices. Refuses if the dish can't be ordered, if a choice is missing, or if
+ * fewer units are left than the cart would then have.
  */
 export function checkAddition(
   catalogue: Catalogue,

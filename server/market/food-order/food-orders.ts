@@ -265,9 +265,9 @@ export class FoodOrders implements OrderSource {
     const vendor = this.market.catalogue.vendor(vendorId)!;
     if (!address) return { position: vendor.position, remainingKm: 0, remainingMinutes: 0 };
     const now = this.now();
-    const [pickedUp, delivered] = [stages.find(({ status }) => status === OrderStatus.InTransit), stages.at(-1)!];
-    const travelMs = pickedUp ? delivered.startsAt - pickedUp.startsAt : 0;
-    const share = pickedUp ? Math.min(1, Math.max(0, (now - pickedUp.startsAt) / travelMs)) : 0;
+    const [departure, delivered] = [stages.find(({ status }) => status === OrderStatus.InTransit), stages.at(-1)!];
+    const travelMs = departure ? delivered.startsAt - departure.startsAt : 0;
+    const share = departure ? Math.min(1, Math.max(0, (now - departure.startsAt) / travelMs)) : 0;
     const position = positionOnRoute(vendor.position, [address.Latitude, address.Longitude], share || 0);
     return { ...position, remainingMinutes: Math.max(0, Math.ceil((delivered.startsAt - now) / msPerMinute)) };
   }

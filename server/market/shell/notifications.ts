@@ -79,7 +79,7 @@ export class Notifications {
   }
 
   private ofCustomer(customerId: number): Notification[] {
-    // When a provider answers a booking, no code runs that could notify the customer. So answers are looked up here.
+    // The providers' answers are planned in advance: no code runs when one comes, so they are looked up here.
     for (const { at, message, eventId } of this.market.bookings.providerAnswers(customerId)) {
       this.notifyOnce(eventId, customerId, message, at);
     }

@@ -127,8 +127,8 @@ export class Returns {
   }
 
   /**
-   * How many units of a line the customer can still return. The order has to be delivered, and each unit can be
-   * returned once.
+   * How many units of a line the customer can still return; 0 until the order is delivered. Units in earlier requests
+   * don't count, even if the request was refused.
    */
   returnableUnits(order: FoodOrder, lineIndex: number): number {
     if (this.market.goodsOrders.currentStage(order).status !== OrderStatus.Complete) return 0;

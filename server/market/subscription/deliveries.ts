@@ -17,6 +17,7 @@ import { isBeforeCooking, stagesOf } from './timetable.ts';
 export interface Delivery extends FoodOrder {
   subscription: Subscription;
   day: CalendarDay;
+  /** The part of the subscription's amounts that belongs to this delivery. */
   share: DeliveryAmounts;
 }
 

@@ -36,11 +36,13 @@ export function findPlanOffer(catalogue: Catalogue, dishId: number): PlanOffer {
   const kitchen = kitchens.find((one) => one.vendor === vendor.id);
   if (!kitchen || !(plan || planOnly) || buyable === false || vendor.closed) throw new Refusal(noPlanText, [name]);
   const mealPlan = mealPlans.find((one) => one.dish === id);
-  const [trials, paid] = [true, false].map((isTrial) => kitchen.tenures.filter((one) => !!one.trial === isTrial));
+  const [trialTenures, paidTenures] = [true, false].map((isTrial) =>
+    kitchen.tenures.filter((one) => !!one.trial === isTrial),
+  );
   return {
     dish,
     kitchen,
-    tenures: [...(mealPlan?.tenures ?? paid), ...(trial ? trials : [])],
+    tenures: [...(mealPlan?.tenures ?? paidTenures), ...(trial ? trialTenures : [])],
     menus: mealPlan?.week ?? [],
   };
 }

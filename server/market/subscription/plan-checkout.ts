@@ -100,6 +100,7 @@ export class PlanCheckout {
     this.reviewingCustomerIds.delete(customerId ?? 0);
   }
 
+  /** The plan of a quote with its current price. Refuses if something in it isn't available any more. */
   priceOf(customer: Customer, { choice }: PlanQuote, coupon?: Coupon, usesWallet = false): PricedPlan {
     const { settings, wallets } = this.market;
     const { currency, id } = customer;

@@ -39,8 +39,8 @@ export function splitAmounts(
   deliveryCount: number,
 ): DeliveryAmounts[] {
   const remaining = alreadyAssigned.reduce(subtract, all);
-  const totals = Array.from({ length: deliveryCount + 1 }, (_, index) =>
+  const runningTotals = Array.from({ length: deliveryCount + 1 }, (_, index) =>
     amountsOfShare(remaining, deliveryCount && index / deliveryCount),
   );
-  return totals.slice(1).map((total, index) => subtract(total, totals[index]));
+  return runningTotals.slice(1).map((total, index) => subtract(total, runningTotals[index]));
 }

@@ -23,8 +23,8 @@ export interface Vacation {
 export type DayRange = Pick<Vacation, 'from' | 'to'>;
 
 /**
- * A period in which a subscription is paused. It can join a pause of this subscription with a pause of all the customer's
- * subscriptions; `isForAll` is then true.
+ * A period in which a subscription is paused. `isForAll` is true if a pause of all the customer's subscriptions is part
+ * of it.
  */
 export type Pause = DayRange & { isForAll: boolean };
 
@@ -125,8 +125,8 @@ export class Vacations {
   }
 
   private add(vacation: Omit<Vacation, 'endedAt' | 'id'>, id = this.all.length + 1): Vacation {
-    const added = { ...vacation, id, endedAt: Infinity };
-    this.all.push(added);
-    return added;
+    const newVacation = { ...vacation, id, endedAt: Infinity };
+    this.all.push(newVacation);
+    return newVacation;
   }
 }

@@ -120,8 +120,8 @@ export class Tickets {
   constructor(market: Market) {
     this.refunds = new ComplaintRefunds(market);
     this.market = market;
-    this.all = support.tickets.map(({ answers, customer, department, id, status, subject, ...own }) => ({
-      ...this.fromDemoData(own, customer),
+    this.all = support.tickets.map(({ answers, customer, department, id, status, subject, ...firstMessage }) => ({
+      ...this.fromDemoData(firstMessage, customer),
       id,
       customerId: customer,
       departmentId: department,

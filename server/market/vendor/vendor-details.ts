@@ -24,7 +24,7 @@ export function vendorPictureUrl({ id, picture }: Vendor, site: string): string 
 
 export const vendorOffers = ({ offers }: Vendor, currency: number): VendorDiscount[] =>
   offers
-    .flatMap((offered) => home.coupons.filter(({ code }) => code === offered))
+    .flatMap((offeredCode) => home.coupons.filter(({ code }) => code === offeredCode))
     .map(({ code, name, offer }) => ({ CouponCode: code, Name: convertPrices(offer ?? name, currency) }));
 
 /** The details of a vendor. A hidden address is sent as an empty text, a hidden position as 0, 0. */

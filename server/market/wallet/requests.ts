@@ -22,9 +22,9 @@ export class WalletRequests<Request extends WalletRequest> {
 
   add(request: Omit<Request, 'id'>): Request {
     const id = Math.max(...this.all.map((one) => one.id)) + 1;
-    const added = { ...request, id } as Request;
-    this.all.unshift(added);
-    return added;
+    const newRequest = { ...request, id } as Request;
+    this.all.unshift(newRequest);
+    return newRequest;
   }
 
   ofCustomer(customerId: number): Request[] {

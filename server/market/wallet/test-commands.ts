@@ -12,5 +12,6 @@ export const walletTestCommands: TestCommands = {
   'operator confirms payout': ({ payouts }, { id }) => payouts.confirm(payouts.byId(id)!),
   /** `status` is "Cancelled", "Rejected" or "Un-confirm". */
   'operator refuses payout': ({ payouts }, { id, status }) => payouts.decide(payouts.byId(id)!, status),
+  /** `keys` contains the wallet settings to change, with their new values. */
   'operator changes wallets': ({ settings }, { keys }) => Object.assign(settings.wallet, keys),
 };

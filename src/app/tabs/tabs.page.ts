@@ -97,6 +97,7 @@ export class TabsPage {
     this.lastLeftPage?.ionViewWillLeave?.();
   }
 
+  /** Shows the tabs in the writing direction of the current language. */
   private getTabsLanguageLabels(): void {
     this.common.getDirectionToChangeClass();
     this.isLanguageLoaded.set(true);

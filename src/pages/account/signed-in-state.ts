@@ -17,9 +17,9 @@ export class SignedInState {
     return this.storeReply(reply);
   }
 
-  /** Stores the login of a customer who has just registered. `name` is used if there is no user name (`MemNo`). */
-  storeNewLogin(reply: LoginResponseData, name: string): Promise<void> {
-    return this.storeReply({ ...reply, MemNo: reply.MemNo || name });
+  /** Stores the login of a new customer. `userName` is used if the reply has no user name (`MemNo`). */
+  storeNewLogin(reply: LoginResponseData, userName: string): Promise<void> {
+    return this.storeReply({ ...reply, MemNo: reply.MemNo || userName });
   }
 
   private storeReply(reply: LoginResponseData): Promise<void> {

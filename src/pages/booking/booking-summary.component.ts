@@ -26,11 +26,11 @@ export type BookingSummary = Pick<ServiceCartOverview, 'CompanyName' | 'PartnerA
 @Component({
   selector: 'app-booking-summary',
   template: `
-    @let shown = cart();
+    @let booking = cart();
     <div class="row top">
       <ion-icon name="storefront-outline" aria-hidden="true" />
       <div>
-        <h2 dir="auto">{{ shown.CompanyName }}</h2>
+        <h2 dir="auto">{{ booking.CompanyName }}</h2>
         <small dir="auto">{{ providerAddress() }}</small>
       </div>
     </div>

@@ -6,7 +6,7 @@ const dateFormat = { dateStyle: 'short', timeStyle: 'short', numberingSystem: 'l
 
 /**
  * Formats a date from the server, such as "/Date(1735689600000)/" or an ISO date, as "1/1/25, 12:00 AM". Without a
- * date, the result is an empty text.
+ * valid date, the result is an empty text.
  */
 @Pipe({ name: 'parcelDate' })
 export class ParcelDatePipe implements PipeTransform {

@@ -12,15 +12,15 @@ interface MoneyForm {
 }
 
 /**
- * Returns the newly loaded form. If the customer has already filled in the old form, the new one gets the old key. So
- * if both are sent, the money moves only once.
+ * Returns the newly loaded form. If the customer has already entered something in the old form, the new one gets its
+ * key. So if both are sent, the money moves only once.
  */
-export const keepUsedKey = <Form extends MoneyForm>(next: Form, old: Form | undefined, isFilledIn: boolean): Form =>
-  old && isFilledIn ? { ...next, OneTimeKey: old.OneTimeKey } : next;
+export const keepUsedKey = <Form extends MoneyForm>(next: Form, old: Form | undefined, hasInput: boolean): Form =>
+  old && hasInput ? { ...next, OneTimeKey: old.OneTimeKey } : next;
 
 /**
- * Sends forms that move money. If a form with a key gets no reply, it is sent again with the same key, so that the
- * money moves only once. If the customer later enters the same values again, they are sent with that key, too.
+ * Sends forms that move money. If a form gets no reply and the customer sends the same values again, they are sent with
+ * the same key, so that the money moves only once.
  */
 @Service()
 export class MoneyForms {

@@ -14,7 +14,10 @@ export interface FilterResult {
  */
 @Directive()
 export abstract class WalletFilter<Model extends FilterResult> {
-  /** The list's filter. When the modal closes, it gets the form's values, even if the customer hasn't applied them. */
+  /**
+   * The list's filter. The modal's close button also writes the form's values into this record, although the customer
+   * hasn't applied them.
+   */
   readonly filterModel = input({} as Model);
   private readonly overlay = inject(IonModalToken, { optional: true });
 

@@ -119,11 +119,11 @@ export abstract class WalletGate {
         const { e, Status } = await firstValueFrom(request);
         const status = Status ?? -1; // a reply without a status counts as a failure
         if (status < 0) throw e;
-        const [kind, text] =
+        const [kind, labelKey] =
           status > 0
             ? ([ModalPopupTypeEnum.Success, 'Admin.Password.SetSuccessfully'] as const)
             : ([ModalPopupTypeEnum.Failure, 'Admin.Password.NotSetSuccessfully'] as const);
-        await this.showMessage(kind, this.common.getLanguageResoureString(text));
+        await this.showMessage(kind, this.common.getLanguageResoureString(labelKey));
       } catch (failure) {
         this.common.showFailure(failure);
       }

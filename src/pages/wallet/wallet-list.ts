@@ -18,7 +18,8 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     {
       read: (reply) => this.read(reply),
       pageSize: this.values.recordPerPageCount,
-      // The list shows that it couldn't load, so only a refusal needs a message. The password form shows nothing itself.
+      // The list shows that it couldn't load, so only a refusal needs a message. If the password form hides the list,
+      // every failure needs one.
       onFailure: (failure) => (this.isClosed() ? this.common.showFailure(failure) : this.common.showRefusal(failure)),
     },
   );

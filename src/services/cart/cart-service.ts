@@ -55,8 +55,8 @@ export abstract class CartService {
   }
 
   /**
-   * Changes the shown cart without a request. The changed line becomes the last one, from which `removeOne()` takes
-   * the next unit.
+   * Adds `units` to a line of the shown cart, without a request. A negative number removes units. The changed line
+   * becomes the last one, from which `removeOne()` takes the next unit.
    */
   protected updateLine(line: Pick<CartLine, 'Id' | 'ProductId'>, units: number): void {
     this.cart.lines.update((lines) => {

@@ -19,7 +19,7 @@ export class Cart {
   private sentChanges = Promise.resolve();
   private currentLoad?: Promise<void>;
 
-  /** The cart as it was loaded last. It becomes undefined when the customer signs out. */
+  /** The cart as it was loaded last. It becomes undefined when the customer signs out or another one signs in. */
   private readonly lastContent = linkedSignal<number, ShoppingCartModel | undefined>({
     source: () => this.values.customerId,
     computation: () => undefined,

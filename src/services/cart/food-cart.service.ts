@@ -52,9 +52,9 @@ export class FoodCartService extends CartService {
       );
       const { ClearCartErrorMessage: question, shoppingCart } = await cart.change(() => common.ask(request));
       if (question) return { isAdded: false, question };
-      const [added] = shoppingCart;
-      if (!added) throw undefined;
-      this.updateLine({ Id: added.shoppingCartItemId, ProductId }, 1);
+      const [addedLine] = shoppingCart;
+      if (!addedLine) throw undefined;
+      this.updateLine({ Id: addedLine.shoppingCartItemId, ProductId }, 1);
       common.showSuccessToast(common.getLanguageResoureString('app.product.addtocart.success'));
       return { isAdded: true };
     } catch (failure) {

@@ -20,7 +20,7 @@ export interface PaymentResult {
 }
 
 const noPayment: PaymentResult = { state: 'none', fields: [] };
-const statusKeys = ['reqstatus', 'prereqstatus'];
+const paymentPageStatusKeys = ['reqstatus', 'prereqstatus'];
 const checkIntervalMs = 6000;
 
 @Service()
@@ -75,7 +75,7 @@ export class PaymentWindowService {
       this.stopWatching = stop;
       const paymentWindow = openPaymentWindow(url, {
         onLoaded: () => {
-          paymentWindow?.removeFromStorage(statusKeys);
+          paymentWindow?.removeFromStorage(paymentPageStatusKeys);
           clearInterval(timer);
           timer = setInterval(checkStatus, checkIntervalMs);
         },

@@ -14,7 +14,7 @@ const timeoutMs = 5000;
 export abstract class PurchaseRecovery {
   protected readonly common = inject(CommonUtility);
   protected readonly values = inject(AppVariables);
-  private earlierPurchaseIds?: Promise<number[] | undefined>;
+  private idsBeforeSending?: Promise<number[] | undefined>;
 
   protected abstract readonly storageKey: 'unansweredBooking' | 'unansweredOrder' | 'unansweredPlan';
 
@@ -25,8 +25,8 @@ export abstract class PurchaseRecovery {
    * new purchase.
    */
   async rememberNewestPurchaseIds(): Promise<void> {
-    const earlierIds = await (this.earlierPurchaseIds ??= this.tryLoadNewestPurchaseIds());
-    if (earlierIds) this.common.keep(this.storageKey, { at: Date.now(), before: earlierIds });
+    const idsBefore = await (this.idsBeforeSending ??= this.tryLoadNewestPurchaseIds());
+    if (idsBefore) this.common.keep(this.storageKey, { at: Date.now(), before: idsBefore });
   }
 
   /**
@@ -34,8 +34,8 @@ export abstract class PurchaseRecovery {
    * if the newest ids could not be loaded before or after sending.
    */
   async findNewPurchaseId(): Promise<number | undefined> {
-    const [earlierIds, newestIds] = [await this.earlierPurchaseIds, await this.tryLoadNewestPurchaseIds()];
-    return earlierIds && newestIds && (newestIds.find((id) => !earlierIds.includes(id)) ?? 0);
+    const [idsBefore, newestIds] = [await this.idsBeforeSending, await this.tryLoadNewestPurchaseIds()];
+    return idsBefore && newestIds && (newestIds.find((id) => !idsBefore.includes(id)) ?? 0);
   }
 
   /** Forgets the stored ids. Call this when the customer knows the result, or has cancelled the purchase. */
@@ -52,7 +52,7 @@ export abstract class PurchaseRecovery {
   async findEarlierPurchaseId(): Promise<number | undefined> {
     const lastPurchase = this.common.stored(this.storageKey);
     if (!lastPurchase) return 0;
-    this.earlierPurchaseIds = Promise.resolve(lastPurchase.before);
+    this.idsBeforeSending = Promise.resolve(lastPurchase.before);
     return this.findNewPurchaseId();
   }
 

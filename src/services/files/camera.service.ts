@@ -30,8 +30,8 @@ export class CameraService {
     try {
       return await mediaPath;
     } catch (failure) {
-      const source = findRefusedAccess(failure);
-      if (source) void this.permissions.explainRefusal(source);
+      const refusedAccess = findRefusedAccess(failure);
+      if (refusedAccess) void this.permissions.explainRefusal(refusedAccess);
       else if (!wasCancelled(failure)) this.common.showErrorToast('Error while selecting file.');
       throw failure;
     }

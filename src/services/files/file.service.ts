@@ -169,7 +169,7 @@ export class FileService {
     await this.downloadDocumentInDevice(url, await prepareDownloadFolder());
   }
 
-  /** Downloads a file into a folder and shows a message. A browser that can't save the file opens it instead. */
+  /** Downloads a file into a folder and says when it is saved. If that fails, the file is opened instead. */
   async downloadDocumentInDevice(url: string, folder: string): Promise<void> {
     const { href } = new URL(url, location.href);
     try {

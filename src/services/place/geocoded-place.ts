@@ -9,7 +9,10 @@ export function roundTo(decimals: number, value: number): number {
   return (Math.sign(value) * Math.round(Math.abs(value) * factor)) / factor;
 }
 
-/** Returns a function that finds a part of the address by its type, such as "country". */
+/**
+ * Returns a function that finds a part of the address by its type, such as "country". A part has a list of types, of
+ * which only the one at `typeIndex` is compared.
+ */
 function partReader({ address_components: components }: GeocodedAddress, { typeIndex = 0 } = {}) {
   return (type: string, form: keyof Omit<AddressComponent, 'types'> = 'long_name') =>
     components.findLast(({ types }) => types[typeIndex] === type)?.[form] ?? '';

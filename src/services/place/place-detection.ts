@@ -36,7 +36,7 @@ export interface DetectedPlace {
   /** Missing if no position was found. In a browser, it is also missing if the position has no address. */
   place?: UserLocation;
   texts: PlaceTexts;
-  /** True if the phone doesn't allow the application to read its position. */
+  /** True if the phone doesn't let the application read its position; on an iPhone, also if location is off. */
   isRefused?: true;
 }
 

@@ -95,6 +95,7 @@ export class OrderService extends FoodOrderApi {
     return this.get('ShoppingCart', 'UpdateWishlistItem', query);
   }
 
+  /** Also stores the result in `item`. */
   isProductInWishlist(item: { isProductInWishlist?: boolean }, productId: number): boolean {
     const isInWishlist = !!this.values.usersWishList?.some((entry) => isEntryOf(entry, productId));
     return (item.isProductInWishlist = isInWishlist);

@@ -9,7 +9,7 @@ type SettingReader = (value: unknown) => unknown;
 const readText: SettingReader = (value) =>
   (['string', 'number'].includes(typeof value) && `${value as string}`.trim()) || undefined;
 
-/** Unlike `readText`, this also accepts an empty text. */
+/** Unlike `readText`, this accepts an empty text, but no number. */
 const readAnyText: SettingReader = (value) => (typeof value === 'string' ? value : undefined);
 
 const readNumber =

@@ -39,7 +39,7 @@ export class LabelLoader {
     return this.labels.labelNames.length > 0 && this.common.storedUnencrypted('fetchedLanguageId') === language;
   }
 
-  /** Returns false if the server sent no labels. */
+  /** Returns false if no labels could be loaded. */
   fetchLabels(): Promise<boolean> {
     const request: Promise<boolean> = this.load(() => this.newestRequest === request);
     this.newestRequest = request;

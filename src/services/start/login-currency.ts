@@ -44,7 +44,7 @@ export class LoginCurrency {
       await this.tellServer(id);
       const isStillWanted = isWanted();
       if (isStillWanted) common.keep('selectedCurrencyId', id);
-      else common.keep('namedCurrency', { id, isTaken: false });
+      else common.keep('namedCurrency', { id, isTaken: false }); // makes `resendShownCurrency` send the old one
       common.readLocalPreference();
       return isStillWanted;
     } finally {

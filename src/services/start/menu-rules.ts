@@ -97,7 +97,7 @@ export function menuAction({ key, name, url, isTab }: Partial<AppMenuItem>, isPh
   }
   if (url === '/subscription-history') return { do: 'root', path: `${url};isBackButton=${isPhone}` };
   if (pathsWithoutPage.includes(url)) return { do: 'nothing' };
-  const [path, flag] = url.split('?');
-  const isProductListing = flag !== undefined && flag !== '' && Number(flag) !== 1;
+  const [path, query] = url.split('?');
+  const isProductListing = query !== undefined && query !== '' && Number(query) !== 1;
   return { do: 'forward', path, state: { showBack: true, productListing: isProductListing } };
 }

@@ -150,24 +150,24 @@ export class StartUp {
    */
   private async readConfiguration(): Promise<void> {
     const environment = this.values.getApiEnvironment();
-    const last = lastConfiguration(environment);
-    if (last) {
-      await this.RemoteConfigResponseProcessing(last);
+    const lastDocument = lastConfiguration(environment);
+    if (lastDocument) {
+      await this.RemoteConfigResponseProcessing(lastDocument);
       await nextPaint();
     }
     const document = parseConfig(await configurationDocument(environment).catch(() => ''));
-    if (last && !document) return; // without a valid answer, the stored configuration stays in use
+    if (lastDocument && !document) return; // without a valid answer, the stored configuration stays in use
     if (!document) {
       this.values.CustomerAppAndroidServiceUpDateTime = '';
       return this.showServiceDown();
     }
-    if (last && JSON.stringify(last) === JSON.stringify(document)) return;
+    if (lastDocument && JSON.stringify(lastDocument) === JSON.stringify(document)) return;
     if (shouldClearStorage(document)) forgetConfiguration(environment);
     else keepConfiguration(environment, document);
-    if (!last) return this.RemoteConfigResponseProcessing(document);
+    if (!lastDocument) return this.RemoteConfigResponseProcessing(document);
     // Reloads if the operator has removed the customer's country, or if a new application id changes all storage keys.
     const hasCountry = document.CountryEnum!.some(({ Id }) => Id === this.values.selectedCountryId);
-    if (!hasCountry || document.CustomerAppId !== last.CustomerAppId) return location.replace('/');
+    if (!hasCountry || document.CustomerAppId !== lastDocument.CustomerAppId) return location.replace('/');
     await this.applyChanges(document);
   }
 
@@ -257,6 +257,7 @@ export class StartUp {
     common.keep('setApiEnvironment', values.getApiEnvironment());
   }
 
+  /** Applies the settings, then loads the labels and opens the first screen. */
   private async setConfiguration(document: Partial<AppConfig>, country: CountryConfig): Promise<void> {
     if (!(await this.applySettings(document))) return;
     if (!this.values.selectedLanguageId && country.DefaultLanguageId) {
@@ -296,6 +297,7 @@ export class StartUp {
 
   // ---- first screen
 
+  /** Opens the first screen: the page of `urlToOpen`, or the usual one. */
   private async setUpAppUpdate(): Promise<void> {
     this.settings.updateMenuButtons();
     void this.memberMenu.getMemberMenu();

@@ -52,7 +52,7 @@ const parseJson = <T>(text: string) => (text ? ((JSON.parse(text) as T) ?? undef
 
 /**
  * Decrypts the fields that `parts` names, and replaces missing lists by empty ones. For example, `{ r: [] }` says that
- * the field `r` is a list.
+ * the field `r` is a list, and `[]` says that the whole reply is one.
  */
 export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFunction<Reply> {
   return concatMap(async (reply) => {

@@ -1,7 +1,10 @@
 import { TimeoutError, retry, throwError, timer, type MonoTypeOperatorFunction } from 'rxjs';
 import { failureTexts, isHandled } from './failures.ts';
 
-/** True if a failure contains no text from the server. It is then unknown whether the request has had an effect. */
+/**
+ * True for a failure that isn't handled and contains no text from the server. It is then unknown whether the request
+ * has had an effect.
+ */
 export const isUnanswered = (failure: unknown) => !isHandled(failure) && !failureTexts(failure).length;
 
 /**

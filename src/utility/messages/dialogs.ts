@@ -55,8 +55,8 @@ export class Dialogs {
   }
 
   /**
-   * Shows an alert and returns the role of the button that closed it. It returns "backdrop" after a tap beside
-   * the alert, and also if the same question is already open, for example after a double tap.
+   * Shows an alert and returns the role of the button that closed it. It returns "backdrop" after a tap beside the
+   * alert or a step back, and also if an alert with several buttons doesn't open, for example after a double tap.
    */
   async ask(options: AlertOptions): Promise<string | undefined> {
     const { buttons = [], message } = options;

@@ -52,8 +52,8 @@ export class Toasts {
 
   /**
    * Keeps a message from covering the buttons of a sheet or modal that opens. The message closes if the customer has
-   * tapped since it appeared, or if a sheet opens. If a modal opens without a tap, a success message moves above the
-   * buttons of the modal, because the customer may not have read it yet.
+   * tapped or typed since it appeared, or if a sheet opens. Otherwise a success message moves above the buttons of the
+   * modal, because the customer may not have read it yet.
    */
   private async makeRoomFor(overlay: HTMLElement): Promise<void> {
     const { hasCustomerActed, lastToast } = this;

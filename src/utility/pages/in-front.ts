@@ -9,6 +9,7 @@ const matchOptions = { paths: 'exact', matrixParams: 'exact', queryParams: 'igno
  * Returns a function that tells whether the page or modal of the caller is still in front. It returns false as soon as
  * the customer taps something that opens another page or closes this one, even while this page is still visible. Check
  * it after an `await` before you navigate, ask a question or buy something; code that only shows data doesn't need it.
+ * A page or modal that is only covered by another modal counts as in front.
  */
 export function inFront(): () => boolean {
   inject(ElementRef); // throws an error in a global service, because that belongs to no page

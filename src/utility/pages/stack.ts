@@ -185,7 +185,8 @@ export class Stack {
 
   /**
    * Replaces the current page by another one, so that the customer can't step back into a finished purchase or form.
-   * With `pageCount` it replaces that many pages, for example all pages of a purchase.
+   * With `pageCount` it replaces that many pages, for example all pages of a purchase. If there are fewer, it replaces
+   * only the current one.
    */
   async replacePage(path: string, state: object = {}, queryParams?: Record<string, string | number>, pageCount = 1) {
     const open = () => this.navigation.navigateRoot(path, { state, queryParams, replaceUrl: true });

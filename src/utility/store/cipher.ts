@@ -35,7 +35,7 @@ export async function decryptInBackground(text: string): Promise<string> {
 function fromBase64(text: string): Uint8Array<ArrayBuffer> {
   const binary = atob(text);
   const bytes = new Uint8Array(binary.length);
-  // A hundred times faster than `Uint8Array.from()`.
+  // This loop is a hundred times faster than `Uint8Array.from()`.
   for (let index = 0; index < binary.length; index++) bytes[index] = binary.charCodeAt(index);
   return bytes;
 }

@@ -20,17 +20,17 @@ export class TypedForms {
    * Stores what was typed in a form. The event comes from `loginEnds`: `preventDefault` tells its sender that something
    * was stored.
    */
-  keep(name: string, typed: TypedForm, event: Event): void {
+  keep(name: string, typedForm: TypedForm, event: Event): void {
     // Another customer can have signed in already, in another tab of the browser.
     const isSameCustomer = this.common.stored('lastCustomerId') === this.values.customerId;
-    if (!isSameCustomer || !Object.keys(typed).length) return;
-    this.common.keep('typedForms', { ...this.common.stored('typedForms'), [name]: typed });
+    if (!isSameCustomer || !Object.keys(typedForm).length) return;
+    this.common.keep('typedForms', { ...this.common.stored('typedForms'), [name]: typedForm });
     event.preventDefault();
   }
 
   take(name: string): TypedForm {
-    const { [name]: typed, ...others } = this.common.stored('typedForms') ?? {};
-    if (typed) this.common.keep('typedForms', others);
-    return typed ?? {};
+    const { [name]: typedForm, ...otherForms } = this.common.stored('typedForms') ?? {};
+    if (typedForm) this.common.keep('typedForms', otherForms);
+    return typedForm ?? {};
   }
 }

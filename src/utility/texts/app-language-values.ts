@@ -44,8 +44,8 @@ export class AppLanguageValues {
   get labelNames(): LocaleResource[] {
     return this.operatorLabels();
   }
-  set labelNames(names: LocaleResource[]) {
-    this.operatorLabels.set(names);
+  set labelNames(labels: LocaleResource[]) {
+    this.operatorLabels.set(labels);
   }
 
   /** The chosen language, or the operator's first one if none is chosen. */

@@ -10,7 +10,7 @@ const languageNamesIn = (language: string) => new Intl.DisplayNames(language, { 
 export function languageTag(name: string): string | undefined {
   if (languageTagPattern.test(name)) return name;
   const lowerCaseName = name.toLowerCase();
-  const commonEntry = Object.entries(commonLanguageCodes).find(([known]) => lowerCaseName.includes(known));
+  const commonEntry = Object.entries(commonLanguageCodes).find(([commonName]) => lowerCaseName.includes(commonName));
   if (commonEntry) return commonEntry[1];
   const englishNames = languageNamesIn('en');
   return letters

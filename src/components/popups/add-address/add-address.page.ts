@@ -60,8 +60,8 @@ export class AddAddressPage implements OnInit {
   protected readonly isResponce = this.saving.isRunning;
   protected readonly selectedLocation = signal(this.values.userLocation);
   /**
-   * True until the map has reported a place. This first place is only a guess, unless the customer opened the map from
-   * the form.
+   * True if the next place from the map is only a guess. This holds for the first place, unless the customer opened the
+   * map from the form.
    */
   private isNextPlaceGuess = true;
   protected readonly finder = new PlaceFinder(choosePlaceSearch(this.values.IsGoogleMapEnabled), 2);
@@ -172,7 +172,7 @@ export class AddAddressPage implements OnInit {
     });
   }
 
-  /** Opens the map again, because orders can't be delivered to an address without a position. */
+  /** Opens the map, because orders can't be delivered to an address without a position. */
   private async askForPlace(): Promise<void> {
     this.common.showErrorToast(this.common.getLanguageResoureString('location.not.found'));
     this.changeAddress();

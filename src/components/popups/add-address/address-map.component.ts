@@ -79,6 +79,7 @@ export class AddressMapComponent implements OnInit {
     await this.findAddress(position);
   }
 
+  /** Returns false if the marker was already there. */
   private async moveToOperatorsCity(startPosition: Coordinates): Promise<boolean> {
     const position = await this.position.cityCentre();
     if (this.markerPosition() !== startPosition) return true; // the customer has already chosen another place

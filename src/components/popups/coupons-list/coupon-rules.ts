@@ -22,15 +22,15 @@ function missingAmountText(
   { orderTotal, cashBackUsedAmount }: CouponOrder,
 ): string | undefined {
   if (!orderTotal) return undefined;
-  const missingAmount = (minimum: number | null, amount: number) => {
+  const textIfBelowMinimum = (minimum: number | null, amount: number) => {
     const missing = roundToCents((minimum ?? 0) - amount);
     return missing > 0 ? money(missing, orderTotal.SubTotal) : undefined;
   };
   if (coupon.DiscountTypeId === DiscountType.AssignedToOrderSubTotal) {
-    return missingAmount(coupon.MinOrderSubTotal, orderTotal.SubTotalAmount);
+    return textIfBelowMinimum(coupon.MinOrderSubTotal, orderTotal.SubTotalAmount);
   }
   if (coupon.DiscountTypeId === DiscountType.AssignedToOrderTotal && cashBackUsedAmount !== undefined) {
-    return missingAmount(coupon.MinOrderTotal, orderTotal.OrderTotalAmount - cashBackUsedAmount);
+    return textIfBelowMinimum(coupon.MinOrderTotal, orderTotal.OrderTotalAmount - cashBackUsedAmount);
   }
   return undefined;
 }
@@ -43,9 +43,9 @@ export function offeredCoupons(coupons: CouponcodeDetails[], order: CouponOrder,
   return coupons
     .filter(({ DeliveryMethodId: method }) => !method || method === order.deliveryMethodId)
     .map((coupon) => {
-      const missing = missingAmountText(coupon, order);
-      const isUsable = missing === undefined;
-      return { ...coupon, IsDisabled: !isUsable, DiscountNote: isUsable ? null : withAmount(note, missing) };
+      const missingText = missingAmountText(coupon, order);
+      const isUsable = missingText === undefined;
+      return { ...coupon, IsDisabled: !isUsable, DiscountNote: isUsable ? null : withAmount(note, missingText) };
     });
 }
 

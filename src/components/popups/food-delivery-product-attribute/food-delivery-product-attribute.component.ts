@@ -65,6 +65,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     const { ProductAttributes, ProductPrice } = this.loadedProduct()!;
     return priceWithOptions(ProductPrice, ProductAttributes, this.productAttributeList());
   });
+  /** The full or the short description. If the product has both, none is shown. */
   protected readonly description = computed(() => {
     const { FullDescription, ShortDescription } = this.loadedProduct()!;
     return FullDescription && ShortDescription ? null : FullDescription || ShortDescription;

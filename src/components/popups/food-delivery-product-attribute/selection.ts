@@ -50,8 +50,8 @@ export function selectPreselected(attributes: readonly ProductAttribute[]): Sele
     preselectedCount += values.length;
     const isList = listTypes.includes(attribute.AttributeControlType);
     if (!isList && preselectedCount !== 1) return [];
-    const chosen = attribute.AttributeControlType === Checkboxes ? values : values.slice(0, 1);
-    return chosen.map((value) => selectionEntry(attribute, [value]));
+    const chosenValues = attribute.AttributeControlType === Checkboxes ? values : values.slice(0, 1);
+    return chosenValues.map((value) => selectionEntry(attribute, [value]));
   });
 }
 

@@ -68,15 +68,16 @@ addIcons({
 export class AppHeaderComponent {
   /** The key of a label, or a text that is shown unchanged. */
   readonly titleText = input('');
-  readonly toShowTitle = input(false);
+  readonly toShowTitle = input(false); // if false, a placeholder is shown
   readonly productCategoryTitle = input<string>();
   readonly menuButton = input(false);
   readonly backButton = input(false);
   readonly backButtonForList = input(false); // a back button that only emits `navigateToOrderList`
+  /** If true, the back button opens the menu page on phones, and the first page in browsers. */
   readonly fromSubscriptionPage = input(false);
   readonly couponApplied = input(false);
   readonly toShowFilterButton = input(false);
-  readonly toShowBadge = input(false);
+  readonly toShowBadge = input(false); // a dot on the filter button
   readonly toShowFilterCloseButton = input(false);
   readonly toShowCartButton = input(false);
   /** The cart that the cart button opens, unless only the other cart has products. */
@@ -88,7 +89,7 @@ export class AppHeaderComponent {
   readonly toShowInvoiceButton = input(false);
   readonly invoiceBtnTitle = input('');
   readonly toShowSupportReloadButton = input(false);
-  readonly isClearCart = input(false);
+  readonly isClearCart = input(false); // whether there is a button that empties the cart
   readonly clearCarttext = input('');
   readonly isClearing = input(false);
   /** False while the cart can't be emptied, because the next page is opening. */

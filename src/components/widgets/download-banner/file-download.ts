@@ -27,7 +27,7 @@ export class FileDownload {
   /** The URL of the file that was requested last. */
   readonly downloadPath = signal('');
   readonly showDownloadContent = signal(false);
-  readonly isAllowDissmis = signal(false);
+  readonly isAllowDissmis = signal(false); // true after the banner was closed
   readonly downloadComplete = signal(false);
   readonly messageText = signal('');
 
@@ -51,6 +51,7 @@ export class FileDownload {
     });
   }
 
+  /** Downloads the file if the customer allows the application to store files. */
   private async getPermission(url: string): Promise<void> {
     if (await this.permissions.requestFileAccess()) await this.downloadFile(url);
   }

@@ -7,7 +7,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
   selector: 'no-record-found',
   template: `
     <img class="picture" [src]="imagePath() || '../assets/no-record.gif'" width="590" height="369" alt="" />
-    <h2>{{ text() || norecord() }}</h2>
+    <h2>{{ text() || defaultHeading() }}</h2>
     <p>{{ hint() }}</p>
     <ng-content />
   `,
@@ -20,7 +20,7 @@ export class NoRecordFoundComponent {
 
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
-  protected readonly norecord = computed(
+  protected readonly defaultHeading = computed(
     () => this.values.noRecordText ?? this.common.getLanguageResoureString('app.common.norecord'),
   );
 }

@@ -96,8 +96,8 @@ export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption)
 
 /**
  * Returns the payment methods to offer, and the selected one. Only the wallet is offered if it pays everything, for a
- * free trial, or if there is no other method. Otherwise all methods except the wallet are offered, and the customer can
- * use the wallet in addition.
+ * free trial that costs nothing, or if there is no other method. Otherwise all methods except the wallet are offered,
+ * and the customer can use the wallet in addition.
  */
 export function offeredMethods(
   methods: readonly PaymentMethodOption[],

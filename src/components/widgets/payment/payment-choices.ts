@@ -38,8 +38,8 @@ export abstract class PaymentChoices {
   readonly PaymentMethodSystemName = linkedSignal<unknown, string>({
     source: () => [this.methods(), this.payment()],
     computation: (_, previous) => {
-      const selected = this.methods().find((method) => method.Selected && !isWallet(method));
-      const chosenMethodName = previous?.value || selected?.PaymentMethodSystemName;
+      const preselectedMethod = this.methods().find((method) => method.Selected && !isWallet(method));
+      const chosenMethodName = previous?.value || preselectedMethod?.PaymentMethodSystemName;
       return this.findMethods(chosenMethodName)?.method?.PaymentMethodSystemName ?? '';
     },
   });

@@ -63,6 +63,7 @@ export class PaymentMethodsComponent {
     });
   }
 
+  /** Returns true if the server has accepted the password. */
   private async eWalletPasswordStatus(password: string): Promise<boolean> {
     const { common, orderService } = this;
     try {

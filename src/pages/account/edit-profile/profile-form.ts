@@ -132,7 +132,7 @@ function personalRules(path: Path, record: GetRecord, text: (key: string) => str
 
   disabled(path.FirstName, { when: () => !!record().FirstNameNonEditable && !!record().FirstName });
   disabled(path.LastName, { when: () => !!record().LastNameNonEditable && !!record().LastName });
-  disabled(path.Email, { when: () => !record().emailAddressNonEditable });
+  disabled(path.Email, { when: () => !record().emailAddressNonEditable }); // despite its name, true means "editable"
   disabled(path.Phone, { when: () => !!record().PhoneNonEditable });
   disabled(path.Company, { when: () => !!record().CompanyNonEditable });
 

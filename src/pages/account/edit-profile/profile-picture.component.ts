@@ -68,6 +68,7 @@ export class ProfilePictureComponent {
     return this.changing.run(() => (isOnDevice() ? this.changeProfile() : this.fileUploadForBrowser()));
   }
 
+  /** On a phone, lets the customer choose a new picture, take one, or remove the old one. */
   private async changeProfile(): Promise<void> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
     const choices = [

@@ -138,6 +138,7 @@ export class SignInFlow {
     return this.busy.run(() => this.redirectToLanguageSelect(this.common.stored('addressList') ?? []));
   }
 
+  /** Opens the first page. If there is no delivery address yet, the customer chooses a place before that. */
   private async redirectToLanguageSelect(addresses: CustomerAddress[] | undefined): Promise<void> {
     const hasAddress = !!this.place.address();
     switch (afterSignIn(hasAddress, addresses?.length)) {
@@ -151,8 +152,8 @@ export class SignInFlow {
   }
 
   private async selectAddress(): Promise<void> {
-    const chosen = await this.popups.chooseAddress('signin', { showBackdrop: false, backdropDismiss: false });
+    const address = await this.popups.chooseAddress('signin', { showBackdrop: false, backdropDismiss: false });
     if (!this.values.isLogin || !this.isInFront()) return; // the login can end while the dialog is open
-    await this.shopTypeStep.openNextPage(!!chosen);
+    await this.shopTypeStep.openNextPage(!!address);
   }
 }

@@ -23,6 +23,7 @@ export class SignInOptions {
   readonly country = computed(() => this.chosenCountry() ?? this.preselectedCountry());
   readonly code = computed(() => diallingCode(this.country()));
 
+  /** Loads the settings of the sign-in form and the list of countries. */
   async getLogin(): Promise<void> {
     const { common, values } = this;
     try {

@@ -68,7 +68,7 @@ export class SignInPage {
     void inject(MenuController).enable(false, 'main-content');
     effect(() => {
       if (!this.options.hasSettings()) return;
-      this.options.customerSettings();
+      this.options.customerSettings(); // read here so that this runs again when the settings are loaded again
       untracked(() => {
         this.prefillUserName();
         void this.addSocialBlock();

@@ -80,10 +80,10 @@ export class SocialBlockComponent {
       if (!account.id) return this.common.showErrorToast(DefaultMessageList.SomethingwentWrong);
       if (network === 'apple' && !account.email) return this.offerSignUp();
       const socialLoginData = toSocialLogin(network, account);
-      const found = await this.socialCustomers.findCustomer(socialLoginData.uniqueId, socialLoginData.emailAddress);
+      const reply = await this.socialCustomers.findCustomer(socialLoginData.uniqueId, socialLoginData.emailAddress);
       if (!this.isInFront()) return;
-      if (found === 'unknown') this.signUp({ socialLoginData, loginWithSocialLogin: true });
-      else if (found) this.signedIn.emit(found);
+      if (reply === 'unknown') this.signUp({ socialLoginData, loginWithSocialLogin: true });
+      else if (reply) this.signedIn.emit(reply);
     });
   }
 

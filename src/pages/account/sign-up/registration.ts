@@ -117,20 +117,20 @@ export class Registration {
     }
   }
 
-  private async autoLoginAfterSignUp(record: RegistrationData, isKnownByEmail: boolean): Promise<void> {
+  private async autoLoginAfterSignUp(record: RegistrationData, isEmailPrefilled: boolean): Promise<void> {
     if (!this.isInFront()) return; // the customer has left the page, and can sign in later
     if (!this.loginReply) await this.common.saveOneSignalId();
-    const reply = this.loginReply ?? (await this.signIn(record, isKnownByEmail).catch(() => undefined));
+    const reply = this.loginReply ?? (await this.signIn(record, isEmailPrefilled).catch(() => undefined));
     if (!this.isInFront()) return;
-    const userName = userNameOf(record, isKnownByEmail);
+    const userName = userNameOf(record, isEmailPrefilled);
     if (!reply) return this.openSignIn(userName);
     await this.signedInState.storeNewLogin(reply, userName);
     await this.addFirstAddress();
   }
 
-  private signIn(record: RegistrationData, isKnownByEmail = false): Promise<LoginResponseData | undefined> {
+  private signIn(record: RegistrationData, isEmailPrefilled = false): Promise<LoginResponseData | undefined> {
     return this.silentSignIn.signIn({
-      Username: userNameOf(record, isKnownByEmail),
+      Username: userNameOf(record, isEmailPrefilled),
       CountryCode: record.CountryCode ?? undefined,
       Password: record.Password ?? undefined,
     });
@@ -156,7 +156,7 @@ export class Registration {
  * Returns the email address or the phone number: the one that the server uses as the user name. If it is empty, the
  * other one is returned.
  */
-function userNameOf({ Email, Phone, UserRegistrationType: type }: RegistrationData, isKnownByEmail: boolean): string {
-  const prefersEmail = type === UserRegistrationType.Standard || isKnownByEmail;
+function userNameOf({ Email, Phone, UserRegistrationType: type }: RegistrationData, isEmailPrefilled: boolean): string {
+  const prefersEmail = type === UserRegistrationType.Standard || isEmailPrefilled;
   return (prefersEmail ? [Email, Phone] : [Phone, Email]).find(Boolean) ?? '';
 }

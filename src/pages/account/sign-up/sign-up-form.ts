@@ -131,8 +131,8 @@ export function signUpRules(
 }
 
 function diallingCodeOf({ AvailableCountries = [] }: Settings, countryId: string): string | undefined {
-  const chosen = AvailableCountries.find(({ Value }) => Value === countryId);
-  return diallingCode(chosen && withDiallingCode(chosen));
+  const country = AvailableCountries.find(({ Value }) => Value === countryId);
+  return diallingCode(country && withDiallingCode(country));
 }
 
 const localNumber = (phone: string, code: string | undefined) => withoutDiallingCode(phone.trim(), code);

@@ -82,11 +82,11 @@ export class SignUpPage {
   }
 
   private findKnownValues(): Prefill {
-    const { loginDataModal: known, LoginWithMobile, ref = '', socialLoginData: social } = this.state() ?? {};
+    const { loginDataModal: signInData, LoginWithMobile, ref = '', socialLoginData: social } = this.state() ?? {};
     const ReferralCode = this.common.getParameterByName('referralCode', ref.replaceAll('"', ''));
     if (social) return { ReferralCode, Email: social.emailAddress };
-    if (!known) return { ReferralCode };
-    const { CountryCode, Username } = known;
+    if (!signInData) return { ReferralCode };
+    const { CountryCode, Username } = signInData;
     return {
       ReferralCode,
       ...(LoginWithMobile ? { country: CountryCode?.Value, Phone: Username } : { Email: Username }),
@@ -94,12 +94,12 @@ export class SignUpPage {
   }
 
   protected getSignupData(): Promise<void> {
-    const known = this.findKnownValues();
+    const prefill = this.findKnownValues();
     return this.loading.run(async () => {
-      const record = await this.common.require(this.accountApi.getRegistrationData(known.ReferralCode ?? ''), 'r');
+      const record = await this.common.require(this.accountApi.getRegistrationData(prefill.ReferralCode ?? ''), 'r');
       const social = this.state()?.socialLoginData;
       if (social?.fromAppleSignIn && (await this.registration.autoSignUp(record, social))) return;
-      this.initialValues = initialSignUp(record, known, this.common.stored('selectedCountryId'));
+      this.initialValues = initialSignUp(record, prefill, this.common.stored('selectedCountryId'));
       this.registrationData.set(record);
       this.form().value.set(this.initialValues);
     });

@@ -46,8 +46,9 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   private isCount = 0; // how often the customer has asked for a new code
   private timer?: ReturnType<typeof setInterval>;
 
-  /** The seconds until the code expires; undefined until the countdown starts. */
+  /** The seconds until the code expires; undefined until the timer's first tick. */
   private readonly secondsLeft = signal<number | undefined>(undefined);
+  /** Whether the code has expired. */
   protected readonly hidevalue = computed(() => this.secondsLeft() === 0);
   protected readonly countdown = computed(() => {
     const secondsLeft = this.secondsLeft();

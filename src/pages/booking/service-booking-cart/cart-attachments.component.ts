@@ -84,25 +84,25 @@ export class CartAttachmentsComponent {
     ].filter((album) => album.files.length + album.free.length > 0);
   });
 
-  private uploadImage(replaced?: OrderPicture): Promise<void> {
+  private uploadImage(oldPhoto?: OrderPicture): Promise<void> {
     return this.sending.run(async () => {
       const photo = await this.files.choose({ accept: ['jpg', 'png'], maxMegabytes, title: chooserTitle });
-      const stored = photo && (await this.sendFile('image', () => this.uploadImageToServer(photo, replaced)));
-      if (!stored) return;
-      const { Id, ImageUrl, PictureId } = stored;
-      const newPhoto = { Id: replaced?.Id ?? Id, ImageUrl: uncachedPictureUrl(ImageUrl), PictureId };
+      const record = photo && (await this.sendFile('image', () => this.uploadImageToServer(photo, oldPhoto)));
+      if (!record) return;
+      const { Id, ImageUrl, PictureId } = record;
+      const newPhoto = { Id: oldPhoto?.Id ?? Id, ImageUrl: uncachedPictureUrl(ImageUrl), PictureId };
       const OrderAttachmentPhotographsList = addOrReplace(this.cart().OrderAttachmentPhotographsList, newPhoto);
       this.cart.update((cart) => ({ ...cart, OrderAttachmentPhotographsList }));
     });
   }
 
-  private uploadVideo(replaced?: OrderVideo): Promise<void> {
+  private uploadVideo(oldVideo?: OrderVideo): Promise<void> {
     return this.sending.run(async () => {
       const video = await this.files.choose({ accept: ['mp4', 'mov', 'webm'], maxMegabytes, title: chooserTitle });
-      const stored = video && (await this.sendFile('video', () => this.uploadVideoToServer(video, replaced)));
-      if (!stored) return;
-      const { FileUrl, Id, VideoThumbnailUrl } = stored;
-      const newVideo = { Id: replaced?.Id ?? Id, FileUrl, VideoThumbnailUrl };
+      const record = video && (await this.sendFile('video', () => this.uploadVideoToServer(video, oldVideo)));
+      if (!record) return;
+      const { FileUrl, Id, VideoThumbnailUrl } = record;
+      const newVideo = { Id: oldVideo?.Id ?? Id, FileUrl, VideoThumbnailUrl };
       const OrderAttachmentVideosList = addOrReplace(this.cart().OrderAttachmentVideosList, newVideo);
       this.cart.update((cart) => ({ ...cart, OrderAttachmentVideosList }));
     });
@@ -122,8 +122,8 @@ export class CartAttachmentsComponent {
     const { common, files } = this;
     if (!this.isInFront()) return undefined;
     const label = `booking.cart.attachment.${kind}.message`;
-    const stored = await files.runUpload(() => common.require(from(send()), 'a'), label);
-    if (stored) common.showSuccessToast(stored.SuccessMessage);
-    return stored;
+    const record = await files.runUpload(() => common.require(from(send()), 'a'), label);
+    if (record) common.showSuccessToast(record.SuccessMessage);
+    return record;
   }
 }

@@ -7,14 +7,14 @@ import { EventsService } from '../../../services/events.service.ts';
   selector: 'app-input-discription',
   template: `
     <textarea
-      #typed
+      #textArea
       class="field"
       dir="auto"
       [attr.aria-label]="label() | labelname"
       [placeholder]="placeholder() | labelname"
       [maxLength]="maxCharCount()"
       [value]="text()"
-      (input)="lengthCount(typed.value)"
+      (input)="lengthCount(textArea.value)"
     ></textarea>
     <small>
       <bdi dir="ltr">{{ text().length }} / {{ maxCharCount() }}</bdi>

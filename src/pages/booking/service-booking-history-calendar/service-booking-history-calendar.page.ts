@@ -40,7 +40,7 @@ export class ServiceBookingHistoryCalendarPage {
     params: this.orderNo,
     loader: ({ abortSignal }) => this.loadHolidays(abortSignal),
   });
-  protected readonly isDayFree = computed(() => {
+  protected readonly freeDayCheck = computed(() => {
     const disabledDays = new Set(this.disabledDays.value());
     return (day: string) => !disabledDays.has(day.slice(0, 10));
   });
@@ -53,7 +53,7 @@ export class ServiceBookingHistoryCalendarPage {
   });
   /** The tapped day; undefined if it is no longer free. */
   protected readonly chosenDay = computed(() =>
-    this.isDayFree()(`${this.tappedDay()}`) ? this.tappedDay() : undefined,
+    this.freeDayCheck()(`${this.tappedDay()}`) ? this.tappedDay() : undefined,
   );
   protected readonly saving = new Busy();
 

@@ -131,6 +131,7 @@ export class ServiceBookingHistoryDetailsPage {
 
   private createRequest(orderNo: number): BookingRequest {
     const { customerId, recordPerPageCount: recordCount } = this.values;
+    // The server expects the customer's own id as `vendorCustomerId`, too.
     return { startIndex: 0, recordCount, customerId, vendorCustomerId: customerId, orderNo };
   }
 

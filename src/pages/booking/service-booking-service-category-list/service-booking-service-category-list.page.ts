@@ -35,7 +35,7 @@ export class ServiceBookingServiceCategoryListPage {
   private parentCategory?: ServiceCategory;
   protected readonly CategoryList = new PagedList(({ page }) => this.getServiceCategory(page + 1), {
     pageSize: this.pageSize,
-    read: (found, position) => this.getCategoriesToShow(found, position),
+    read: (categories, position) => this.getCategoriesToShow(categories, position),
     onFailure: (failure) => this.common.showRefusal(failure),
   });
 
@@ -56,14 +56,14 @@ export class ServiceBookingServiceCategoryListPage {
   /**
    * Returns the loaded categories. If a category has no subcategories, its services open and the list stays as it is.
    */
-  private getCategoriesToShow(found: readonly ServiceCategory[], { page }: Position): readonly ServiceCategory[] {
-    if (page) return found;
-    if (this.parentCategory && !found.length) {
+  private getCategoriesToShow(categories: readonly ServiceCategory[], { page }: Position): readonly ServiceCategory[] {
+    if (page) return categories;
+    if (this.parentCategory && !categories.length) {
       if (this.isInFront()) this.servicesList(this.parentCategory);
       return this.CategoryList.items();
     }
     void this.content().scrollToTop();
-    return found;
+    return categories;
   }
 
   protected childServiceCategory(category: ServiceCategory): void {

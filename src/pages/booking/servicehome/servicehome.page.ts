@@ -94,6 +94,7 @@ export class ServiceBookingHomePage {
     this.getLanguageResource();
   }
 
+  /** Loads the content of the page. */
   protected getLanguageResource(): void {
     this.values.noRecordText = this.common.getLanguageResoureString('app.common.norecord');
     void this.rows.load(this.promotionAddList, this.serviceHomeCategories, this.serviceHomeServices);
@@ -121,10 +122,11 @@ export class ServiceBookingHomePage {
 
   /**
    * Finds out where the customer is, and loads the providers near that place. If the phone doesn't share its position,
-   * the page shows a button to allow that, instead of the providers.
+   * the page shows a button to allow that, instead of its usual content.
    */
   private async fetchLocation(): Promise<void> {
     this.isLocationEnabled.set(true);
+    // A browser shows the page's content at once, a phone only after the search for its position.
     this.isLocationFetched.update((isFetched) => isFetched || !this.isOnDevice);
     this.userCurrentLocationName.set('location.currentlocation.fetch');
     const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));

@@ -95,8 +95,8 @@ export class Checkout extends PaymentChoices {
     this.shoppingCartModel.set(model);
     this.discountBox.set(model.DiscountBox ?? undefined);
     this.applyTotals(model.OrderTotals, model.DiscountBox?.AppliedDiscountsWithCodes[0]);
-    this.deliveryTime.update((chosen) => findChosenTimeIfFree(days, chosen) ?? firstFreeTime(days));
-    this.CheckoutFileUrl.update((uploaded) => CheckoutFileUrl || uploaded);
+    this.deliveryTime.update((oldTime) => findChosenTimeIfFree(days, oldTime) ?? firstFreeTime(days));
+    this.CheckoutFileUrl.update((oldUrl) => CheckoutFileUrl || oldUrl);
   }
 
   override applyTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {

@@ -83,9 +83,9 @@ export class OrderPlacement {
     try {
       const { r } = await this.cart.change(() => common.ask(this.orderService.chekoutFoodDeliveryOrder(order)));
       const text = r ? common.StringDecryption(r) : '';
-      const placed = parsePlacedOrder(text);
-      if (placed?.OrderId) this.showOrder(placed.OrderId);
-      else if (text && !placed && order.ShortName === onlinePaymentMethod) await this.initializeOnlinePayment(text);
+      const newOrder = parsePlacedOrder(text);
+      if (newOrder?.OrderId) this.showOrder(newOrder.OrderId);
+      else if (text && !newOrder && order.ShortName === onlinePaymentMethod) await this.initializeOnlinePayment(text);
       else throw undefined;
     } catch (failure) {
       if (!isHandled(failure)) await this.handleLostAnswer(() => common.showFailure(failure));
@@ -117,8 +117,8 @@ export class OrderPlacement {
 
   /**
    * Called when the order request or the online payment didn't succeed. If the cart is empty now, the order was
-   * probably created: then it is opened. If there is no new order, the page closes. If the cart still has dishes, the
-   * checkout is loaded again.
+   * probably created. The new order is then opened; if there is none, the page closes. If the cart still has dishes,
+   * the checkout is loaded again.
    */
   private async handleLostAnswer(showFailure?: () => void): Promise<void> {
     const cartList = await this.loadCartList();

@@ -99,6 +99,7 @@ export class FoodDeliveryVendorDetailsPage {
   protected readonly isOnDevice = isOnDevice();
   protected readonly canOrder = this.common.placeOrderFromWebEnabled();
 
+  /** Whether the header shows a search field instead of a title. */
   protected readonly addStickyClass = signal(false);
   private readonly content = viewChild.required(IonContent);
   private downloadOfferTimer?: ReturnType<typeof setTimeout>;

@@ -135,8 +135,8 @@ export class FoodDeliveryOrderCancellationModalPage {
   }
 
   /**
-   * Cancels the order, and returns a message for the customer. Also sets `CanCancelOrder` to false, so that the
-   * previous page hides its cancel button.
+   * Cancels the order, and returns a message for the customer. `CanCancelOrder` is false after that, so the previous
+   * page hides its cancel button.
    */
   private async cancelOrder(order: FoodDeliveryOrderDetail): Promise<string> {
     const request = this.orders.cancelMyOrder(order.Id, this.findReasonName());

@@ -54,6 +54,7 @@ export class FoodDeliveryOrderListPage {
   protected readonly toDayDate = this.today.day;
   protected readonly isCalendarViewOpened = signal(this.values.isLoggedIn);
   protected readonly isCalendarLoaded = signal(!this.values.isLoggedIn);
+  /** The calendar covers this many days before today, and as many after it. */
   protected readonly noOfDays = signal(0);
   /** The chosen day. If it is today, it changes to the new day at midnight. */
   protected readonly selectedDate = linkedSignal<CalendarDay, CalendarDay>({
@@ -61,6 +62,7 @@ export class FoodDeliveryOrderListPage {
     computation: (today, last) => (!last || `${last.value}` === `${last.source}` ? today : last.value),
   });
   protected readonly isToday = computed(() => `${this.selectedDate()}` === `${this.toDayDate()}`);
+  /** The days on the strip. */
   protected readonly subscriptionDates = computed(() => createStripDays(this.toDayDate(), this.noOfDays()));
   protected readonly orders = new PagedList(({ page }) => this.GetCustomerOrders(page), {
     read: ({ Orders }) => Orders,
@@ -96,7 +98,7 @@ export class FoodDeliveryOrderListPage {
 
   /**
    * Loads how many days the calendar covers, and shows the orders of `dayToShow`, or of today if it is undefined. All
-   * orders are shown instead if the day is null or outside the calendar.
+   * orders are shown instead if the day is null or outside the calendar, or if loading fails.
    */
   private async loadCalendar(dayToShow?: CalendarDay | null): Promise<void> {
     this.isCalendarLoaded.set(false);

@@ -80,7 +80,7 @@ export class OrderReturnPage {
       findLostReply: () => this.findSentRequest(request),
       pageToCheck: { name: 'account.customerreturnrequests', path: '/customer-return-request' },
     });
-    // If the reply has no status, this throws, and the form stays open.
+    // A refusal has the status 0 and doesn't throw here. It is reported below, and then the form closes.
     const { Status } = await this.common.askByStatus(sending, (status) => status >= 0);
     const { Failure, Success } = ModalPopupTypeEnum;
     const [outcome, label] = Status

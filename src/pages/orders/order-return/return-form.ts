@@ -8,7 +8,10 @@ export interface ReturnPicture {
 }
 
 export interface ReturnForm {
-  /** For each item, its id and the quantity to return, such as "17_2". The text is empty until the customer chooses. */
+  /**
+   * For each item, its id and the quantity to return, such as "17_2". The text is empty until the customer chooses, or
+   * "17_0" from the start if the item can't be returned any more.
+   */
   quantities: string[];
   reason: string;
   action: string;
@@ -41,7 +44,7 @@ export function returnForm(model: WritableSignal<ReturnForm>, submit: () => Prom
   return form(
     model,
     (path) => {
-      // If no quantity is chosen, only the first item that needs one shows the error.
+      // If no quantity is chosen, one item shows the error: the first that can be returned, or else the first of all.
       applyEach(path.quantities, (quantity) =>
         validate(quantity, ({ index, valueOf }) => {
           const quantities = valueOf(path.quantities);

@@ -23,7 +23,7 @@ export class ProviderRole {
     return this.values.isLoggedIn && this.answer()?.customerId === this.values.customerId;
   }
 
-  /** Asks the server once per login. If no answer arrives, the next call asks again. */
+  /** Asks the server once for each customer. If no answer arrives, the next call asks again. */
   async load(): Promise<void> {
     if (!this.values.isLoggedIn || this.isAnswered()) return;
     await this.loading.run(async () => {

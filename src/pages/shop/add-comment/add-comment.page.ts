@@ -10,7 +10,10 @@ addIcons({ closeOutline });
 
 const addCommentMessagekMaxLength = 300;
 
-/** The form for a comment on news. The server can't receive comments yet, so the text is lost when the modal closes. */
+/**
+ * The form for a comment on news. The server can't receive comments yet: sending never ends, and the text is lost when
+ * the modal closes.
+ */
 @Component({
   selector: 'app-add-comment',
   templateUrl: './add-comment.page.html',

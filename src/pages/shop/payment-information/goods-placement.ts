@@ -33,6 +33,7 @@ export class GoodsOrderPlacement {
 
   private readonly sending = new Busy();
   readonly confirmOrderReq = this.sending.isRunning;
+  /** Also true once the operator's payment page has opened, because the order is placed there. */
   readonly isPlaced = signal(false);
 
   /**

@@ -183,7 +183,7 @@ export class PaymentPage {
     };
   }
 
-  /** Checks the wallet's password. The server then accepts the wallet for the next order. */
+  /** Checks the wallet's password, if it has one. The server then accepts the wallet for the next order. */
   private async unlockWallet(): Promise<void> {
     if (this.requiredDetails() === 'password') await this.ensureMemberNumber();
     const password = this.details.password().value();

@@ -78,9 +78,9 @@ export class ProductFilterPage implements OnInit {
 
   protected apply(): void {
     const Name = this.categoryName;
-    const chosen = this.Categories.items().find(({ Id }) => Id === this.categoryId());
+    const chosenCategory = this.Categories.items().find(({ Id }) => Id === this.categoryId());
     const filter = this.FilterModel()!;
-    if (chosen) filter.category = chosen.Id;
+    if (chosenCategory) filter.category = chosenCategory.Id;
     void this.close(Object.assign(filter, { priceRange: this.priceRange(), Name, isFilterApply: true }));
   }
 

@@ -48,9 +48,9 @@ export class FoodDeliveryPreferredVendorPage {
     inject(EventsService)
       .removerFromfavouriteObservable()
       .pipe(takeUntilDestroyed())
-      .subscribe((removed) => {
-        if (!('VendorId' in removed)) return;
-        this.vendors.update((vendors) => vendors.filter(({ Id }) => Id !== removed.VendorId));
+      .subscribe((removedFavourite) => {
+        if (!('VendorId' in removedFavourite)) return;
+        this.vendors.update((vendors) => vendors.filter(({ Id }) => Id !== removedFavourite.VendorId));
       });
   }
 }

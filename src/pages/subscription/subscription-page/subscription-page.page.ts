@@ -81,8 +81,8 @@ export class SubscriptionPagePage {
   private readonly choices = signal<PlanChoices | undefined>(undefined);
 
   protected readonly plan = computed(() => {
-    const [info, chosen, today] = [this.subscriptionInfo(), this.choices(), this.today.day()];
-    return info && chosen && planView(info, possibleChoices(chosen, info, today), today);
+    const [info, choices, today] = [this.subscriptionInfo(), this.choices(), this.today.day()];
+    return info && choices && planView(info, possibleChoices(choices, info, today), today);
   });
   /** The schedule whose days the customer is choosing. The plan gets this schedule only when the days are confirmed. */
   private readonly scheduleBeingChosen = signal<SubscriptionScheduleType | undefined>(undefined);
@@ -192,8 +192,8 @@ export class SubscriptionPagePage {
   protected review(): void {
     void this.reviewing.run(async () => {
       this.hasTriedToReview.set(true);
-      const [missing] = Object.entries(this.errorLabels());
-      if (missing) return this.showMissingChoice(...missing);
+      const [firstMissingChoice] = Object.entries(this.errorLabels());
+      if (firstMissingChoice) return this.showMissingChoice(...firstMissingChoice);
       this.hasTriedToReview.set(false);
       // A subscription needs a saved address. If the customer chooses none here, the server refuses the subscription.
       if (!this.place.address()?.Id) await this.popups.chooseAddress('FoodDeliveryVendorDetails');

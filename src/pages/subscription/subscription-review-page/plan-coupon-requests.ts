@@ -47,7 +47,7 @@ export class PlanCouponRequests implements CouponRequests {
     return this.plan.orderTotal()?.DeliveryChargesTotalAmount ?? 0;
   }
 
-  /** Loads the price again. The server sends it without the coupon, so the coupon is applied again. */
+  /** Loads the price. The server sends it without the coupon, so a coupon that was applied before is applied again. */
   async reloadAmounts(): Promise<void> {
     const { common, loader, plan } = this;
     const subscription = plan.subscriptionInputModel()!;

@@ -59,8 +59,8 @@ export class SubscriptionPage {
     return this.loading.refresh(async () => {
       this.packageInfo = await this.common.ask(this.service.getAvailableSubscriptions(), 'r');
       const offers = (this.packageInfo?.SubscriptionList ?? []).map((offer) => {
-        const shown = this.subscriptionList().find(({ Id }) => Id === offer.Id);
-        return { ...offer, buying: shown?.buying ?? new Busy() };
+        const shownOffer = this.subscriptionList().find(({ Id }) => Id === offer.Id);
+        return { ...offer, buying: shownOffer?.buying ?? new Busy() };
       });
       if (offers.length) this.subscriptionList.set(offers);
     });

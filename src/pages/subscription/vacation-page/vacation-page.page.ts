@@ -104,9 +104,9 @@ export class VacationPagePage {
 
   private async setVacation(): Promise<void> {
     try {
-      const saved = await this.common.ask(this.service.setVacation(this.createForm()), 'r');
-      const start = this.calendar.dayOf(saved?.StartDate) ?? this.start().day;
-      const end = this.calendar.dayOf(saved?.EndDate) ?? this.end().day;
+      const savedVacation = await this.common.ask(this.service.setVacation(this.createForm()), 'r');
+      const start = this.calendar.dayOf(savedVacation?.StartDate) ?? this.start().day;
+      const end = this.calendar.dayOf(savedVacation?.EndDate) ?? this.end().day;
       const [from, to] = [start, end].map((day) => this.dayPipe.transform(`${day}`));
       const text = (key: string) => this.common.getLanguageResoureString(key);
       const isLater = start > this.start().day;

@@ -29,14 +29,14 @@ export class Draft {
   readonly outgoingMessages = this.queue.asReadonly();
   /** The id of a message that has failed, and whose text is in the input field again. */
   private failedId?: string;
-  private arrived: readonly ArrivedMessage[] = [];
+  private arrivedMessages: readonly ArrivedMessage[] = [];
 
   constructor(private readonly actions: DraftActions) {}
 
-  restore(unsent?: UnsentMessage): void {
-    if (!unsent || this.text() || this.queue().length) return;
-    this.failedId = unsent.id;
-    this.text.set(unsent.text);
+  restore(message?: UnsentMessage): void {
+    if (!message || this.text() || this.queue().length) return;
+    this.failedId = message.id;
+    this.text.set(message.text);
   }
 
   /** Sends the typed text once all earlier messages are sent. If sending fails, the text returns to the input field. */
@@ -55,9 +55,9 @@ export class Draft {
    * Stores the messages that have arrived. If the message that seemed to have failed is among them, its text is removed
    * from the input field.
    */
-  updateArrived(arrived: readonly ArrivedMessage[]): void {
-    this.arrived = arrived;
-    const arrivedMessage = this.failedId && arrived.findLast(({ id }) => id === this.failedId);
+  updateArrived(arrivedMessages: readonly ArrivedMessage[]): void {
+    this.arrivedMessages = arrivedMessages;
+    const arrivedMessage = this.failedId && arrivedMessages.findLast(({ id }) => id === this.failedId);
     if (!arrivedMessage) return;
     const content = arrivedMessage.data.Content ?? '';
     if (this.text().startsWith(content)) this.text.update((text) => text.slice(content.length).trimStart());
@@ -76,7 +76,7 @@ export class Draft {
       for (let next = this.queue()[0]; next; next = this.queue()[0]) {
         await this.actions.send(next).catch((failure) => {
           // If the message is in the conversation, only the confirmation was lost.
-          if (!this.arrived.some(({ id }) => id === next.id)) throw failure;
+          if (!this.arrivedMessages.some(({ id }) => id === next.id)) throw failure;
         });
         this.queue.update(([, ...rest]) => rest);
         this.storeUnsent();

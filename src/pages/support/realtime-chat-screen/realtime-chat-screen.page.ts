@@ -28,12 +28,14 @@ export class RealtimeChatScreenPage {
   /** The messages of the conversation, followed by those that are being sent. */
   protected readonly allMessages = computed<readonly ShownMessage[]>(() => {
     const files = this.attachments.uploads();
-    const stored = (this.conversation.conversationMsgs() ?? []).filter(
+    const storedMessages = (this.conversation.conversationMsgs() ?? []).filter(
       ({ id }) => !files.some((file) => file.id === id),
     );
-    const texts = this.conversation.draft.outgoingMessages().filter(({ id }) => !stored.some((one) => one.id === id));
+    const texts = this.conversation.draft
+      .outgoingMessages()
+      .filter(({ id }) => !storedMessages.some((one) => one.id === id));
     return [
-      ...stored,
+      ...storedMessages,
       ...texts.map(({ id, text }) => ({ id, data: this.createOwnMessage({ type: MessageTypes.text, Content: text }) })),
       ...files.map(({ hasFailed, id, source }) => ({
         id,

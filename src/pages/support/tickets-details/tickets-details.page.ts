@@ -34,7 +34,7 @@ export class TicketsDetailsPage {
   });
   protected readonly ticketDetails = linkedSignal<Ticket | undefined, Ticket | undefined>({
     source: () => (this.ticketResource.hasValue() ? this.ticketResource.value() : undefined),
-    computation: (loaded, last) => loaded ?? last?.value,
+    computation: (loadedTicket, last) => loadedTicket ?? last?.value,
   });
   protected readonly download = new FileDownload();
 

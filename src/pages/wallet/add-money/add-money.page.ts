@@ -51,8 +51,8 @@ export class AddMoneyPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly eWallet = inject(EWalletService);
-  private readonly forms = inject(MoneyForms);
   private readonly goBack = backNavigator();
+  private readonly moneyForms = inject(MoneyForms);
   private readonly popups = inject(Popups);
   private readonly sendOnce = sendOnce();
   private readonly showResult = resultReporter();
@@ -115,12 +115,14 @@ export class AddMoneyPage implements OnInit {
 
   private async addMoneyEWalletRequest(): Promise<void> {
     const filledForm = fillForm(this.addEWalletMoneyModel()!, this.formValues(), this.values.customerId);
-    const request = this.forms.send(this.formValues(), filledForm, (form) => this.eWallet.eWalletAddMoneyRequest(form));
+    const request = this.moneyForms.send(this.formValues(), filledForm, (form) =>
+      this.eWallet.eWalletAddMoneyRequest(form),
+    );
     const pageToCheck = { name: 'Account.Ewallet.AddMoneyReport', path: '/add-money-report' };
     try {
       await this.common.ask(this.sendOnce(request, { pageToCheck }));
     } catch (reason) {
-      // A refusal is shown in a modal, and the form keeps its values.
+      // Only a refusal is shown here: `FormDirective` handles every other failure.
       if (!isRefusal(reason)) throw reason;
       await this.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
       return;

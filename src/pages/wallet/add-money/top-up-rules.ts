@@ -74,11 +74,11 @@ export function checkTopUp(
   );
   maxLength(path.addMoneyRemark, maxRemarkLength);
   required(path.paymethods, { message: 'Member.AddMoney.paymoderequired' });
-  checkTransfer(path);
+  checkBankTransfer(path);
   checkCheque(path);
 }
 
-function checkTransfer(path: SchemaPathTree<TopUp>): void {
+function checkBankTransfer(path: SchemaPathTree<TopUp>): void {
   const requireForTransfer = <Value>(
     field: SchemaPath<Value, SchemaPathRules.Supported, PathKind.Child>,
     message: string,
@@ -115,7 +115,7 @@ function checkCheque(path: SchemaPathTree<TopUp>): void {
 
 /**
  * Returns the form that the server has sent, filled in with the customer's values. The fields about the bank are filled
- * in only for a transfer or a cheque.
+ * in only for a bank transfer or a cheque.
  */
 export function fillForm(model: AddEWalletMoneyModel, topUp: TopUp, cid: number): AddEWalletMoneyModel {
   const { addmoneyAmount, addMoneyRemark: Remark, paymethods: Paymode } = topUp;

@@ -36,7 +36,7 @@ export class FundTransferPage extends WalletForm {
   /** Used by the button at the bottom of the page, which is outside the form. */
   protected readonly formDirective = viewChild(FormDirective);
 
-  private readonly forms = inject(MoneyForms);
+  private readonly moneyForms = inject(MoneyForms);
   private readonly search = new LatestRequest();
   protected readonly memberNames = signal<readonly WalletMember[]>([]);
   protected readonly showList = signal(false);
@@ -45,9 +45,6 @@ export class FundTransferPage extends WalletForm {
     return this.getFundTransfer();
   }
 
-  /**
-   * Loads the form. If the customer hasn't entered the wallet's password since signing in, the page first asks for it.
-   */
   private async getFundTransfer(): Promise<void> {
     const model = this.readFirstReply(await firstValueFrom(this.eWallet.getEWalletFundTransfer()));
     if (model && this.showPageIfVerified()) {
@@ -90,7 +87,7 @@ export class FundTransferPage extends WalletForm {
       txtMemberName,
       txtspon: selectedMemberId,
     };
-    const request = this.forms.send(this.formValues(), filledForm, (form) =>
+    const request = this.moneyForms.send(this.formValues(), filledForm, (form) =>
       this.eWallet.eWalletTransferAmountRequest(form),
     );
     const pageToCheck = { name: 'web.catalog.membermenu.accountstatement', path: '/wallet-account-statement' };

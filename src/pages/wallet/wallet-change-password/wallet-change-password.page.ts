@@ -40,8 +40,8 @@ export class WalletChangePasswordPage extends WalletForm {
   }
 
   /**
-   * Sends an empty password to find out whether the wallet has one: the server answers either that no password is set,
-   * or that the empty one is wrong.
+   * Finds out whether the wallet has a password, by sending an empty one. The server answers either that no password is
+   * set, or that the empty one is wrong.
    */
   private async getChangePassword(): Promise<void> {
     const { PasswordNotSet, WrongPassword } = LoginResult;
