@@ -12,8 +12,8 @@ export interface Payment {
   currency: number;
   language: LanguageId;
   /**
-   * Places the order, and returns the values that the application needs. `isPaid` is false if the payment is still
-   * pending. Refuses if the order can't be placed any more.
+   * Places the order, and returns what the payment's result says about it, such as its id. `isPaid` is false if the
+   * payment is still pending. Refuses if the order can't be placed any more.
    */
   complete: (isPaid: boolean) => string[];
   /** The result that the application reads; missing until `end()` is called. */

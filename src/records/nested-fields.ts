@@ -48,7 +48,7 @@ export type Payload<Field> = 'holds' extends keyof NonNullable<Field>
 export type PayloadIfAny<Field> =
   Payload<Field> extends readonly unknown[] ? Payload<Field> : Payload<Field> | undefined;
 
-/** `NestedFields` for all fields of a reply, or for the reply itself if it is a list or a plain value. */
+/** Like `NestedFields`, but for a whole reply: it describes encrypted fields as they are after decryption. */
 export type NestedReplyFields<Reply> = Reply extends PlainValue | readonly unknown[]
   ? NestedFields<Reply>
   : {

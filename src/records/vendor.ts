@@ -63,7 +63,7 @@ export interface MenuProduct extends ProductOverview {
   SecondaryCategoryId: number;
 }
 
-/** One page of the list of a vendor's dishes. The next request asks for `NumberOfRecords` dishes. */
+/** A part of a vendor's menu. The server sends a long menu in several parts. */
 export interface VendorProductMenuCategory extends PagedProducts {
   SecondaryCategories: SecondaryCategory[];
   productOverviewVM: MenuProduct[];

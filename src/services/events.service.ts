@@ -8,11 +8,12 @@ export interface CancelledSubscription {
   pageName: string;
 }
 
-const publish =
+const createPublisher =
   <T>(channel: Subject<T>) =>
   (value: T): void =>
     channel.next(value);
-const listen =
+/** Creates a function that returns the channel for subscribers. */
+const createGetter =
   <T>(channel: Subject<T>) =>
   (): Observable<T> =>
     channel;
@@ -21,97 +22,97 @@ const listen =
 @Service()
 export class EventsService {
   readonly memberMenuFetchedSubject = new Subject<boolean>();
-  readonly publishMemberMenuFetchedSubmitObservable = publish(this.memberMenuFetchedSubject);
-  readonly getMemberMenuFetchedSubmitObservable = listen(this.memberMenuFetchedSubject);
+  readonly publishMemberMenuFetchedSubmitObservable = createPublisher(this.memberMenuFetchedSubject);
+  readonly getMemberMenuFetchedSubmitObservable = createGetter(this.memberMenuFetchedSubject);
 
   readonly getAppValues = new Subject<boolean>();
-  readonly publishGetAppValuesObservable = publish(this.getAppValues);
-  readonly getAppValuesObservable = listen(this.getAppValues);
+  readonly publishGetAppValuesObservable = createPublisher(this.getAppValues);
+  readonly getAppValuesObservable = createGetter(this.getAppValues);
 
   readonly profileImage = new Subject<string>();
-  readonly publishProfileImageObservable = publish(this.profileImage);
-  readonly getProfileImageObservable = listen(this.profileImage);
+  readonly publishProfileImageObservable = createPublisher(this.profileImage);
+  readonly getProfileImageObservable = createGetter(this.profileImage);
 
   readonly addMoneyRequestSubject = new Subject<boolean>();
-  readonly publishAddmoneyRequestData = publish(this.addMoneyRequestSubject);
-  readonly getAddMoneyRequestData = listen(this.addMoneyRequestSubject);
+  readonly publishAddmoneyRequestData = createPublisher(this.addMoneyRequestSubject);
+  readonly getAddMoneyRequestData = createGetter(this.addMoneyRequestSubject);
 
   readonly enCashRequestSubject = new Subject<boolean>();
-  readonly publishEnCashRequestData = publish(this.enCashRequestSubject);
-  readonly getEnCashRequestData = listen(this.enCashRequestSubject);
+  readonly publishEnCashRequestData = createPublisher(this.enCashRequestSubject);
+  readonly getEnCashRequestData = createGetter(this.enCashRequestSubject);
 
   readonly SupportEvent = new Subject<boolean>();
-  readonly publishupportEventData = publish(this.SupportEvent);
-  readonly getSupportEventObservable = listen(this.SupportEvent);
+  readonly publishupportEventData = createPublisher(this.SupportEvent);
+  readonly getSupportEventObservable = createGetter(this.SupportEvent);
 
   readonly addReviewEvent = new Subject<boolean>();
-  readonly publishReviewtEventData = publish(this.addReviewEvent);
-  readonly getReviewEventObservable = listen(this.addReviewEvent);
+  readonly publishReviewtEventData = createPublisher(this.addReviewEvent);
+  readonly getReviewEventObservable = createGetter(this.addReviewEvent);
 
   readonly addServiceInCartEvent = new Subject<boolean>();
-  readonly publishAddServiceInCartEventData = publish(this.addServiceInCartEvent);
-  readonly getAddServiceInCartEventObservable = listen(this.addServiceInCartEvent);
+  readonly publishAddServiceInCartEventData = createPublisher(this.addServiceInCartEvent);
+  readonly getAddServiceInCartEventObservable = createGetter(this.addServiceInCartEvent);
 
   readonly addAddtionalInfoCartEvent = new Subject<string>();
-  readonly publishAddAddtionalInfoCartEventData = publish(this.addAddtionalInfoCartEvent);
-  readonly getAddAddtionalInfoCartEventObservable = listen(this.addAddtionalInfoCartEvent);
+  readonly publishAddAddtionalInfoCartEventData = createPublisher(this.addAddtionalInfoCartEvent);
+  readonly getAddAddtionalInfoCartEventObservable = createGetter(this.addAddtionalInfoCartEvent);
 
   readonly cancelBookingServiceEvent = new Subject<boolean>();
-  readonly publishCancelBookingServiceEventData = publish(this.cancelBookingServiceEvent);
-  readonly getcancelBookingServicEventObservable = listen(this.cancelBookingServiceEvent);
+  readonly publishCancelBookingServiceEventData = createPublisher(this.cancelBookingServiceEvent);
+  readonly getcancelBookingServicEventObservable = createGetter(this.cancelBookingServiceEvent);
 
   readonly locationEvent = new Subject<boolean>();
-  readonly publishlocationEventData = publish(this.locationEvent);
-  readonly getlocationEventObservable = listen(this.locationEvent);
+  readonly publishlocationEventData = createPublisher(this.locationEvent);
+  readonly getlocationEventObservable = createGetter(this.locationEvent);
 
   readonly reloadedNotificatiocount = new Subject<boolean>();
   /** Fires when the currency has changed, and with it the prices of products. */
   readonly reloadedhomepageProduct = new Subject<boolean>();
 
   readonly FilterData = new Subject<AppVariables['filterModel']>();
-  readonly setnearByVendorEvent = publish(this.FilterData);
-  readonly getnearByVendorObservable = listen(this.FilterData);
+  readonly setnearByVendorEvent = createPublisher(this.FilterData);
+  readonly getnearByVendorObservable = createGetter(this.FilterData);
 
   readonly isaddressAvailable = new Subject<number>();
-  readonly isAddressAvailableEvent = publish(this.isaddressAvailable);
-  readonly isAddressAvailableObservable = listen(this.isaddressAvailable);
+  readonly isAddressAvailableEvent = createPublisher(this.isaddressAvailable);
+  readonly isAddressAvailableObservable = createGetter(this.isaddressAvailable);
 
   readonly isRemoveFromfavourite = new Subject<BookmarkRequest>();
-  readonly removerFromfavouriteSend = publish(this.isRemoveFromfavourite);
-  readonly removerFromfavouriteObservable = listen(this.isRemoveFromfavourite);
+  readonly removerFromfavouriteSend = createPublisher(this.isRemoveFromfavourite);
+  readonly removerFromfavouriteObservable = createGetter(this.isRemoveFromfavourite);
 
   readonly productName = new BehaviorSubject<string | undefined>(undefined);
 
   readonly isSubscriptionCancel = new Subject<CancelledSubscription>();
-  readonly publishSubscriptionCancelObservable = publish(this.isSubscriptionCancel);
-  readonly getSubscriptionCancelObservable = listen(this.isSubscriptionCancel);
+  readonly publishSubscriptionCancelObservable = createPublisher(this.isSubscriptionCancel);
+  readonly getSubscriptionCancelObservable = createGetter(this.isSubscriptionCancel);
 
   // The following events have no effect yet: nothing sends them, or nothing listens to them.
 
   readonly selectLanguageChangeSubject = new Subject<boolean>();
-  readonly getAppLanguageChangeObservable = listen(this.selectLanguageChangeSubject);
+  readonly getAppLanguageChangeObservable = createGetter(this.selectLanguageChangeSubject);
 
   readonly locationEnabled = new Subject<boolean>();
-  readonly publishOnLocationEnabledObservable = publish(this.locationEnabled);
-  readonly getOnLocationEnabledObservable = listen(this.locationEnabled);
+  readonly publishOnLocationEnabledObservable = createPublisher(this.locationEnabled);
+  readonly getOnLocationEnabledObservable = createGetter(this.locationEnabled);
 
   readonly InvoiceDownload = new Subject<boolean>();
-  readonly publishInvoiceDownloadEventData = publish(this.InvoiceDownload);
-  readonly getInvoiceDownloadEventObservable = listen(this.InvoiceDownload);
+  readonly publishInvoiceDownloadEventData = createPublisher(this.InvoiceDownload);
+  readonly getInvoiceDownloadEventObservable = createGetter(this.InvoiceDownload);
 
   readonly OrderListEvent = new Subject<boolean>();
-  readonly publishOrderListEventData = publish(this.OrderListEvent);
-  readonly getOrderListEventObservable = listen(this.OrderListEvent);
+  readonly publishOrderListEventData = createPublisher(this.OrderListEvent);
+  readonly getOrderListEventObservable = createGetter(this.OrderListEvent);
 
   readonly shopTypeSelected = new Subject<boolean>();
-  readonly selectShopTypeEvent = publish(this.shopTypeSelected);
-  readonly selectShopTypeObservable = listen(this.shopTypeSelected);
+  readonly selectShopTypeEvent = createPublisher(this.shopTypeSelected);
+  readonly selectShopTypeObservable = createGetter(this.shopTypeSelected);
 
   readonly nearByVendorInfinitData = new Subject<unknown>();
-  readonly setnearByVendorinfiniteEvent = publish(this.nearByVendorInfinitData);
-  readonly getnearByVendorinfiniteEvent = listen(this.nearByVendorInfinitData);
+  readonly setnearByVendorinfiniteEvent = createPublisher(this.nearByVendorInfinitData);
+  readonly getnearByVendorinfiniteEvent = createGetter(this.nearByVendorInfinitData);
 
   readonly aboutPage = new Subject<{ Name: string }>();
-  readonly publishAboutObservable = publish(this.aboutPage);
-  readonly getAboutObservable = listen(this.aboutPage);
+  readonly publishAboutObservable = createPublisher(this.aboutPage);
+  readonly getAboutObservable = createGetter(this.aboutPage);
 }

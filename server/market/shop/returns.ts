@@ -47,7 +47,7 @@ const noteOrDefault = (note: string | undefined, texts: Texts) => (note ? sameIn
 const minutesToDecide = 3;
 /** How long returns of the demo data wait for a decision, so that visitors of the demo can see undecided ones. */
 const demoReturnsWaitMinutes = 60;
-/** How long after the delivery goods can be returned. Damaged or wrong products can also be returned later. */
+/** Goods can be returned for this long after they were delivered; damaged or wrong ones also later. */
 const maxMsToReturn = 60 * msPerDay;
 const faultReasonIds = [1, 3];
 

@@ -68,7 +68,7 @@ export class TabsPage {
   protected readonly cart = computed(() => this.carts?.cartToOpen('food'));
 
   private readonly tabs = viewChild(IonTabs);
-  /** The page in the tabs that the customer left last. */
+  /** The page of a tab that was closed last: by another tab, or because the customer has left the tabs. */
   private lastLeftPage?: IonicPage;
 
   constructor() {

@@ -61,6 +61,7 @@ export type MenuAction =
   | { do: 'nothing' | 'sign out' | 'share' | 'support chat' }
   | { do: 'root' | 'forward'; path: string; state?: Record<string, unknown> };
 
+/** The pages that these menu entries open need the key of the entry. */
 const keysPassedToPage = [
   'appmenu.aboutus',
   'appmenu.privacypolicy',

@@ -26,7 +26,7 @@ import { MemberMenu } from './member-menu.service.ts';
 import { NetworkService } from './network.service.ts';
 import { OperatorSettings } from './operator-settings.service.ts';
 
-/** The application waits no longer than this for the first screen. */
+/** After this time, the start continues even if the first screen isn't ready. */
 const firstScreenTimeoutMs = 3000;
 /** At a first start, the root view waits until the request for labels is sent, but never longer than this. */
 const labelRequestTimeoutMs = 50;
