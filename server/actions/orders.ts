@@ -11,7 +11,7 @@ import { withEncryptedRefusal } from './encrypt-refusal.ts';
 
 const cancelledText = ['Your order is cancelled.', 'Tu pedido está cancelado.', 'تم إلغاء طلبك.'] as const;
 
-const daysOnCalendar = 7;
+const daysOnOrdersCalendar = 7;
 
 export function cancelOrder(orderId: string, reason: string, { language, market, member }: Context) {
   const entry = market.orderBook.find(member, orderId);
@@ -44,7 +44,7 @@ export const submitReview = (
   });
 
 export const orders: Actions = {
-  'POST Common/NumberOfDaysForOrdersCalendar': () => ({ h: String(daysOnCalendar) }),
+  'POST Common/NumberOfDaysForOrdersCalendar': () => ({ h: String(daysOnOrdersCalendar) }),
 
   'POST FoodDeliveryOrder/CustomerOrders': (
     { a: page, b: size, d }: { a: string; b: string; d?: string | null },

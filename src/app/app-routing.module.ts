@@ -7,7 +7,7 @@ import {
 } from '@angular/router';
 import { loadInBackground, loadNow } from '../utility/pages/load-code.ts';
 import { replaceMissingFirstPage } from './missing-first-page.ts';
-import { closeOverlayFirst } from './overlay-first.ts';
+import { closeOverlayFirst } from './browser-back-button.ts';
 import { createRoutes } from './routes/page-modules.ts';
 import { startPages } from './routes/start.ts';
 import { showTapFirst } from './tap-first.ts';

@@ -127,8 +127,8 @@ export class Returns {
   }
 
   /**
-   * How many units of a line the customer can still return; 0 until the order is delivered. Units in earlier requests
-   * don't count, even if the request was refused.
+   * How many units of a line the customer can still return; 0 until the order is delivered. Each unit can be requested
+   * only once, even if the request is refused.
    */
   returnableUnits(order: FoodOrder, lineIndex: number): number {
     if (this.market.goodsOrders.currentStage(order).status !== OrderStatus.Complete) return 0;

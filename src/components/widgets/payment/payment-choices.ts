@@ -46,6 +46,7 @@ export abstract class PaymentChoices {
   readonly paymentMethodsForCustomer = computed(() => this.findMethods(this.PaymentMethodSystemName())?.offered ?? []);
   protected readonly method = computed(() => this.findMethods(this.PaymentMethodSystemName())?.method);
 
+  /** The payment methods to offer, and the selected one. */
   private findMethods(chosenMethodName: string | undefined) {
     const payment = this.payment();
     return payment && offeredMethods(this.methods(), chosenMethodName, payment, this.isFreeTrial());

@@ -1,4 +1,4 @@
-import { backAction, type BackAction } from './back-button.ts';
+import { backAction, type BackAction } from './phone-back-button.ts';
 
 const orderListPath = '/app/tabs/food-delivery-order-list';
 
