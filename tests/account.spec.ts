@@ -204,12 +204,12 @@ test('a guest’s euros hold for the new account, which needs no email address w
   await page.route('**/PostRegister', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await form.getByRole('button', { name: 'Create account' }).click();
   await expect(modal(page).getByRole('button', { name: 'Complete your address' })).toBeVisible();
-  const { body } = await demo.sendRequest(
-    'GET EWallet/EwalletFetchDetailsToEncash',
-    { cid: 0, languageId: 1 },
-    await stored(page, '_loginToken'),
-  );
-  expect(decrypt(body.r)).toContain('€');
+  const token = await stored(page, '_loginToken');
+  const withdrawalDetails = async () => {
+    const request = { cid: 0, languageId: 1 };
+    return decrypt((await demo.sendRequest('GET EWallet/EwalletFetchDetailsToEncash', request, token)).body.r);
+  };
+  await expect.poll(withdrawalDetails).toContain('€'); // the application names the currency after it has signed in
 });
 
 test('an account is there though the sign-in after it fails', async ({ demo, page }) => {
