@@ -16,6 +16,8 @@ export class LoginCurrency {
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
   private lastRequest: Promise<unknown> = Promise.resolve();
+  /** The number of calls of `change` that have not ended yet. */
+  private runningChanges = 0;
 
   /**
    * Reacts to changes made in other tabs, because all tabs share the stored data. If somebody else signs in there, this
@@ -40,6 +42,7 @@ export class LoginCurrency {
    */
   async change(id: number, isWanted = () => true): Promise<boolean> {
     const { common } = this;
+    this.runningChanges++;
     try {
       await this.tellServer(id);
       const isStillWanted = isWanted();
@@ -48,6 +51,7 @@ export class LoginCurrency {
       common.readLocalPreference();
       return isStillWanted;
     } finally {
+      this.runningChanges--;
       void this.resendShownCurrency();
     }
   }
@@ -57,6 +61,7 @@ export class LoginCurrency {
    * longer wanted.
    */
   async resendShownCurrency(pauseMs = 2000): Promise<void> {
+    if (this.runningChanges) return; // the change calls this method again at its end
     const { common } = this;
     const shownCurrencyId = common.stored('selectedCurrencyId');
     if (common.stored('namedCurrency')?.isTaken !== false || !common.stored('isLogin') || !shownCurrencyId) return;
