@@ -102,7 +102,7 @@ test('the profile goes back whole, with what belongs together, and loses nothing
   const save = form.getByRole('button', { name: 'Save' });
   const pick = async (list: string, entry: string) => {
     await form.getByRole('button', { name: new RegExp(`^${list}`) }).click();
-    await page.getByRole('button', { name: entry }).last().click(); // the previous sheet may still be closing
+    await page.getByRole('button', { name: entry }).last().click(); // the previous list may still be closing
   };
   await form.getByLabel('First name').fill('');
   await form.getByText('Address', { exact: true }).click();

@@ -4,7 +4,7 @@ import { PendingOverlays } from '../utility/pages/pending-overlays.ts';
 import { closeTopOverlay } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
-/** Makes the browser's back button close an open dialog, sheet or menu instead of leaving the page, as on a phone. */
+/** Makes the browser's back button close an open dialog, list or menu instead of leaving the page, as on a phone. */
 export const closeOverlayFirst: CanActivateChildFn = async (_route, { url }) => {
   if (inject(Router).currentNavigation()?.trigger !== 'popstate') return true;
   const stack = inject(Stack);

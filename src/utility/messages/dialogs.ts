@@ -14,7 +14,7 @@ interface ShowOptions {
   returnsEarly?: boolean;
 }
 
-/** Opens alerts, modals, menus and sheets, and returns the customer's answer. */
+/** Opens alerts, modals, menus and lists of choices, and returns the customer's answer. */
 @Service()
 export class Dialogs {
   private readonly pendingOverlays = inject(PendingOverlays);

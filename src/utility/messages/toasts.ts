@@ -51,8 +51,8 @@ export class Toasts {
   }
 
   /**
-   * Keeps a message from covering the buttons of a sheet or modal that opens. The message closes if the customer has
-   * tapped or typed since it appeared, or if a sheet opens. Otherwise a success message moves above the buttons of the
+   * Keeps a message from covering the buttons of a list or modal that opens. The message closes if the customer has
+   * tapped or typed since it appeared, or if a list opens. Otherwise a success message moves above the buttons of the
    * modal, because the customer may not have read it yet.
    */
   private async makeRoomFor(overlay: HTMLElement): Promise<void> {
@@ -110,7 +110,7 @@ function findBottomBar(): HTMLElement | undefined {
   const bars = document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar, .dock');
   const bar = [...bars].findLast((candidate) => {
     const { bottom, height } = candidate.getBoundingClientRect();
-    return height > 0 && bottom < innerHeight + 1; // the bar of a closing sheet has already moved below the screen
+    return height > 0 && bottom < innerHeight + 1; // the bar of a closing list has already moved below the screen
   });
   // Some pages have floating buttons above their bar. The message then appears above these buttons.
   const dock = bar?.parentElement?.querySelector<HTMLElement>('.dock');

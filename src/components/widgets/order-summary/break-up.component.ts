@@ -8,7 +8,7 @@ import type { SummaryRow } from './summary-rows.ts';
 
 const defaultFirstTypeWithoutRate = 5; // charges with this `TaxTypeId` or a higher one have no tax rate
 
-/** A sheet that lists the parts of a charge, such as its taxes. */
+/** A window that lists the parts of a charge, such as its taxes. */
 @Component({
   selector: 'app-break-up',
   template: `
