@@ -13,7 +13,7 @@ const dialogSelector = 'ion-action-sheet, ion-alert, ion-modal, ion-popover';
 const overlaySelector = `ion-loading, ${dialogSelector}`;
 
 /**
- * Gives access to Ionic's alerts, action lists, modals and toasts. Their code loads after the first screen, or earlier if one
+ * Gives access to Ionic's alerts, lists, modals and toasts. Their code loads after the first screen, or earlier if one
  * of them opens.
  */
 @Service()

@@ -15,7 +15,7 @@ export interface SummaryRow {
   /** True if the amount is subtracted, such as a discount. */
   isDeduction?: boolean;
   /**
-   * The charges that the amount consists of, and the title of the window that lists them. The tax rate is shown only for
+   * The charges that the amount consists of, and the title of their window. The tax rate is shown only for
    * charges whose `TaxTypeId` is below `firstTypeWithoutRate` (5 by default).
    */
   breakdown?: { title: string; entries: TaxSummary[]; firstTypeWithoutRate?: number };
