@@ -165,7 +165,7 @@ test('what changes meanwhile is shown before it is paid for', async ({ demo, pag
     await expect(button(page, 'Start subscription')).toBeEnabled();
   }
   expect(await newPlans(demo)).toEqual([]);
-  await demo.advanceClock(3 * 24 * 60);
+  await demo.advanceClock(5 * 24 * 60); // on a Saturday evening the first possible start is two days away
   await start(page);
   await expect(frontPage(page).getByRole('heading', { name: 'Make your plan' })).toBeVisible();
   await expect(toast(page)).toContainText('Your start date has passed.');

@@ -156,7 +156,7 @@ export const foodCheckout: Actions = {
     };
   },
 
-  // The checkout of the general shop also uses the next two actions.
+  // The checkout of the general shop also uses the next four actions.
 
   'GET FoodDeliveryCheckout/GetPaymentMethods': ({ co }: { co: string }, { language, market, member }) => ({
     r: encryptJson<PaymentMethodModel>(

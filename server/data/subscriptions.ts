@@ -40,7 +40,7 @@ export interface Kitchen {
   tenures: Tenure[];
   /** The schedules that the kitchen offers. If they are missing, it offers all. */
   schedules?: (keyof typeof SubscriptionScheduleType)[];
-  deposit?: number;
+  deposit?: number; // for boxes that customers return
   tax?: Tax;
   delivery?: { perMeal: number; tax: Tax };
   packaging?: { perMeal: number; tax: Tax };
@@ -81,7 +81,7 @@ export interface PastSubscription {
   tax?: number;
   delivery?: number;
   packaging?: number;
-  deposit?: number;
+  deposit?: number; // for boxes that customers return
   coupon?: string;
   discount?: number;
   total: number;

@@ -29,7 +29,7 @@ export interface Vendor {
   /** In per cent. */
   tax: number;
   packaging?: number;
-  deposit?: number;
+  deposit?: number; // for boxes that customers return
   offers: string[];
   phone: string;
   picture: string;

@@ -1,5 +1,5 @@
 import type { BookingType, LookingForType, OrderStatus } from '../common/enums.ts';
-import type { NestedFields } from './nested-fields.ts';
+import type { FieldsToFill } from './fields-to-fill.ts';
 import type { FetchServiceProviderOptionModel, Partner } from './storefront.ts';
 
 /** What the customer has chosen for a booking so far, before it is put into the cart. */
@@ -32,7 +32,7 @@ export interface FoundProviders {
   Partners: ServiceProvider[];
 }
 
-export const providersNestedFields: NestedFields<FoundProviders> = { Partners: [] };
+export const providersFieldsToFill: FieldsToFill<FoundProviders> = { Partners: [] };
 
 export interface ProviderDetails extends RequestOutcome {
   PartnerName: string;

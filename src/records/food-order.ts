@@ -1,7 +1,7 @@
 import type { DeliveryMethod, DiscountType } from '../common/enums.ts';
 import type { SelectListItem } from './envelope.ts';
-import { addressNestedFields, type AddressChoice, type CustomerAddress } from './location.ts';
-import type { NestedFields } from './nested-fields.ts';
+import { addressFieldsToFill, type AddressChoice, type CustomerAddress } from './location.ts';
+import type { FieldsToFill } from './fields-to-fill.ts';
 import type { ShopType } from './shell.ts';
 import type { PictureModel } from './storefront.ts';
 
@@ -140,7 +140,7 @@ export interface OrderTotals {
   NoOfDeliveries?: number;
 }
 
-export const totalsNestedFields: NestedFields<OrderTotals> = {
+export const totalsFieldsToFill: FieldsToFill<OrderTotals> = {
   TaxRates: [],
   Taxes: [],
   PackagingChargesTaxRateInfo: [],
@@ -167,7 +167,7 @@ export interface DiscountBox {
   Id?: number;
 }
 
-export const discountNestedFields: NestedFields<DiscountBox> = { AppliedDiscountsWithCodes: [], Messages: [] };
+export const discountFieldsToFill: FieldsToFill<DiscountBox> = { AppliedDiscountsWithCodes: [], Messages: [] };
 
 export interface GiftCardBox {
   Display: boolean;
@@ -190,10 +190,10 @@ export interface ShoppingCartModel extends MinimumOrderNotice {
   GiftCards?: { CouponCode: string; Amount: string }[];
 }
 
-export const cartNestedFields: NestedFields<ShoppingCartModel> = {
+export const cartFieldsToFill: FieldsToFill<ShoppingCartModel> = {
   Items: [],
-  OrderTotals: totalsNestedFields,
-  'DiscountBox?': discountNestedFields,
+  OrderTotals: totalsFieldsToFill,
+  'DiscountBox?': discountFieldsToFill,
   DeliveryMethods: [],
   GiftCards: [],
 };
@@ -209,7 +209,7 @@ export interface CouponReply {
   DiscountBox: DiscountBox;
 }
 
-export const couponNestedFields: NestedFields<CouponReply> = { DiscountBox: discountNestedFields };
+export const couponFieldsToFill: FieldsToFill<CouponReply> = { DiscountBox: discountFieldsToFill };
 
 export interface CouponcodeDetails {
   CouponId: number;
@@ -374,16 +374,16 @@ export interface CheckoutModel extends ShoppingCartModel, ChequeDetails {
   OrderCashbackUsedAmount?: number;
 }
 
-const orderAddressesNestedFields = { 'BillingAddress?': addressNestedFields, 'ShippingAddress?': addressNestedFields };
+const orderAddressesFieldsToFill = { 'BillingAddress?': addressFieldsToFill, 'ShippingAddress?': addressFieldsToFill };
 
-export const goodsCheckoutNestedFields: NestedFields<GoodsCheckoutModel> = {
-  ...cartNestedFields,
-  'OrderReviewData?': orderAddressesNestedFields,
+export const goodsCheckoutFieldsToFill: FieldsToFill<GoodsCheckoutModel> = {
+  ...cartFieldsToFill,
+  'OrderReviewData?': orderAddressesFieldsToFill,
 };
 
-export const checkoutNestedFields: NestedFields<CheckoutModel> = {
-  ...cartNestedFields,
-  'OrderReviewData?': orderAddressesNestedFields,
+export const checkoutFieldsToFill: FieldsToFill<CheckoutModel> = {
+  ...cartFieldsToFill,
+  'OrderReviewData?': orderAddressesFieldsToFill,
   DayOfWeekList: [{ DeliveryTimeSlots: [] }],
 };
 

@@ -1,5 +1,5 @@
 import type { SelectListItem } from './envelope.ts';
-import type { NestedFields } from './nested-fields.ts';
+import type { FieldsToFill } from './fields-to-fill.ts';
 
 /** A place found by positioning, geocoding or search. */
 export interface UserLocation {
@@ -93,7 +93,7 @@ export interface CustomerAddress extends AddressSwitches {
   FormattedCustomAddressAttributes?: string | null;
 }
 
-export const addressNestedFields: NestedFields<CustomerAddress> = { AvailableCountries: [], AvailableStates: [] };
+export const addressFieldsToFill: FieldsToFill<CustomerAddress> = { AvailableCountries: [], AvailableStates: [] };
 
 export interface CheckoutAddresses {
   ExistingAddresses: CustomerAddress[];
@@ -105,11 +105,11 @@ export interface CheckoutAddresses {
 /** The addresses to choose from in the general shop, which has no form for a new one. */
 export type AddressChoice = Omit<CheckoutAddresses, 'NewAddress'>;
 
-export const addressChoiceNestedFields: NestedFields<AddressChoice> = { ExistingAddresses: [addressNestedFields] };
+export const addressChoiceFieldsToFill: FieldsToFill<AddressChoice> = { ExistingAddresses: [addressFieldsToFill] };
 
-export const checkoutAddressNestedFields: NestedFields<CheckoutAddresses> = {
-  ExistingAddresses: [addressNestedFields],
-  NewAddress: addressNestedFields,
+export const checkoutAddressFieldsToFill: FieldsToFill<CheckoutAddresses> = {
+  ExistingAddresses: [addressFieldsToFill],
+  NewAddress: addressFieldsToFill,
 };
 
 export interface ZipPostalCode {

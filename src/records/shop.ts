@@ -1,5 +1,5 @@
 import type { ShoppingCartItem } from './food-order.ts';
-import type { NestedFields } from './nested-fields.ts';
+import type { FieldsToFill } from './fields-to-fill.ts';
 import type { PictureModel, ProductAttribute, ProductCategory, ProductOverview, ProductPrice } from './storefront.ts';
 
 export interface BannerAdvertisement {
@@ -73,7 +73,7 @@ export interface SuggestedProduct {
   productDetailsVM?: { ProductAttributes: ProductAttribute[] } | null;
 }
 
-export const suggestedNestedFields: NestedFields<SuggestedProduct> = {
+export const suggestedFieldsToFill: FieldsToFill<SuggestedProduct> = {
   'productDetailsVM?': { ProductAttributes: [{ Values: [] }] },
 };
 

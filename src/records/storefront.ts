@@ -6,7 +6,7 @@ import type {
   ShopTypeEnum,
   VendorSubType,
 } from '../common/enums.ts';
-import type { NestedFields } from './nested-fields.ts';
+import type { FieldsToFill } from './fields-to-fill.ts';
 
 export interface PictureModel {
   ImageUrl: string;
@@ -62,7 +62,7 @@ export interface ProductOverview {
   ShelfLife: number;
 }
 
-export const productNestedFields: NestedFields<ProductOverview> = { ProductAttributes: [{ Values: [] }] };
+export const productFieldsToFill: FieldsToFill<ProductOverview> = { ProductAttributes: [{ Values: [] }] };
 
 export interface HomepageBanner {
   /** The path is relative to the site's URL. */
@@ -95,7 +95,7 @@ export interface ProductCategory {
   Products?: ProductOverview[];
 }
 
-export const categoryNestedFields: NestedFields<ProductCategory> = { Products: [productNestedFields] };
+export const categoryFieldsToFill: FieldsToFill<ProductCategory> = { Products: [productFieldsToFill] };
 
 /** A search for food vendors or service providers. */
 export interface FetchServiceProviderOptionModel {
@@ -170,7 +170,7 @@ export interface PartnerList {
   Partners: Partner[];
 }
 
-export const partnerListNestedFields: NestedFields<PartnerList> = { Partners: [{ Discounts: [] }] };
+export const partnerListFieldsToFill: FieldsToFill<PartnerList> = { Partners: [{ Discounts: [] }] };
 
 export interface NearByVendorSetting extends PartnerList {
   DeliveryMethodId: DeliveryMethod;

@@ -1,15 +1,15 @@
 import type { DiscountType, OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../common/enums.ts';
 import type { SelectListItem } from './envelope.ts';
 import {
-  discountNestedFields,
-  totalsNestedFields,
+  discountFieldsToFill,
+  totalsFieldsToFill,
   type DiscountBox,
   type OrderTotals,
   type PaymentMethodOption,
   type TaxSummary,
 } from './food-order.ts';
 import type { CustomerAddress, DeliveryDestination } from './location.ts';
-import type { NestedFields } from './nested-fields.ts';
+import type { FieldsToFill } from './fields-to-fill.ts';
 import type { ProductOverview } from './storefront.ts';
 
 export interface ProductSubscriptionTenure {
@@ -76,7 +76,7 @@ export interface SubscriptionInfo {
   ProductDaywiseDescriptions: ProductDaywiseDescription[];
 }
 
-export const subscriptionNestedFields: NestedFields<SubscriptionInfo> = {
+export const subscriptionFieldsToFill: FieldsToFill<SubscriptionInfo> = {
   Product: {},
   SubscriptionSettings: {},
   SubscriptionTypes: [],
@@ -137,10 +137,10 @@ export interface SubscriptionReviewModel {
   SubscriptionTypes: SelectListItem[];
 }
 
-export const reviewNestedFields: NestedFields<SubscriptionReviewModel> = {
+export const reviewFieldsToFill: FieldsToFill<SubscriptionReviewModel> = {
   Weekdays: [],
-  OrderTotals: totalsNestedFields,
-  'DiscountBox?': discountNestedFields,
+  OrderTotals: totalsFieldsToFill,
+  'DiscountBox?': discountFieldsToFill,
   SelectedDates: [],
   ProductDaywiseDescriptions: [],
   SubscriptionTypes: [],
@@ -247,7 +247,7 @@ export interface SubscriptionHistory {
   ReturnRequestReasons: { Id: number; Name: string }[];
 }
 
-export const historyNestedFields: NestedFields<SubscriptionHistory> = {
+export const historyFieldsToFill: FieldsToFill<SubscriptionHistory> = {
   CustomerSubscriptions: [
     {
       SelectedDates: [],

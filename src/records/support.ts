@@ -1,6 +1,6 @@
 import type { MessageTypes } from '../common/enums.ts';
 import type { SelectListItem } from './envelope.ts';
-import type { NestedFields } from './nested-fields.ts';
+import type { FieldsToFill } from './fields-to-fill.ts';
 
 export interface ChatTopic {
   Id: number;
@@ -73,7 +73,7 @@ export interface TicketCustomerLine {
   Body: string;
 }
 
-export const ticketNestedFields: NestedFields<Ticket> = { TicketCustomerLines: [] };
+export const ticketFieldsToFill: FieldsToFill<Ticket> = { TicketCustomerLines: [] };
 
 export interface NewTicketForm {
   AvailableDepartments: SelectListItem[];

@@ -1,5 +1,5 @@
 import type { VendorSubType } from '../common/enums.ts';
-import type { NestedFields } from './nested-fields.ts';
+import type { FieldsToFill } from './fields-to-fill.ts';
 import type { ProductOverview, PagedProducts } from './storefront.ts';
 
 export interface VendorDiscount {
@@ -34,7 +34,7 @@ export interface VendorViewDetails {
   Description: string | null;
 }
 
-export const vendorNestedFields: NestedFields<VendorViewDetails> = {
+export const vendorFieldsToFill: FieldsToFill<VendorViewDetails> = {
   Discounts: [],
   VendorSchedule: [],
   VendorSchedulesSlots: [],

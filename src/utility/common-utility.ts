@@ -7,7 +7,7 @@ import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from '../comm
 import { installedApp, isOnDevice } from '../platform/device.ts';
 import { getPushId } from '../platform/push.ts';
 import type { ApiReply, Encrypted } from '../records/envelope.ts';
-import type { PayloadIfAny, Payload } from '../records/nested-fields.ts';
+import type { PayloadIfAny, Payload } from '../records/fields-to-fill.ts';
 import { isPayloadValid, readField, readRefusalReason, type PayloadField } from './asking/replies.ts';
 import { AppMessages } from './messages/app-messages.ts';
 import { initialScreen } from './pages/initial-screen.ts';

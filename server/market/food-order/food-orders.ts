@@ -40,7 +40,7 @@ export interface OrderAmounts {
   taxRate: number;
   tax: number;
   packaging: number;
-  deposit: number;
+  deposit: number; // for boxes that customers return
   grandTotal: number;
   orderTotalDiscount: number;
   /** The price of the delivery, which is part of the grand total. */

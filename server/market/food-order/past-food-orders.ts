@@ -27,7 +27,7 @@ interface PastOrder {
   subtotal: number;
   tax?: number;
   packaging?: number;
-  deposit?: number;
+  deposit?: number; // for boxes that customers return
   coupon?: string;
   discount?: number;
   total: number;

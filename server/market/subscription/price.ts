@@ -16,7 +16,7 @@ export interface PlanSize {
   quantity: number;
 }
 
-/** The price of all deliveries together, in the customer's currency. */
+/** The price of a whole meal plan, in the customer's currency. */
 export interface PlanPrice extends OrderAmounts {
   /** The price of one meal. */
   unitPrice: number;

@@ -169,7 +169,10 @@ export class FileService {
     await this.downloadDocumentInDevice(url, await prepareDownloadFolder());
   }
 
-  /** Downloads a file into a folder and says when it is saved. If that fails, the file is opened instead. */
+  /**
+   * Downloads a file into a folder and says when it is saved. If that fails, the file is opened instead: on phones by
+   * `download()`, in browsers by this method.
+   */
   async downloadDocumentInDevice(url: string, folder: string): Promise<void> {
     const { href } = new URL(url, location.href);
     try {

@@ -9,7 +9,7 @@ import type {
   SocialLoginRequest,
 } from '../../records/account.ts';
 import type { BrowserFileUpload, ReplyWith, SelectListItem, TextReply } from '../../records/envelope.ts';
-import { addressNestedFields, type CustomerAddress, type ZipPostalCode } from '../../records/location.ts';
+import { addressFieldsToFill, type CustomerAddress, type ZipPostalCode } from '../../records/location.ts';
 import { SignInApi } from './sign-in-api.ts';
 
 @Service()
@@ -93,7 +93,7 @@ export class AccountApi extends SignInApi {
   getAddAddressModel() {
     return this.get<ReplyWith<{ Address: CustomerAddress }>>('customer', 'GetAddAddress', {
       cid: this.values.customerId,
-    }).fillMissing({ r: { Address: addressNestedFields } });
+    }).fillMissing({ r: { Address: addressFieldsToFill } });
   }
 
   /** The reply's `r` is the saved address as JSON text, not encrypted. */

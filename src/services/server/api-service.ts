@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import type { ActionName, ControllerName } from '../../common/app-constant.ts';
 import { timeoutsMs } from '../../platform/request.ts';
 import type { ApiReply, BrowserFileUpload, Encrypted } from '../../records/envelope.ts';
-import type { NoNestedFields, NestedReplyFields } from '../../records/nested-fields.ts';
+import type { NoFieldsToFill, ReplyFieldsToFill } from '../../records/fields-to-fill.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { completeReply } from '../../utility/asking/replies.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
@@ -15,9 +15,9 @@ import { BaseApiProvider } from './base-api-provider.ts';
  * before it can send the request. If the server leaves out a list, the caller then gets an empty list.
  */
 type ApiRequest<Reply> =
-  NoNestedFields extends NestedReplyFields<Reply>
+  NoFieldsToFill extends ReplyFieldsToFill<Reply>
     ? Observable<Reply>
-    : { fillMissing(parts: NestedReplyFields<Reply>): Observable<Reply> };
+    : { fillMissing(parts: ReplyFieldsToFill<Reply>): Observable<Reply> };
 
 function toApiRequest<Reply>(request: Observable<Reply>): ApiRequest<Reply> {
   const fillMissing = (parts: object) => request.pipe(completeReply(parts));

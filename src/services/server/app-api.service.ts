@@ -12,7 +12,7 @@ import type {
 import type { AddProductReview, Wishlist, WishlistRemoval } from '../../records/shop.ts';
 import type { PrioritySubscriptionInfo } from '../../records/subscription.ts';
 import {
-  ticketNestedFields,
+  ticketFieldsToFill,
   type ChatTopic,
   type NewTicket,
   type NewTicketForm,
@@ -225,14 +225,14 @@ export class AppApiService extends AccountApi {
     return this.post<ReplyWith<{ Tickets: Ticket[] }, 'a'>>('Tickets', 'GetTickets', {
       s: this.encryptJson(request),
       l: this.encryptText(this.languageId),
-    }).fillMissing({ a: { Tickets: [ticketNestedFields] } });
+    }).fillMissing({ a: { Tickets: [ticketFieldsToFill] } });
   }
 
   getTicketsDetails(ticketId: number | string) {
     return this.post<ReplyWith<{ Ticket: Ticket }, 'a'>>('Tickets', 'GetTicketDetail', {
       s: this.encryptText(ticketId),
       l: this.encryptText(this.languageId),
-    }).fillMissing({ a: { Ticket: ticketNestedFields } });
+    }).fillMissing({ a: { Ticket: ticketFieldsToFill } });
   }
 
   getAddNewTicket() {

@@ -1,9 +1,9 @@
 import { Service } from '@angular/core';
 import type { ReplyWith } from '../../records/envelope.ts';
-import { cartNestedFields, type CartReply } from '../../records/food-order.ts';
+import { cartFieldsToFill, type CartReply } from '../../records/food-order.ts';
 import {
-  categoryNestedFields,
-  productNestedFields,
+  categoryFieldsToFill,
+  productFieldsToFill,
   type BookmarkRequest,
   type HomepageBanner,
   type HomepageBrand,
@@ -32,12 +32,12 @@ export class CatalogueApi extends ApiService {
       customerId: this.getCustomerId(),
       l: this.languageId,
       shopTypeId: this.shopTypeId,
-    }).fillMissing({ shoppingCartModel: [cartNestedFields] });
+    }).fillMissing({ shoppingCartModel: [cartFieldsToFill] });
   }
 
   getCartlist() {
     return this.get<CartReply>('ShoppingCart', 'Cart', { customerId: this.getCustomerId() }).fillMissing({
-      shoppingCartModel: [cartNestedFields],
+      shoppingCartModel: [cartFieldsToFill],
     });
   }
 
@@ -54,11 +54,11 @@ export class CatalogueApi extends ApiService {
     }).fillMissing({ r: [] });
   }
 
-  /** If `inGeneralShop` is true, no shop type is sent, because the general shop has none. */
-  getHomePageCategory({ inGeneralShop = false } = {}) {
-    const body = { ...this.categoryRequestFields(), ...(inGeneralShop && { d: undefined }) };
+  /** The general shop passes `withoutShopType`, because it has no shop type. */
+  getHomePageCategory({ withoutShopType = false } = {}) {
+    const body = { ...this.categoryRequestFields(), ...(withoutShopType && { d: undefined }) };
     return this.post<CountedPage<ProductCategory>>('Catalog', 'GetHomepageCategories', body).fillMissing({
-      r: [categoryNestedFields],
+      r: [categoryFieldsToFill],
     });
   }
 
@@ -68,7 +68,7 @@ export class CatalogueApi extends ApiService {
       'HomepageProductCategories',
       this.categoryRequestFields(),
     ).fillMissing({
-      r: [categoryNestedFields],
+      r: [categoryFieldsToFill],
     });
   }
 
@@ -78,7 +78,7 @@ export class CatalogueApi extends ApiService {
       s: this.getCustomerId(),
       l: this.languageId,
       d: this.shopTypeId,
-    }).fillMissing({ r: [categoryNestedFields] });
+    }).fillMissing({ r: [categoryFieldsToFill] });
   }
 
   private categoryRequestFields() {
@@ -92,7 +92,7 @@ export class CatalogueApi extends ApiService {
       a: this.encryptText(pageIndex),
       b: this.encryptText(pageSize),
       l: this.encryptText(this.languageId),
-    }).fillMissing({ r: [productNestedFields] });
+    }).fillMissing({ r: [productFieldsToFill] });
   }
 
   /** If `isHomePage` is true, only the brands for the home page are loaded. */

@@ -4,9 +4,9 @@ import { EMPTY, type Observable } from 'rxjs';
 import type { OrderType } from '../../common/enums.ts';
 import type { ApiReply, ReplyWith, TextReply } from '../../records/envelope.ts';
 import {
-  checkoutNestedFields,
-  couponNestedFields,
-  totalsNestedFields,
+  checkoutFieldsToFill,
+  couponFieldsToFill,
+  totalsFieldsToFill,
   type AddedCartLine,
   type AddressCheck,
   type AddToCartRequest,
@@ -23,7 +23,7 @@ import {
   type ShippingMethod,
   type ShoppingCartModel,
 } from '../../records/food-order.ts';
-import { productNestedFields, type ProductOverview } from '../../records/storefront.ts';
+import { productFieldsToFill, type ProductOverview } from '../../records/storefront.ts';
 import { SubscriptionApi } from './subscription-api.ts';
 
 export interface WithErrorMessage {
@@ -44,7 +44,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       s: this.encryptJson(this.getCustomerId()),
       l: this.languageId,
       p: this.encryptJson(productId),
-    }).fillMissing({ l: productNestedFields });
+    }).fillMissing({ l: productFieldsToFill });
   }
 
   foodDeliveryAddToCartProduct(request: AddToCartRequest, customerId: number) {
@@ -112,7 +112,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
         g,
         f: this.getSelectedAddressId(),
       },
-    ).fillMissing({ r: couponNestedFields, l: totalsNestedFields });
+    ).fillMissing({ r: couponFieldsToFill, l: totalsFieldsToFill });
   }
 
   RemoveAllFoodDeliveryDiscountCoupons(deliveryCharges: number, orderType: OrderType, isFromPaymentPage: 0 | 1) {
@@ -121,7 +121,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       d: deliveryCharges,
       o: orderType,
       t: isFromPaymentPage,
-    }).fillMissing({ l: totalsNestedFields });
+    }).fillMissing({ l: totalsFieldsToFill });
   }
 
   // ---- food checkout; the general shop uses some of these requests, too
@@ -149,7 +149,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       d: this.shopTypeId,
       dm: deliveryMethodId,
       vendorId,
-    }).fillMissing({ shoppingCartModel: [checkoutNestedFields] });
+    }).fillMissing({ shoppingCartModel: [checkoutFieldsToFill] });
   }
 
   getShippingMethods() {

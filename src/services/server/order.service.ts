@@ -1,10 +1,10 @@
 import { Service } from '@angular/core';
 import type { ReplyWith, TextReply } from '../../records/envelope.ts';
 import {
-  cartNestedFields,
-  couponNestedFields,
-  goodsCheckoutNestedFields,
-  totalsNestedFields,
+  cartFieldsToFill,
+  couponFieldsToFill,
+  goodsCheckoutFieldsToFill,
+  totalsFieldsToFill,
   type AddToCartRequest,
   type AddToCartResult,
   type CartReply,
@@ -13,7 +13,7 @@ import {
   type PlacedOrders,
   type ShoppingCartModel,
 } from '../../records/food-order.ts';
-import { addressChoiceNestedFields, type AddressChoice } from '../../records/location.ts';
+import { addressChoiceFieldsToFill, type AddressChoice } from '../../records/location.ts';
 import type { AddOrderReview, CustomerReturnRequest } from '../../records/orders.ts';
 import type { GoodsOptionChoice, ProductRecommendation } from '../../records/shop.ts';
 import { isEntryOf } from '../hearts/wishlist-entry.ts';
@@ -74,19 +74,19 @@ export class OrderService extends FoodOrderApi {
       s: null,
       cid: this.getCustomerId(),
       l: this.languageId,
-    }).fillMissing({ r: couponNestedFields, l: totalsNestedFields });
+    }).fillMissing({ r: couponFieldsToFill, l: totalsFieldsToFill });
   }
 
   RemoveDiscountCoupon(discountId: number) {
     return this.post<ReplyWith<unknown> & Totals>('ShoppingCart', 'RemoveDiscountCoupon', {
       a: discountId,
       cid: this.getCustomerId(),
-    }).fillMissing({ l: totalsNestedFields });
+    }).fillMissing({ l: totalsFieldsToFill });
   }
 
   applyGiftCard(body: { discountInfoModel: { CouponCode: string; CustomerId: number } }) {
     return this.post<CartReply>('ShoppingCart', 'ApplyGiftCard', body).fillMissing({
-      shoppingCartModel: [cartNestedFields],
+      shoppingCartModel: [cartFieldsToFill],
     });
   }
 
@@ -104,7 +104,7 @@ export class OrderService extends FoodOrderApi {
   getBillingAddress(customerId: number) {
     return this.get<ReplyWith<AddressChoice, 'r' | 'i'> & WithErrorMessage>('checkout', 'BillingAddress', {
       customerId,
-    }).fillMissing({ r: addressChoiceNestedFields, i: addressChoiceNestedFields });
+    }).fillMissing({ r: addressChoiceFieldsToFill, i: addressChoiceFieldsToFill });
   }
 
   /** If the reply's `s` is not empty, the customer can go on to the payment. */
@@ -118,7 +118,7 @@ export class OrderService extends FoodOrderApi {
       customerId,
       l: this.languageId,
     }).fillMissing({
-      shoppingCartModel: [goodsCheckoutNestedFields],
+      shoppingCartModel: [goodsCheckoutFieldsToFill],
     });
   }
 

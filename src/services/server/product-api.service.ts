@@ -1,21 +1,21 @@
 import { Service } from '@angular/core';
 import type { ReplyWith } from '../../records/envelope.ts';
 import type { CategoryListReply, ListedProducts, PriceFilter } from '../../records/shop.ts';
-import { categoryNestedFields } from '../../records/storefront.ts';
+import { categoryFieldsToFill } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
 @Service()
 export class ProductApiService extends ApiService {
-  /** If `inGeneralShop` is true, 0 is sent as shop type, because the general shop has none. */
+  /** The general shop passes `withoutShopType`, because it has no shop type. The server then expects 0. */
   getAllProductCategories(
     paging: { PageIndex: number; PageNumber: number; PageSize: number },
-    { inGeneralShop = false } = {},
+    { withoutShopType = false } = {},
   ) {
     return this.post<ReplyWith<CategoryListReply>>('Category', 'GetAllCategory', {
       s: this.encryptJson(paging),
       l: this.languageId,
-      d: this.encryptText(inGeneralShop ? 0 : this.shopTypeId),
-    }).fillMissing({ r: { CategoryModel: [categoryNestedFields] } });
+      d: this.encryptText(withoutShopType ? 0 : this.shopTypeId),
+    }).fillMissing({ r: { CategoryModel: [categoryFieldsToFill] } });
   }
 
   getProductByCategories(categoryId: number, page: number, filter: PriceFilter) {
@@ -26,7 +26,7 @@ export class ProductApiService extends ApiService {
       c: page,
     }).fillMissing({
       Products: [{ ProductAttributes: [{ Values: [] }] }],
-      SubCategories: [categoryNestedFields],
+      SubCategories: [categoryFieldsToFill],
     });
   }
 }

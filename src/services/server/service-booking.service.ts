@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import type { ActionName } from '../../common/app-constant.ts';
 import {
-  providersNestedFields,
+  providersFieldsToFill,
   type BookingAttachment,
   type BookingCancellation,
   type BookingRequest,
@@ -20,7 +20,7 @@ import {
   type ServiceReviewModel,
 } from '../../records/booking.ts';
 import type { ReplyWith, TextReply } from '../../records/envelope.ts';
-import { addressNestedFields, type CustomerAddress } from '../../records/location.ts';
+import { addressFieldsToFill, type CustomerAddress } from '../../records/location.ts';
 import { VendorSearchApi } from './vendor-search-api.ts';
 
 @Service()
@@ -29,7 +29,7 @@ export class ServiceBookingService extends VendorSearchApi {
 
   fetchServiceProviders(search: ProviderSearch) {
     return this.post<ReplyWith<FoundProviders>>('ServiceBooking', 'GetVendor', this.searchFields(search)).fillMissing({
-      r: providersNestedFields,
+      r: providersFieldsToFill,
     });
   }
 
@@ -40,7 +40,7 @@ export class ServiceBookingService extends VendorSearchApi {
       'GetServiceBookingNearByVendor',
       body,
     ).fillMissing({
-      r: providersNestedFields,
+      r: providersFieldsToFill,
     });
   }
 
@@ -74,7 +74,7 @@ export class ServiceBookingService extends VendorSearchApi {
     return this.post<ReplyWith<CustomerAddress, 'l'>>('ServiceBooking', 'PostServiceBookingCardAddAddress', {
       s: this.encryptJson(address),
       cid: this.values.customerId,
-    }).fillMissing({ l: addressNestedFields });
+    }).fillMissing({ l: addressFieldsToFill });
   }
 
   // ---- bookings

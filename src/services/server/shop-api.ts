@@ -2,7 +2,7 @@ import type { ServiceOverview, Promotion, ServiceCategory, ServiceWishlistToggle
 import type { ReplyWith } from '../../records/envelope.ts';
 import type { ShopType } from '../../records/shell.ts';
 import {
-  suggestedNestedFields,
+  suggestedFieldsToFill,
   type BannerAdvertisement,
   type FoundProduct,
   type SuggestedProduct,
@@ -12,8 +12,8 @@ import {
   type ProductReviews,
 } from '../../records/shop.ts';
 import {
-  categoryNestedFields,
-  productNestedFields,
+  categoryFieldsToFill,
+  productFieldsToFill,
   type FoundVendor,
   type HomepageBrand,
   type ProductCategory,
@@ -63,18 +63,18 @@ export abstract class ShopApi extends CatalogueApi {
     return this.post<ReplyWith<{ Products: ProductOverview[] }>>('Catalog', action, {
       s: this.encryptJson(paging),
       r: this.encryptText(manufacturerOrVendorId),
-    }).fillMissing({ r: { Products: [productNestedFields] } });
+    }).fillMissing({ r: { Products: [productFieldsToFill] } });
   }
 
   getFutureProductList(currencyId: number) {
     return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageProducts', {
       s: this.encryptText(currencyId),
-    }).fillMissing({ r: [productNestedFields] });
+    }).fillMissing({ r: [productFieldsToFill] });
   }
 
   getBestsellerProducts() {
     return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageBestSellers', []).fillMissing({
-      r: [productNestedFields],
+      r: [productFieldsToFill],
     });
   }
 
@@ -94,14 +94,14 @@ export abstract class ShopApi extends CatalogueApi {
       'RelatedProducts',
       this.productFields(productId),
     ).fillMissing({
-      r: [suggestedNestedFields],
+      r: [suggestedFieldsToFill],
     });
   }
 
   getAlsoBoughtProducts(productId: number) {
     const body = this.productFields(productId);
     return this.post<ReplyWith<SuggestedProduct[]>>('Product', 'ProductsAlsoPurchased', body).fillMissing({
-      r: [suggestedNestedFields],
+      r: [suggestedFieldsToFill],
     });
   }
 
@@ -135,7 +135,7 @@ export abstract class ShopApi extends CatalogueApi {
       d: this.encryptText(this.shopTypeId),
       b: this.encryptText(this.getSelectedAddressId()),
       o: this.encryptText(customerId),
-    }).fillMissing({ r: [], h: [], l: [productNestedFields], g: [categoryNestedFields] });
+    }).fillMissing({ r: [], h: [], l: [productFieldsToFill], g: [categoryFieldsToFill] });
   }
 
   // ---- services that customers can book

@@ -2,7 +2,7 @@ import { Service } from '@angular/core';
 import { map } from 'rxjs';
 import type { LoginRequest, LoginResponseData, OtpModel, OtpRequest, SignInSettings } from '../../records/account.ts';
 import type { ReplyWith, TextReply } from '../../records/envelope.ts';
-import { addressNestedFields, type CustomerAddress } from '../../records/location.ts';
+import { addressFieldsToFill, type CustomerAddress } from '../../records/location.ts';
 import { ShellApi } from './shell-api.ts';
 
 /**
@@ -44,6 +44,6 @@ export class SignInApi extends ShellApi {
   getAddressApi() {
     return this.post<ReplyWith<{ Addresses: CustomerAddress[] }>>('customer', 'Addresses', {
       cid: this.values.customerId,
-    }).fillMissing({ r: { Addresses: [addressNestedFields] } });
+    }).fillMissing({ r: { Addresses: [addressFieldsToFill] } });
   }
 }

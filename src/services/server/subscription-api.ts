@@ -4,9 +4,9 @@ import { dayForRequest } from '../../common/operator-day.ts';
 import type { ReplyWith, TextReply } from '../../records/envelope.ts';
 import type { CancellationPreview } from '../../records/orders.ts';
 import {
-  reviewNestedFields,
-  historyNestedFields,
-  subscriptionNestedFields,
+  reviewFieldsToFill,
+  historyFieldsToFill,
+  subscriptionFieldsToFill,
   type ChosenSubscription,
   type CustomerVacation,
   type PlacedSubscription,
@@ -20,20 +20,20 @@ import { readField, completeValue } from '../../utility/asking/replies.ts';
 import { ShopApi } from './shop-api.ts';
 
 const readHistory = (text: string | undefined) =>
-  completeValue(JSON.parse(text || '{}'), historyNestedFields) as SubscriptionHistory;
+  completeValue(JSON.parse(text || '{}'), historyFieldsToFill) as SubscriptionHistory;
 
 /** Requests for meal subscriptions, and for vacations, during which no meals are delivered. */
 export abstract class SubscriptionApi extends ShopApi {
   getSubscriptionInfo(productId: number) {
     return this.post<ReplyWith<SubscriptionInfo>>('Subscription', 'GetSubscriptionInfo', {
       c: this.encryptText(productId),
-    }).fillMissing({ r: subscriptionNestedFields });
+    }).fillMissing({ r: subscriptionFieldsToFill });
   }
 
   getReviewSubscriptionInfo(chosen: ChosenSubscription) {
     return this.post<ReplyWith<SubscriptionReviewModel>>('Subscription', 'GetReviewSubscriptionInfo', {
       c: this.encryptJson({ ...chosen, StartDate: dayForRequest(CalendarDay.parse(chosen.StartDate)!) }),
-    }).fillMissing({ r: reviewNestedFields });
+    }).fillMissing({ r: reviewFieldsToFill });
   }
 
   /** If the customer pays online, the reply's `r` is a text that the payment page needs. */

@@ -1,9 +1,9 @@
 import { Service } from '@angular/core';
 import type { ReplyWith } from '../../records/envelope.ts';
 import {
-  partnerListNestedFields,
-  productNestedFields,
-  categoryNestedFields,
+  partnerListFieldsToFill,
+  productFieldsToFill,
+  categoryFieldsToFill,
   type FetchServiceProviderOptionModel,
   type NearByVendorSetting,
   type PartnerList,
@@ -21,13 +21,13 @@ export class VendorSearchApi extends ApiService {
       ...this.searchFields(search),
       l: this.languageId,
       d: this.shopTypeId,
-    }).fillMissing({ r: partnerListNestedFields });
+    }).fillMissing({ r: partnerListFieldsToFill });
   }
 
   getFoodDeliveryNearByFavouriteVendor(search: FetchServiceProviderOptionModel) {
     const body = this.searchFields(search);
     return this.post<ReplyWith<PartnerList>>('FoodDeliveryHome', 'GetFoodDeliveryPreferredVendors', body).fillMissing({
-      r: partnerListNestedFields,
+      r: partnerListFieldsToFill,
     });
   }
 
@@ -36,13 +36,13 @@ export class VendorSearchApi extends ApiService {
       'FoodDeliveryHome',
       'GetFoodDeliveryPreferredProducts',
       this.searchFields(search),
-    ).fillMissing({ r: { productOverviewVM: [productNestedFields] } });
+    ).fillMissing({ r: { productOverviewVM: [productFieldsToFill] } });
   }
 
   getFoodDeliverySubCategory(categoryId: number) {
     return this.post<ReplyWith<ProductCategory[]>>('FoodDeliveryHome', 'GetSubCategoriesById', {
       r: this.encryptJson(categoryId),
-    }).fillMissing({ r: [categoryNestedFields] });
+    }).fillMissing({ r: [categoryFieldsToFill] });
   }
 
   protected searchFields(search: Partial<FetchServiceProviderOptionModel>) {

@@ -10,9 +10,9 @@ import type {
   ServiceCriteria,
 } from '../../records/booking.ts';
 import type { ReplyWith, TextReply } from '../../records/envelope.ts';
-import { productNestedFields } from '../../records/storefront.ts';
+import { productFieldsToFill } from '../../records/storefront.ts';
 import {
-  vendorNestedFields,
+  vendorFieldsToFill,
   type VendorPhoto,
   type VendorProductMenuCategory,
   type VendorReview,
@@ -32,7 +32,7 @@ export class VendorService extends ApiService {
       c: this.encryptJson(this.values.customerId),
       l: this.languageId,
       b: this.encryptJson(this.getSelectedAddressId()),
-    }).fillMissing({ r: vendorNestedFields });
+    }).fillMissing({ r: vendorFieldsToFill });
   }
 
   getFoodDeliveryVendorPhotos(vendorId: number) {
@@ -61,7 +61,7 @@ export class VendorService extends ApiService {
         pi: pageIndex,
         rc: rowCount,
       },
-    ).fillMissing({ l: { SecondaryCategories: [], productOverviewVM: [productNestedFields] } });
+    ).fillMissing({ l: { SecondaryCategories: [], productOverviewVM: [productFieldsToFill] } });
   }
 
   // ---- service cart

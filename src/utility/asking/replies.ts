@@ -1,6 +1,6 @@
 import { concatMap, type MonoTypeOperatorFunction } from 'rxjs';
 import type { ApiReply, Encrypted } from '../../records/envelope.ts';
-import type { AnyNestedFields } from '../../records/nested-fields.ts';
+import type { AnyFieldsToFill } from '../../records/fields-to-fill.ts';
 import { decrypt, decryptInBackground } from '../store/cipher.ts';
 
 /**
@@ -73,8 +73,8 @@ export function completeReply<Reply>(parts: object = {}): MonoTypeOperatorFuncti
  * Adds the missing lists to a value. `parts` names its lists and nested records; a "?" at the end of a name marks a
  * record that can be missing. Returns undefined if a record without "?" is missing.
  */
-export function completeValue(value: unknown, parts: AnyNestedFields): unknown {
-  if (Array.isArray(parts)) return completeList(value, parts as readonly AnyNestedFields[]);
+export function completeValue(value: unknown, parts: AnyFieldsToFill): unknown {
+  if (Array.isArray(parts)) return completeList(value, parts as readonly AnyFieldsToFill[]);
   if (typeof value !== 'object' || value === null) return undefined;
   const record = value as Record<string, unknown>;
   for (const [key, nestedParts] of Object.entries(parts)) {
@@ -86,7 +86,7 @@ export function completeValue(value: unknown, parts: AnyNestedFields): unknown {
   return record;
 }
 
-function completeList(value: unknown, [nestedParts]: readonly AnyNestedFields[]): unknown[] {
+function completeList(value: unknown, [nestedParts]: readonly AnyFieldsToFill[]): unknown[] {
   const entries: unknown[] = Array.isArray(value) ? value : [];
   return (nestedParts ? entries.map((entry) => completeValue(entry, nestedParts)) : entries).filter(
     (entry) => entry != null,

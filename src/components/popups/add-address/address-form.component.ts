@@ -76,7 +76,8 @@ export class AddressFormComponent {
       });
       if (answer) form.pick(list, answer.item);
     } catch (failure) {
-      if (!isRefusal(failure)) this.common.showFailure(failure); // `AddressForm` has already shown the server's reason
+      // The server can only refuse cities and postal codes. `AddressForm` has then shown the reason.
+      if (!isRefusal(failure)) this.common.showFailure(failure);
     }
   }
 

@@ -13,7 +13,7 @@ import { contains, offeredCoupons } from './coupon-rules.ts';
 
 addIcons({ pricetag });
 
-/** Lists the coupons for an order and returns the chosen one. The caller has to apply it. */
+/** Lists the coupons. As a modal (`isApply`) it returns the one chosen for an order, and the caller has to apply it. */
 @Component({
   selector: 'app-coupons-list',
   templateUrl: './coupons-list.page.html',

@@ -4,8 +4,8 @@ it.each([
   ['with a delivery address', true, 2, 'first page'],
   ['with saved addresses, none of them chosen', false, 2, 'choose address'],
   ['without any address', false, 0, 'find place'],
-])('after signing in %s', (_case, hasAddress, saved, next) => {
-  expect(afterSignIn(hasAddress, saved)).toBe(next);
+])('after signing in %s', (_case, hasChosenAddress, saved, next) => {
+  expect(afterSignIn(hasChosenAddress, saved)).toBe(next);
 });
 
 it.each([

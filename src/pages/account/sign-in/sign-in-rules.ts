@@ -56,8 +56,8 @@ export type NextStep = 'first page' | 'choose address' | 'find place';
  * The next step after signing in. `savedAddressCount` is undefined if the saved addresses could not be loaded. The
  * dialog in which the customer chooses an address then loads them again.
  */
-export function afterSignIn(hasAddress: boolean, savedAddressCount: number | undefined): NextStep {
-  if (hasAddress) return 'first page';
+export function afterSignIn(hasChosenAddress: boolean, savedAddressCount: number | undefined): NextStep {
+  if (hasChosenAddress) return 'first page';
   return savedAddressCount === 0 ? 'find place' : 'choose address';
 }
 

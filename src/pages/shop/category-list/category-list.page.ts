@@ -32,7 +32,7 @@ export class CategoryListPage {
 
   private getCategories(page: number) {
     const paging = { PageIndex: 0, PageNumber: page, PageSize: this.values.recordPerPageCount };
-    return this.common.ask(this.productApi.getAllProductCategories(paging, { inGeneralShop: true }), 'r');
+    return this.common.ask(this.productApi.getAllProductCategories(paging, { withoutShopType: true }), 'r');
   }
 
   protected open(category: ProductCategory): void {

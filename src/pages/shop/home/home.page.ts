@@ -39,7 +39,7 @@ export class HomePage {
   protected readonly drawer = inject(Drawer);
   protected readonly rows = new HomeRows();
   protected readonly bannerList = this.rows.add(() => this.orderService.getHomePageBannerAd());
-  protected readonly categories = this.rows.add(() => this.orderService.getHomePageCategory({ inGeneralShop: true }));
+  protected readonly categories = this.rows.add(() => this.orderService.getHomePageCategory({ withoutShopType: true }));
   protected readonly featuredProducts = this.rows.add(() =>
     this.orderService.getFutureProductList(this.getCurrencyId()),
   );

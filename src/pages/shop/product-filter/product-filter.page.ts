@@ -64,7 +64,7 @@ export class ProductFilterPage implements OnInit {
 
   private getCategories() {
     const paging = { PageIndex: 0, PageNumber: 0, PageSize: 100 };
-    return this.common.ask(this.productApi.getAllProductCategories(paging, { inGeneralShop: true }), 'r');
+    return this.common.ask(this.productApi.getAllProductCategories(paging, { withoutShopType: true }), 'r');
   }
 
   protected setPriceRange(value: RangeValue): void {
