@@ -8,7 +8,7 @@ import {
   frontPage,
   modal,
   openWithState,
-  goToNextDay,
+  goToNoon,
   openAsCustomer,
   stored,
   test,
@@ -100,7 +100,7 @@ test('after midnight the checkout offers the new days', async ({ demo, page }) =
   const today = frontPage(page).locator('app-delivery-time .day b').first();
   await checkOut(page, demo);
   const before = await today.textContent();
-  await goToNextDay(page, demo);
+  await goToNoon(page, demo);
   await expect(today).not.toHaveText(before!);
 });
 

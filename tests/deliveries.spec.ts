@@ -3,7 +3,7 @@ import { CalendarDay } from '../src/common/calendar-day.ts';
 import { OrderStatus } from '../src/common/enums.ts';
 import type { CustomerOrder, CustomerOrders } from '../src/records/orders.ts';
 import type { CustomerVacation, MealSubscription, SubscriptionHistory } from '../src/records/subscription.ts';
-import { chooseDay, type Demo, expect, frontPage, modal, openAsCustomer, test, toast } from './fixtures.ts';
+import { chooseDay, type Demo, expect, frontPage, goToNoon, modal, openAsCustomer, test, toast } from './fixtures.ts';
 
 const maren = 1001;
 /**
@@ -157,11 +157,12 @@ test.describe('on the other side of the world', () => {
 
   test('one break counts for all plans, and is changed instead of doubled', async ({ demo, page }) => {
     await demo.runCommand('operator', 'allows pausing', { single: false });
+    const today = await goToNoon(page, demo, 0); // earlier, New York could still have yesterday's date
     await openAsCustomer(page, demo, maren, '/vacation-page');
     const vacation = frontPage(page);
     await expect(vacation.getByRole('button', { name: 'Days off: 1' })).toBeVisible();
     const choose = async (field: string, days: number) => {
-      const day = CalendarDay.today().plus(days);
+      const day = today.plus(days);
       await chooseDay(page, field, day);
       return day;
     };

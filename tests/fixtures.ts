@@ -41,10 +41,8 @@ export class Demo {
   marketState = () => this.call<string[]>('state');
   sentMessages = () => this.call<Message[]>('codes');
   advanceClock = (minutes: number) => this.call('clock', { minutes });
-  /**
-   * Sets the server's clock to a time such as "2027-03-01T23:30". Call it only once, as it reckons from the real time.
-   */
-  setClock = (moment: string) => this.advanceClock((Date.parse(moment) - Date.now()) / 60_000);
+  /** Sets the server's clock to a time such as "2027-03-01T23:30". */
+  setClock = (moment: string) => this.call('time', { moment });
   /** Sets the reply to the next requests of an action, or delays it. */
   prepareAnswer = (action: string, answer: Omit<PreparedAnswer, 'action'>) =>
     this.call('answers', { action, ...answer });
@@ -159,12 +157,17 @@ export async function chooseDay(page: Page, field: string | Locator, day: Calend
   await modal(page).getByRole('button', { name: 'OK' }).click();
 }
 
-/** Moves the server and the open page to noon of the next day. The page notices it when it becomes visible. */
-export async function goToNextDay(page: Page, demo: Demo): Promise<void> {
-  const noon = `${CalendarDay.today().plus(1)}T12:00`;
+/**
+ * Moves the server and the page to noon: of tomorrow, or so many days ahead. Returns that day. An open page notices it
+ * when it becomes visible.
+ */
+export async function goToNoon(page: Page, demo: Demo, daysAhead = 1): Promise<CalendarDay> {
+  const day = CalendarDay.today().plus(daysAhead);
+  const noon = `${day}T12:00`;
   await demo.setClock(noon);
   await page.clock.setFixedTime(Date.parse(noon));
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  return day;
 }
 
 /** Reads a value from the application's storage, decrypted. */

@@ -13,7 +13,7 @@ import type {
   ReviewedSubscription,
   SubscriptionHistory,
 } from '../src/records/subscription.ts';
-import { button, type Demo, expect, frontPage, openAsCustomer, test, toast } from './fixtures.ts';
+import { button, type Demo, expect, frontPage, goToNoon, openAsCustomer, test, toast } from './fixtures.ts';
 import { storedChoices } from './stored-values.ts';
 import { applyCoupon, openWallet, toPay } from './paying.ts';
 
@@ -177,6 +177,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
     test.use({ timezoneId });
 
     test('an answer that never comes and an impatient finger start one plan', async ({ demo, page }) => {
+      await goToNoon(page, demo); // earlier, it could be too late for the day that this time zone starts with
       await review(page, demo, bowl);
       const [{ request }] = await demo.requests('Subscription/GetReviewSubscriptionInfo');
       const chosen = dayFromRequest((request as { c: ChosenSubscription }).c.StartDate)!;

@@ -35,6 +35,10 @@ export class Clock {
     dueTimers.forEach((timer) => this.run(timer));
   }
 
+  set(moment: number): void {
+    this.advance((moment - this.now()) / msPerUnit.m);
+  }
+
   schedule(minutes: number, action: () => void): void {
     const timer = { dueAt: this.now() + minutes * msPerUnit.m, action };
     this.timers.add(timer);
