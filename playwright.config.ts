@@ -1,6 +1,9 @@
 import { defineConfig } from '@playwright/test';
 import { findBrowser } from './tools/browser.mjs';
 
+// The server's time zone, on every machine. Some tests choose a customer's time zone that differs from it.
+process.env['TZ'] = 'UTC';
+
 export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,

@@ -122,9 +122,9 @@ export const test = base.extend<{ demo: Demo; animated: boolean }, { server: str
 
 export { expect };
 
-/** The visible page. Ionic also keeps covered pages in the document. */
+/** The visible page. Ionic also keeps covered pages in the document, and the bar of tabs is a page around others. */
 export const frontPage = (page: Page): Locator =>
-  page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden, .ion-page-invisible)').last();
+  page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden, .ion-page-invisible, app-tabs)').last();
 
 /** A button of the visible page, by its full name or a regular expression. */
 export const button = (page: Page, name: string | RegExp): Locator =>
