@@ -109,7 +109,7 @@ export class DemoServer {
         return this.answersWithNullsCount;
       case 'clock':
         return this.market.clock.advance(Number(input['minutes']));
-      case 'time':
+      case 'set-clock':
         return this.market.clock.set(Date.parse(String(input['moment'])));
       case 'codes':
         return this.market.outbox.messages;

@@ -100,7 +100,7 @@ test('after midnight the checkout offers the new days', async ({ demo, page }) =
   const today = frontPage(page).locator('app-delivery-time .day b').first();
   await checkOut(page, demo);
   const before = await today.textContent();
-  await goToNoon(page, demo);
+  await goToNoon(page, demo, 'tomorrow');
   await expect(today).not.toHaveText(before!);
 });
 

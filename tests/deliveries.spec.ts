@@ -157,7 +157,7 @@ test.describe('on the other side of the world', () => {
 
   test('one break counts for all plans, and is changed instead of doubled', async ({ demo, page }) => {
     await demo.runCommand('operator', 'allows pausing', { single: false });
-    const today = await goToNoon(page, demo, 0); // earlier, New York could still have yesterday's date
+    const today = await goToNoon(page, demo, 'today'); // earlier, New York could still have yesterday's date
     await openAsCustomer(page, demo, maren, '/vacation-page');
     const vacation = frontPage(page);
     await expect(vacation.getByRole('button', { name: 'Days off: 1' })).toBeVisible();

@@ -42,7 +42,7 @@ export class Demo {
   sentMessages = () => this.call<Message[]>('codes');
   advanceClock = (minutes: number) => this.call('clock', { minutes });
   /** Sets the server's clock to a time such as "2027-03-01T23:30". */
-  setClock = (moment: string) => this.call('time', { moment });
+  setClock = (moment: string) => this.call('set-clock', { moment });
   /** Sets the reply to the next requests of an action, or delays it. */
   prepareAnswer = (action: string, answer: Omit<PreparedAnswer, 'action'>) =>
     this.call('answers', { action, ...answer });
@@ -157,12 +157,9 @@ export async function chooseDay(page: Page, field: string | Locator, day: Calend
   await modal(page).getByRole('button', { name: 'OK' }).click();
 }
 
-/**
- * Moves the server and the page to noon: of tomorrow, or so many days ahead. Returns that day. An open page notices it
- * when it becomes visible.
- */
-export async function goToNoon(page: Page, demo: Demo, daysAhead = 1): Promise<CalendarDay> {
-  const day = CalendarDay.today().plus(daysAhead);
+/** Moves the server and the page to noon, and returns the day. An open page notices it when it becomes visible. */
+export async function goToNoon(page: Page, demo: Demo, when: 'today' | 'tomorrow'): Promise<CalendarDay> {
+  const day = CalendarDay.today().plus(when === 'today' ? 0 : 1);
   const noon = `${day}T12:00`;
   await demo.setClock(noon);
   await page.clock.setFixedTime(Date.parse(noon));

@@ -29,7 +29,7 @@ test.describe('on the other side of the world', () => {
   test.use({ timezoneId: 'America/New_York' });
 
   test('orders are found by the operator’s day, page by page', async ({ demo, page }) => {
-    const today = await goToNoon(page, demo, 0); // earlier, New York could still have yesterday's date
+    const today = await goToNoon(page, demo, 'today'); // earlier, New York could still have yesterday's date
     // This order needs a day of preparation.
     await demo.runCommand('customer', 'orders', { customerId: 1007, dishes: { 111001: 4 } });
     await openAsCustomer(page, demo, 1007, '/food-delivery-order-list');
@@ -73,7 +73,7 @@ test.describe('on the other side of the world', () => {
     await list.getByRole('button', { name: 'Today' }).click();
 
     const tomorrow = (await days.nth(11).textContent())!;
-    await goToNoon(page, demo);
+    await goToNoon(page, demo, 'tomorrow');
     await expect(days.nth(10)).toHaveText(tomorrow);
     await expect(days.nth(10)).toHaveAttribute('aria-pressed', 'true');
   });

@@ -177,7 +177,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
     test.use({ timezoneId });
 
     test('an answer that never comes and an impatient finger start one plan', async ({ demo, page }) => {
-      await goToNoon(page, demo); // after midnight, Pago Pago's tomorrow is the server's today: too late
+      await goToNoon(page, demo, 'tomorrow'); // after midnight, Pago Pago's tomorrow is the server's today: too late
       await review(page, demo, bowl);
       const [{ request }] = await demo.requests('Subscription/GetReviewSubscriptionInfo');
       const chosen = dayFromRequest((request as { c: ChosenSubscription }).c.StartDate)!;
