@@ -3,6 +3,7 @@ import { answerCall, type Answer, type ApiCall, type JournalEntry } from './api.
 import people from './data/life/people.json' with { type: 'json' };
 import { withNullsAtDepth } from './null-fields.ts';
 import { configurationDocument } from './hosted/configuration.ts';
+import { restoreDemoData } from './market/demo-data.ts';
 import { Market } from './market/market.ts';
 import { runTestCommand } from './market/run-test-command.ts';
 import { options } from './port.ts';
@@ -50,6 +51,7 @@ export class DemoServer {
   private completeness = defaultCompleteness;
 
   reset(): void {
+    restoreDemoData();
     this.market = new Market();
     this.journal.length = 0;
     this.preparedAnswers = [];

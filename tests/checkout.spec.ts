@@ -140,7 +140,6 @@ test('what changes on another device is shown before it is ordered', async ({ de
   for (const [what, given, refusal, shown] of [
     ['spends', { amount: 900 }, 'The amount to pay has changed', '$ 280.00'],
     ['edits address', { Address1: '3 Rye Lane, 12b' }, 'The delivery address has changed', '3 Rye Lane, 12b'],
-    ['changes cart', { deliveryMethod: 2 }, 'How you get this order has changed', 'Pick up'],
     ['adds dish', { dishId: 111001 }, 'Your cart has changed', 'Mezze tray'],
     ['chooses currency', { currency: 2 }, 'The amount to pay has changed', '€ 288.00'],
   ] as const) {

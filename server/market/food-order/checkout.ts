@@ -162,6 +162,8 @@ export class Checkout {
     const cart = this.market.foodCarts.ofCustomer(customer.id);
     const vendor = cart.lines[0]?.dish.vendor;
     if (!vendor) throw new Refusal(emptyCartText);
+    // What this page shows counts, even if another way was chosen on another device meanwhile.
+    if (choices.seen.delivery) cart.deliveryMethod = choices.seen.delivery as DeliveryMethod;
     const quote = makeQuote(this.market, customer, choices.usesWallet);
     refuseIfChanged(choices.seen, this.currentFacts(customer, cart, quote));
     const obstacle = this.findObstacle(cart) ?? minimumOrderRefusal(cart, customer.currency);

@@ -8,6 +8,8 @@ export interface PaymentMethod {
   name: string;
   shortName: string;
   texts: Texts;
+  /** True if the operator has switched this method off. */
+  isOff?: boolean;
 }
 
 export const cash: PaymentMethod = {
@@ -38,18 +40,19 @@ const creditNotes: PaymentMethod = {
 };
 const foodMethods = [cash, online, wallet];
 export const goodsMethods = [cash, wallet, creditNotes, cheque];
+export const allPaymentMethods = [...new Set([...foodMethods, ...goodsMethods])];
 
 export const isFromWallet = (method: PaymentMethod | undefined) => method === wallet || method === creditNotes;
 
 export const findPaymentMethod = (name: string | undefined, offered: readonly PaymentMethod[] = foodMethods) =>
-  offered.find((method) => method.name === name);
+  offered.find((method) => method.name === name && !method.isOff);
 
 export function paymentMethodText(name: string, language: LanguageId): string {
-  const method = findPaymentMethod(name, [...foodMethods, ...goodsMethods]);
+  const method = allPaymentMethods.find((one) => one.name === name);
   return method ? translate(method.texts, language) : name;
 }
 
-/** If the chosen method is missing or not offered, cash is selected. */
+/** If the chosen method is missing or not offered, the first one is selected. */
 export function paymentMethodModel(
   { settings, walletPasswords, wallets }: Market,
   { currency, id }: Customer,
@@ -57,9 +60,10 @@ export function paymentMethodModel(
   chosenName: string | undefined,
   offered: readonly PaymentMethod[] = foodMethods,
 ): PaymentMethodModel {
-  const selected = findPaymentMethod(chosenName, offered) ?? cash;
+  const currentMethods = offered.filter(({ isOff }) => !isOff);
+  const selected = findPaymentMethod(chosenName, offered) ?? currentMethods[0];
   return {
-    PaymentMethods: offered.map((method) => ({
+    PaymentMethods: currentMethods.map((method) => ({
       PaymentMethodSystemName: method.name,
       Name: translate(method.texts, language),
       ShortName: method.shortName,

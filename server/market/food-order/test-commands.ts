@@ -1,6 +1,7 @@
 import type { TestCommands, CommandInput } from '../test-command.ts';
+import { changeDemoData } from '../demo-data.ts';
 import type { Market } from '../market.ts';
-import { cash, wallet } from './payment-methods.ts';
+import { allPaymentMethods, cash, wallet } from './payment-methods.ts';
 import { deliveryDays } from './slots.ts';
 
 function fillCart({ catalogue, foodCarts }: Market, customerId: number, dishes: Record<string, number>): number[] {
@@ -49,4 +50,14 @@ export const foodOrderTestCommands: TestCommands = {
     Object.assign(foodCarts.ofCustomer(customerId), choices);
   },
   'customer orders': placeOrder,
+  'vendor changes shop': ({ catalogue }, { keys, vendorId }) => changeDemoData(catalogue.vendor(vendorId)!, keys),
+  'vendor changes dish': ({ catalogue }, { dishId, keys }) => changeDemoData(catalogue.dish(dishId)!, keys),
+  'operator changes coupon': ({ coupons, goodsCoupons }, { code, keys }) =>
+    changeDemoData((coupons.find(code) ?? goodsCoupons.find(code))!, keys),
+  /** `name` is the name that requests use, such as "Payments.CashOnDelivery". */
+  'operator stops payment method': (_market, { name }) =>
+    changeDemoData(
+      allPaymentMethods.find((method) => method.name === name)!,
+      { isOff: true },
+    ),
 };

@@ -5,6 +5,8 @@ export const locationTestCommands: TestCommands = {
   'customer edits address': ({ customers, addressBook }, { customerId, ...changes }) => {
     Object.assign(addressBook.ofCustomer(customers.byId(customerId)!)[0], changes);
   },
+  'customer deletes address': ({ addressBook, customers }, { addressId, customerId }) =>
+    addressBook.remove(customers.byId(customerId)!, addressId),
   'operator lists cities': ({ settings }, { isOn }) => {
     settings.areCitiesListed = isOn;
   },

@@ -6,6 +6,8 @@ export const walletTestCommands: TestCommands = {
   'customer reads balance': ({ wallets }, { customerId }) => wallets.balance(customerId),
   'customer spends': ({ wallets }, { amount, customerId }) =>
     wallets.pay(customerId, amount, sameInAllLanguages('Spent elsewhere')),
+  /** Like an order on another device, after which the wallet's password is needed again. */
+  'customer locks wallet': ({ walletPasswords }, { customerId }) => walletPasswords.lockPayment(customerId),
   'operator confirms top-up': ({ topUps }, { id }) => topUps.confirm(topUps.byId(id)!),
   'operator rejects top-up': ({ topUps }, { id, reason }) =>
     topUps.reject(topUps.byId(id)!, sameInAllLanguages(reason)),

@@ -223,6 +223,8 @@ export const labels: OwnLabels = {
   'Something went wrong. Try after sometime.': 'حدث خطأ ما. حاول لاحقًا.',
   'speech.failed': 'لا يمكننا الاستماع الآن. اكتب ما تبحث عنه.',
   'Tap here to view results': 'أضف العنوان الذي نأتي إليه',
+  'terms.changed': 'تغيّر في هذه الأثناء',
+  'terms.gone': 'لم يعد متاحًا',
   'Terms of Service': 'شروط الخدمة',
   'The video could not be read.': 'تعذّرت قراءة مقطع الفيديو.',
   'This shop is closed right now.': 'هذا المتجر مغلق الآن.',

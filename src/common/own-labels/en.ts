@@ -227,6 +227,8 @@ export const labels = {
   'Something went wrong. Try after sometime.': 'Something went wrong. Please try again later.',
   'speech.failed': 'We can’t listen right now. Type what you’re looking for.',
   'Tap here to view results': 'Add the address that we should come to',
+  'terms.changed': 'Changed meanwhile',
+  'terms.gone': 'no longer available',
   'Terms of Service': 'Terms of service',
   'The video could not be read.': 'We couldn’t open your video. Try another one.',
   'This shop is closed right now.': 'This shop is closed right now.',

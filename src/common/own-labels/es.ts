@@ -226,6 +226,8 @@ export const labels: OwnLabels = {
   'Something went wrong. Try after sometime.': 'Algo ha salido mal. Inténtalo más tarde.',
   'speech.failed': 'Ahora mismo no podemos escucharte. Escribe lo que buscas.',
   'Tap here to view results': 'Añade la dirección a la que debemos ir',
+  'terms.changed': 'Ha cambiado mientras tanto',
+  'terms.gone': 'ya no está disponible',
   'Terms of Service': 'Términos del servicio',
   'The video could not be read.': 'No se ha podido leer el video.',
   'This shop is closed right now.': 'Esta tienda está cerrada ahora.',

@@ -65,6 +65,9 @@ export function failureTexts(failure: unknown, firstFields: readonly string[] = 
   return [...new Set([...firstFields, ...failureFields].flatMap((name) => listedTexts(failure, name)))];
 }
 
+/** True if the server has said why it refuses the request, in any of the forms that servers use. */
+export const hasReason = (failure: unknown) => !isHandled(failure) && failureTexts(failure).length > 0;
+
 /** Joins several texts into one, and adds a full stop where one is missing between them. */
 export const joinSentences = (texts: readonly string[]) =>
   texts.map((text, index) => (index === texts.length - 1 || /[.!?…؟]$/.test(text) ? text : `${text}.`)).join(' ');

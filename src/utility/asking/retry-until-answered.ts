@@ -1,11 +1,11 @@
 import { TimeoutError, retry, throwError, timer, type MonoTypeOperatorFunction } from 'rxjs';
-import { failureTexts, isHandled } from './failures.ts';
+import { hasReason, isHandled } from './failures.ts';
 
 /**
  * True for a failure that isn't handled and contains no text from the server. It is then unknown whether the request
  * has had an effect.
  */
-export const isUnanswered = (failure: unknown) => !isHandled(failure) && !failureTexts(failure).length;
+export const isUnanswered = (failure: unknown) => !isHandled(failure) && !hasReason(failure);
 
 /**
  * Repeats a request up to twice if it fails without an answer, because a connection often fails only for a moment. It

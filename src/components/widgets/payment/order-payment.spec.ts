@@ -110,8 +110,17 @@ describe('the payment method', () => {
       cash,
     ],
     ['stays when a coupon pays everything', [cash, card, wallet], 'card', [0, 0], [cash, card], card],
-    ['is the wallet without another one', [wallet], '', [500, 0], [wallet], wallet],
-    ['is undefined if none is offered', [], '', [500, 0], [], undefined],
+    [
+      'has to be chosen again if the operator has removed it',
+      [cash, card],
+      'points',
+      [500, 0],
+      [cash, card],
+      undefined,
+    ],
+    ['is the only one left', [cash, wallet], 'card', [500, 0], [cash], cash],
+    ['is the wallet without another one', [wallet], undefined, [500, 0], [wallet], wallet],
+    ['is undefined if none is offered', [], undefined, [500, 0], [], undefined],
     ['is the wallet for a free trial', [cash, card, wallet], 'card', [0, 0, true], [wallet], wallet],
   ])('%s', (_name, methods, chosen, [toPay, walletPart, isFreeTrial], offered, method) => {
     const amounts = { toPay, walletPart } as ReturnType<typeof splitPayment>;

@@ -98,6 +98,9 @@ export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption)
  * Returns the payment methods to offer, and the selected one. Only the wallet is offered if it pays everything, for a
  * free trial that costs nothing, or if there is no other method. Otherwise all methods except the wallet are offered,
  * and the customer can use the wallet in addition.
+ *
+ * At first, `chosenMethodName` is undefined, and the first method is selected. If the operator has removed the chosen
+ * method since then, none is selected, so that the customer has to choose again, unless there is only one left.
  */
 export function offeredMethods(
   methods: readonly PaymentMethodOption[],
@@ -108,6 +111,8 @@ export function offeredMethods(
   const otherMethods = methods.filter((method) => !isWallet(method));
   const countsAsPaidByWallet = toPay === 0 && (walletPart > 0 || isFreeTrial);
   const offered = countsAsPaidByWallet || !otherMethods.length ? methods.filter(isWallet) : otherMethods;
-  const method = offered.find(({ PaymentMethodSystemName: name }) => name === chosenMethodName) ?? offered[0];
+  const isChosen = ({ PaymentMethodSystemName: name }: PaymentMethodOption) => name === chosenMethodName;
+  const isRemoved = chosenMethodName !== undefined && !methods.some(isChosen);
+  const method = offered.find(isChosen) ?? (isRemoved && offered.length > 1 ? undefined : offered[0]);
   return { offered, method };
 }

@@ -1,12 +1,26 @@
 import { computed, inject, linkedSignal, signal, type Signal } from '@angular/core';
 import type { DiscountType } from '../../../common/enums.ts';
 import { money } from '../../../common/money.ts';
-import type { AppliedDiscount, DiscountBox, OrderTotals, PaymentMethodModel } from '../../../records/food-order.ts';
+import type {
+  AppliedDiscount,
+  DiscountBox,
+  OrderTotals,
+  PaymentMethodModel,
+  PaymentMethodOption,
+} from '../../../records/food-order.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import type { Term, Terms } from '../agreement/agreement.ts';
 import { isWallet, offeredMethods, splitPayment, type CollectedCashback } from './order-payment.ts';
+
+export const paymentMethodLabel = 'Order.Payment.Method';
+
+/** Something that the customer has to enter or choose before an order can be placed. */
+export type Entry = 'document' | 'method' | 'time';
 
 /** The state of a checkout: the amounts, the coupon, the wallet and the payment method. */
 export abstract class PaymentChoices {
+  protected readonly common = inject(CommonUtility);
   protected readonly values = inject(AppVariables);
   readonly orderTotal = signal<OrderTotals | undefined>(undefined);
   readonly discountBox = signal<DiscountBox | undefined>(undefined);
@@ -18,6 +32,11 @@ export abstract class PaymentChoices {
   /** The reason why the payment methods could not be loaded. */
   readonly methodsFailure = signal<{ reason: unknown } | undefined>(undefined);
   readonly useEwalletOption = signal(false);
+  /**
+   * The entry that was missing when the customer last tried to order. It is a new record after each try, so that the
+   * page scrolls to the entry each time.
+   */
+  readonly missing = signal<{ entry: Entry } | undefined>(undefined);
   private readonly methods = computed(() => this.paymentMethodModel()?.PaymentMethods ?? []);
   readonly EwalletEnabled = computed(() => this.methods().some(isWallet));
 
@@ -34,17 +53,40 @@ export abstract class PaymentChoices {
 
   /**
    * The selected payment method. It changes with the amounts: once the wallet pays everything, the wallet is selected.
+   * Empty if the operator has removed the selected method and the customer has to choose another one.
    */
-  readonly PaymentMethodSystemName = linkedSignal<unknown, string>({
-    source: () => [this.methods(), this.payment()],
-    computation: (_, previous) => {
-      const preselectedMethod = this.methods().find((method) => method.Selected && !isWallet(method));
-      const chosenMethodName = previous?.value || preselectedMethod?.PaymentMethodSystemName;
+  readonly PaymentMethodSystemName = linkedSignal<readonly PaymentMethodOption[], string>({
+    source: () => {
+      this.payment();
+      return [...this.methods()]; // a new list each time, so that the computation runs when the amounts change
+    },
+    computation: (methods, previous) => {
+      const preselectedMethod = methods.find((method) => method.Selected && !isWallet(method));
+      const chosenMethodName = previous?.source.length
+        ? previous.value
+        : (this.rememberedMethodName() ?? preselectedMethod?.PaymentMethodSystemName);
       return this.findMethods(chosenMethodName)?.method?.PaymentMethodSystemName ?? '';
     },
   });
   readonly paymentMethodsForCustomer = computed(() => this.findMethods(this.PaymentMethodSystemName())?.offered ?? []);
   protected readonly method = computed(() => this.findMethods(this.PaymentMethodSystemName())?.method);
+  /** What the page shows about the payment. */
+  readonly paymentTerms = computed((): Terms => {
+    const { cashbackUsed = 0, toPay, walletPart = 0 } = this.payment() ?? {};
+    const method = this.method();
+    const amount = (value: number) => (value > 0 ? this.price(value) : '');
+    return {
+      'ShoppingCart.Coupon': this.discountBox()?.CurrentCode?.toUpperCase(),
+      'checkout.cashback.used': amount(cashbackUsed),
+      'paid.via.EWallet': amount(walletPart),
+      [paymentMethodLabel]: method && this.toTerm(method),
+      'ShoppingCart.Totals.NetPayableOrderTotal': toPay === undefined ? '' : this.price(toPay),
+    };
+  });
+
+  protected toTerm({ Name, PaymentMethodSystemName }: PaymentMethodOption): Term {
+    return { id: PaymentMethodSystemName, text: this.common.getLanguageResoureString(Name) || Name };
+  }
 
   /** The payment methods to offer, and the selected one. */
   private findMethods(chosenMethodName: string | undefined) {
@@ -72,6 +114,11 @@ export abstract class PaymentChoices {
    */
   readonly originalTotals: Signal<OrderTotals | undefined> = signal(undefined);
 
+  /** The payment method that the customer has chosen on an earlier visit to the page; undefined if there is none. */
+  protected rememberedMethodName(): string | undefined {
+    return undefined;
+  }
+
   protected collectedCashback(): CollectedCashback | undefined {
     return undefined;
   }
@@ -85,11 +132,12 @@ export abstract class PaymentChoices {
     this.PaymentMethodSystemName.set(systemName);
   }
 
-  /**
-   * Uses the wallet for the payment. The password is already checked, and empty if the wallet has none. A checkout that
-   * sends the password to the server overrides this method to remember it.
-   */
-  payFromWallet(_password: string): void {
+  /** The wallet's password, which the server has accepted. Empty if the wallet has none, or isn't used. */
+  walletPassword = '';
+
+  /** Uses the wallet for the payment. The password is already checked, and empty if the wallet has none. */
+  payFromWallet(password: string): void {
+    this.walletPassword = password;
     this.useEwalletOption.set(true);
   }
 

@@ -1,18 +1,15 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
-import { LoginResult } from '../../../common/enums.ts';
 import { withMinus, withAmount } from '../../../common/money.ts';
-import { OrderService } from '../../../services/server/order.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { inFront } from '../../../utility/pages/in-front.ts';
 import { IONIC } from '../../kit.ts';
-import { Popups } from '../../popups/popups.ts';
 import { SHARED } from '../../shared.ts';
 import { MethodsFailedComponent } from './methods-failed.component.ts';
 import { isWallet } from './order-payment.ts';
 import { PaymentChoices } from './payment-choices.ts';
 import { PaymentMethodComponent } from './payment-method.component.ts';
+import { scrollWhenMissing } from './scroll-when-missing.ts';
+import { WalletLock } from './wallet-lock.ts';
 
 /**
  * Lets the customer pay from the wallet, and choose how to pay the remaining amount. Content inside the element is
@@ -30,14 +27,15 @@ export class PaymentMethodsComponent {
   readonly retry = output();
 
   private readonly common = inject(CommonUtility);
-  private readonly isInFront = inFront();
-  private readonly orderService = inject(OrderService);
-  private readonly popups = inject(Popups);
+  private readonly walletLock = inject(WalletLock);
   protected readonly choices = inject(PaymentChoices);
   protected readonly withMinus = withMinus;
 
   protected readonly checkingWalletPassword = new Busy();
-  private memberNumber?: string;
+
+  constructor() {
+    scrollWhenMissing('method');
+  }
 
   protected readonly hasMethodsBesidesWallet = computed(
     () => !!this.choices.paymentMethodModel()?.PaymentMethods.some((method) => !isWallet(method)),
@@ -55,26 +53,7 @@ export class PaymentMethodsComponent {
   // ---- the wallet
 
   protected checkEwalletPassword(): void {
-    void this.checkingWalletPassword.run(async () => {
-      const { choices, popups } = this;
-      if (!choices.paymentMethodModel()?.EwalletPasswordEnabled) return choices.payFromWallet('');
-      const password = await popups.askWalletPassword();
-      if (password && (await this.eWalletPasswordStatus(password))) choices.payFromWallet(password);
-    });
-  }
-
-  /** Returns true if the server has accepted the password. */
-  private async eWalletPasswordStatus(password: string): Promise<boolean> {
-    const { common, orderService } = this;
-    try {
-      this.memberNumber ??= await firstValueFrom(orderService.getMemNo()).catch(() => undefined);
-      const request = orderService.getEWalletPasswordSatus(this.memberNumber, password);
-      await common.askByStatus(request, (status) => status === LoginResult.Successful);
-      return true;
-    } catch (failure) {
-      if (this.isInFront()) common.showFailure(failure, { firstListNames: ['LoginError', 'server_error'] });
-      return false;
-    }
+    void this.checkingWalletPassword.run(() => this.walletLock.open());
   }
 
   protected RemoveEwalletPaymentOption(): void {

@@ -1,39 +1,71 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
+import { addressLine } from '../../../common/address-line.ts';
+import { DeliveryMethod } from '../../../common/enums.ts';
+import { DayPipe } from '../../../components/pipes/day.pipe.ts';
+import { Agreement, type Terms } from '../../../components/widgets/agreement/agreement.ts';
 import {
   amountBelowWalletMinimum,
+  isWallet,
   orderCost,
   type CollectedCashback,
 } from '../../../components/widgets/payment/order-payment.ts';
-import { PaymentChoices } from '../../../components/widgets/payment/payment-choices.ts';
-import type { AppliedDiscount, CheckoutModel, OrderTotals } from '../../../records/food-order.ts';
+import { PaymentChoices, paymentMethodLabel } from '../../../components/widgets/payment/payment-choices.ts';
+import type { AppliedDiscount, CheckoutModel, OrderTotals, PaymentMethodModel } from '../../../records/food-order.ts';
+import type { SelectListItem } from '../../../records/envelope.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { byResponseStatus } from '../../../utility/asking/replies.ts';
-import { CommonUtility } from '../../../utility/common-utility.ts';
 import { OrderDraft } from '../order-draft.ts';
 import { firstFreeTime, withSelection, findChosenTimeIfFree } from './delivery-days.ts';
+
+/** How the customer gets the order. `deliveryMethodId` is the number of a `DeliveryMethod`, such as "1". */
+export interface Delivery {
+  deliveryMethodId: string;
+  deliveryMethodText: string;
+  vendorId: number;
+}
+
+/** Servers send the number of a delivery method as a text or as a number. */
+export const isChosenMethod = ({ Value }: SelectListItem, deliveryMethodId: string): boolean =>
+  Number(Value) === Number(deliveryMethodId);
 
 /** The state of the checkout page: the server's data, the customer's choices, and the amounts computed from both. */
 @Injectable()
 export class Checkout extends PaymentChoices {
-  private readonly common = inject(CommonUtility);
   private readonly orderService = inject(OrderService);
   readonly shoppingCartModel = signal<CheckoutModel | undefined>(undefined);
 
-  // ---- delivery time, note and document
+  // ---- delivery, time, note and document
 
+  private readonly day = inject(DayPipe);
   private readonly draft = inject(OrderDraft);
+  readonly delivery = signal<Delivery | undefined>(undefined);
+  /** The address to which the order is brought; undefined if the customer picks it up. */
+  readonly deliveryAddress = computed(() =>
+    Number(this.delivery()?.deliveryMethodId) === DeliveryMethod.HomeDelivery
+      ? (this.shoppingCartModel()?.OrderReviewData?.BillingAddress ?? undefined)
+      : undefined,
+  );
+  readonly deliveryAddressLine = computed(() => {
+    const address = this.deliveryAddress();
+    if (!address) return '';
+    return addressLine({
+      Address1: address.StreetAddressEnabled ? address.Address1 : null,
+      Address2: address.StreetAddress2Enabled ? address.Address2 : null,
+      City: address.CityEnabled ? address.City : null,
+      ZipPostalCode: address.ZipPostalCodeEnabled ? address.ZipPostalCode : null,
+      StateProvinceName: address.StateProvinceEnabled ? address.StateProvinceName : null,
+      CountryName: address.CountryEnabled ? address.CountryName : null,
+    });
+  });
   readonly deliveryTime = this.draft.deliveryTime;
+  readonly isTimeChosen = this.draft.isTimeChosen;
   readonly availableDeliverySlots = computed(() =>
     withSelection(this.shoppingCartModel()?.DayOfWeekList ?? [], this.deliveryTime()),
   );
   readonly isSlotAvailable = computed(() => !!firstFreeTime(this.availableDeliverySlots()));
   readonly AdditionalNotes = this.draft.note;
   readonly CheckoutFileUrl = this.draft.documentUrl;
-  /**
-   * How often the customer has tried to place the order without the required document. After each try, the page scrolls
-   * to the upload.
-   */
-  readonly fileUploadRequiredError = signal(0);
+  readonly fileUploadRequiredError = computed(() => this.missing()?.entry === 'document');
 
   // ---- payment
 
@@ -86,16 +118,76 @@ export class Checkout extends PaymentChoices {
     );
   }
 
+  // ---- what the customer agrees to
+
+  /** Everything that the page shows about the order. */
+  private readonly terms = computed((): Terms => {
+    const [delivery, time] = [this.delivery(), this.deliveryTime()];
+    const items = this.shoppingCartModel()?.Items ?? [];
+    return {
+      'Order.Products': {
+        id: items.map(({ Id, Quantity }) => `${Quantity}×${Id}`).join(),
+        text: items.map(({ ProductName, Quantity }) => `${Quantity} × ${ProductName}`).join(', '),
+      },
+      'admin.orders.fields.deliverymethodid': delivery && {
+        id: delivery.deliveryMethodId,
+        text: delivery.deliveryMethodText,
+      },
+      'Member.checkout.deliveryTimeSlot': time && {
+        id: `${time.day.Date} ${time.slot.FromTime}`,
+        text: `${this.day.transform(time.day.Date)}, ${time.slot.TimeSlot}`,
+      },
+      'Order.deliveryAddress': this.deliveryAddressLine(),
+      ...this.paymentTerms(),
+    };
+  });
+  readonly agreement = new Agreement(this.terms);
+
+  constructor() {
+    super();
+    effect(() => {
+      const method = this.method();
+      if (method && !isWallet(method)) this.draft.paymentMethod.set(method);
+    });
+  }
+
+  protected override rememberedMethodName(): string | undefined {
+    return untracked(this.draft.paymentMethod)?.PaymentMethodSystemName;
+  }
+
+  /** Shows a reply, and names what it changes. At the first reply, that is what an earlier visit to the page has shown. */
+  showReply(model: CheckoutModel, methods: PaymentMethodModel | undefined): void {
+    this.draft.resetIfOtherCart(model.Items);
+    const method = this.shoppingCartModel() ? undefined : this.draft.paymentMethod();
+    const shown = method ? { ...this.terms(), [paymentMethodLabel]: this.toTerm(method) } : this.terms();
+    this.agreement.update(() => {
+      this.applyModel(model);
+      if (methods) this.paymentMethodModel.set(methods);
+    }, shown);
+  }
+
+  /** Removes the address from the page, because the customer has to choose another one. */
+  removeAddress(): void {
+    this.shoppingCartModel.update(
+      (model) => model && { ...model, OrderReviewData: { ...model.OrderReviewData!, BillingAddress: null } },
+    );
+  }
+
   // ---- loading and sending
 
-  /** Shows a newly loaded order. The customer's earlier choices are kept if they are still possible. */
-  applyModel(model: CheckoutModel): void {
+  /**
+   * Shows a newly loaded order. The customer's earlier choices are kept if they are still possible. If the chosen time
+   * isn't free any more, the customer has to choose another one. But the first free time is replaced by the next one if
+   * the customer hasn't touched it.
+   */
+  private applyModel(model: CheckoutModel): void {
     const { CheckoutFileUrl, DayOfWeekList: days } = model;
-    this.draft.resetIfOtherCart(model.Items);
     this.shoppingCartModel.set(model);
     this.discountBox.set(model.DiscountBox ?? undefined);
     this.applyTotals(model.OrderTotals, model.DiscountBox?.AppliedDiscountsWithCodes[0]);
-    this.deliveryTime.update((oldTime) => findChosenTimeIfFree(days, oldTime) ?? firstFreeTime(days));
+    this.deliveryTime.update(
+      (oldTime) => findChosenTimeIfFree(days, oldTime) ?? (this.isTimeChosen() ? undefined : firstFreeTime(days)),
+    );
     this.CheckoutFileUrl.update((oldUrl) => CheckoutFileUrl || oldUrl);
   }
 
@@ -105,8 +197,9 @@ export class Checkout extends PaymentChoices {
   }
 
   /** Returns the record that is sent to place the order. */
-  createOrderRecord(deliveryMethodText: string): CheckoutModel {
+  createOrderRecord(): CheckoutModel {
     const model = this.shoppingCartModel()!;
+    const { deliveryMethodId, deliveryMethodText } = this.delivery()!;
     const { cashbackUsed, toPay, walletLeft, walletPart } = this.payment()!;
     const time = this.deliveryTime();
     const order: CheckoutModel = {
@@ -116,6 +209,10 @@ export class Checkout extends PaymentChoices {
       DiscountBox: this.discountBox() ?? null,
       DiscountTypeId: this.DiscountTypeId(),
       CouponCodeName: this.discountBox()?.CurrentCode ?? null,
+      DeliveryMethods: model.DeliveryMethods.map((method) => ({
+        ...method,
+        Selected: isChosenMethod(method, deliveryMethodId),
+      })),
       OrderReviewData: { BillingAddress: null, ...model.OrderReviewData, DeliveryMethodText: deliveryMethodText },
       DayOfWeekList: this.availableDeliverySlots(),
       PreparationTimeInString: model.TotalPreparationTimeString,

@@ -1,9 +1,10 @@
-import { Component, ElementRef, computed, effect, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { documentAttachOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { scrollWhenMissing } from '../../../components/widgets/payment/scroll-when-missing.ts';
 import { isOnDevice } from '../../../platform/device.ts';
 import type { ChosenFile } from '../../../platform/files.ts';
 import type { DocumentUploadReply } from '../../../records/food-order.ts';
@@ -14,7 +15,6 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { scrollBehavior } from '../../../utility/pages/motion.ts';
 import { Checkout } from './checkout.ts';
 
 addIcons({ documentAttachOutline });
@@ -48,13 +48,7 @@ export class DocumentCardComponent {
   });
 
   constructor() {
-    const card = inject<ElementRef<HTMLElement>>(ElementRef);
-    effect(() => {
-      // The customer can tap the order button while this card is out of sight. If the document is missing, scroll to
-      // the card.
-      if (this.checkout.fileUploadRequiredError())
-        card.nativeElement.scrollIntoView({ block: 'center', behavior: scrollBehavior() });
-    });
+    scrollWhenMissing('document');
   }
 
   protected upload(): Promise<void> {
@@ -67,7 +61,7 @@ export class DocumentCardComponent {
       const { d, ErrorMessage, s, SuccessMessage } = reply;
       if (s !== 'Success' || !d) return common.showErrorToast(ErrorMessage || common.failureText(undefined));
       checkout.CheckoutFileUrl.set(d);
-      checkout.fileUploadRequiredError.set(0);
+      checkout.missing.set(undefined);
       this.uploadedFile.set({ url: d, name: file.name });
       if (this.isInFront()) common.showSuccessToast(SuccessMessage ?? '');
     });

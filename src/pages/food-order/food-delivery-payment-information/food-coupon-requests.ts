@@ -17,9 +17,9 @@ export class FoodCouponRequests implements CouponRequests {
   private readonly orderService = inject(OrderService);
 
   getOrderDetails() {
-    const { checkout, loader } = this;
+    const { checkout } = this;
     return {
-      deliveryMethodId: loader.delivery()?.deliveryMethodId,
+      deliveryMethodId: checkout.delivery()?.deliveryMethodId,
       vendorId: checkout.shoppingCartModel()?.VendorId,
       orderTotal: checkout.orderTotal(),
       cashBackUsedAmount: checkout.payment()?.cashbackUsed,

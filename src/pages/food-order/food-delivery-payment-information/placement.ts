@@ -1,25 +1,33 @@
 import { Injectable, inject } from '@angular/core';
 import { retry } from 'rxjs';
 import { PaymentMethods } from '../../../common/app-constant.ts';
+import { WalletLock } from '../../../components/widgets/payment/wallet-lock.ts';
 import type { PlacedOrders, ShoppingCartModel } from '../../../records/food-order.ts';
 import { Carts } from '../../../services/cart/carts.ts';
 import { PaymentWindowService } from '../../../services/cart/payment-window.service.ts';
 import { OrderRecovery } from '../../../services/cart/order-recovery.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { isHandled } from '../../../utility/asking/failures.ts';
+import { hasReason, isHandled } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
-import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
+import { backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
+import { CartAddress } from '../cart-address.ts';
 import { CartConflicts } from '../cart-conflicts.ts';
 import { CheckoutLoader } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
 
 const onlinePaymentMethod = 'CC';
 const notificationDelayMs = 500;
+/** The document has its own message beside the field. */
+const missingEntryLabels = {
+  document: undefined,
+  method: 'admin.purchaseorder.selectpaymentmethod',
+  time: 'Member.checkout.selectDeliverySlot',
+};
 
 /** Places the order. If the server's answer is lost, finds out whether the order was created. */
 @Injectable()
@@ -34,7 +42,8 @@ export class OrderPlacement {
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly conflicts = inject(CartConflicts);
   private readonly goBack = backNavigator();
-  private readonly handleFailure = failureHandler();
+  private readonly cartAddress = inject(CartAddress);
+  private readonly walletLock = inject(WalletLock);
   private readonly stack = inject(Stack);
   private readonly recovery = inject(OrderRecovery);
   private readonly values = inject(AppVariables);
@@ -42,11 +51,13 @@ export class OrderPlacement {
   private readonly sending = new Busy();
   readonly isConfirmReqSent = this.sending.isRunning;
 
-  placeOrder(deliveryMethodText: string): void {
+  placeOrder(): void {
     void this.sending.run(async () => {
       if (!this.checkEntries()) return;
+      const isStillShown = this.checkout.agreement.accept();
       const [isReady] = await Promise.all([this.canDeliver(), this.recovery.rememberNewestPurchaseIds()]);
-      if (isReady && this.isInFront()) await this.confirmMyOrder(deliveryMethodText);
+      if (isReady && (await this.walletLock.openAgain()) && this.isInFront() && isStillShown())
+        await this.confirmMyOrder();
       else this.recovery.forget(); // nothing is ordered, so there is no order to look for
     });
   }
@@ -57,29 +68,36 @@ export class OrderPlacement {
     const { ShopType: shopType } = checkout.shoppingCartModel()!;
     const needsDocument = shopType?.CheckoutFileUploadEnabled && shopType.CheckoutFileUploadRequired;
     const isWalletChosen = checkout.PaymentMethodSystemName() === PaymentMethods.EWallet;
-    const isDocumentMissing = needsDocument && !checkout.CheckoutFileUrl();
-    checkout.fileUploadRequiredError.update((times) => (isDocumentMissing ? times + 1 : 0));
-    if (isDocumentMissing) return false;
+    const needsTime = shopType?.ScheduledDeliveryEnabled;
+    const missingEntry =
+      (needsDocument && !checkout.CheckoutFileUrl() && 'document') ||
+      (needsTime && checkout.isSlotAvailable() && !checkout.deliveryTime() && 'time') ||
+      (!checkout.PaymentMethodSystemName() && 'method');
+    checkout.missing.set(missingEntry ? { entry: missingEntry } : undefined);
     const errorLabel =
-      (shopType?.ScheduledDeliveryEnabled && !checkout.isSlotAvailable() && 'member.checkout.order.noSlotAvailable') ||
+      (missingEntry && missingEntryLabels[missingEntry]) ||
+      (needsTime && !checkout.isSlotAvailable() && 'member.checkout.order.noSlotAvailable') ||
       (isWalletChosen && !checkout.useEwalletOption() && 'use.ewallet.to.continue') ||
       (isWalletChosen && checkout.payment()!.toPay > 0 && 'insufficient.wallet.balance.to.continue');
     if (errorLabel) common.showErrorToast(common.getLanguageResoureString(errorLabel));
-    return !errorLabel;
+    return !errorLabel && !missingEntry;
   }
 
   private async canDeliver(): Promise<boolean> {
     try {
       return await this.conflicts.canDeliver();
     } catch (failure) {
-      await this.handleFailure(failure);
+      if (hasReason(failure)) this.checkout.removeAddress();
+      // The customer has to read the order with its new address before it is placed.
+      if (await this.cartAddress.replaceRefused(failure, this.checkout.orderTotal()?.OrderTotal))
+        await this.loader.refresh();
       return false;
     }
   }
 
-  private async confirmMyOrder(deliveryMethodText: string): Promise<void> {
+  private async confirmMyOrder(): Promise<void> {
     const { checkout, common } = this;
-    const order = checkout.createOrderRecord(deliveryMethodText);
+    const order = checkout.createOrderRecord();
     try {
       const { r } = await this.cart.change(() => common.ask(this.orderService.chekoutFoodDeliveryOrder(order)));
       const text = r ? common.StringDecryption(r) : '';
@@ -88,7 +106,7 @@ export class OrderPlacement {
       else if (text && !newOrder && order.ShortName === onlinePaymentMethod) await this.initializeOnlinePayment(text);
       else throw undefined;
     } catch (failure) {
-      if (!isHandled(failure)) await this.handleLostAnswer(() => common.showFailure(failure));
+      if (!isHandled(failure)) await this.handleLostAnswer({ failure });
     }
   }
 
@@ -120,16 +138,15 @@ export class OrderPlacement {
    * probably created. The new order is then opened; if there is none, the page closes. If the cart still has dishes,
    * the checkout is loaded again.
    */
-  private async handleLostAnswer(showFailure?: () => void): Promise<void> {
+  private async handleLostAnswer(reason?: { failure: unknown }): Promise<void> {
     const cartList = await this.loadCartList();
     const cart = cartList?.[0];
     const isEmpty = !!cartList && !cart?.Items.length;
     if (isEmpty && (await this.showCreatedOrder())) return;
-    showFailure?.();
     if (cartList) this.recovery.forget();
-    if (isEmpty)
-      await this.goBack(); // the cart was emptied on another device
-    else if (cart) await this.loader.loadFromCart(cart, !!showFailure);
+    if (cart && !isEmpty) return this.loader.refresh(reason);
+    if (reason) this.common.showFailure(reason.failure);
+    if (isEmpty) await this.goBack(); // the cart was emptied on another device
   }
 
   /**

@@ -1,20 +1,22 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { arrowForward, informationCircle } from 'ionicons/icons';
 import { OrderType } from '../../../common/enums.ts';
 import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import type { ChangedTerm } from '../../../components/widgets/agreement/agreement.ts';
+import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
 import { EmptyCartComponent } from '../../../components/widgets/empty-cart/empty-cart.component.ts';
 import { OrderLineComponent } from '../../../components/widgets/order-line/order-line.component.ts';
 import type { ShoppingCartModel } from '../../../records/food-order.ts';
-import type { DeliveryDestination } from '../../../records/location.ts';
+import type { SelectListItem } from '../../../records/envelope.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
 import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { failureHandler } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
+import { CartAddress } from '../cart-address.ts';
 import { CartConflicts } from '../cart-conflicts.ts';
 import { OrderDraft } from '../order-draft.ts';
 import { applyCoupon } from '../apply-coupon.ts';
@@ -26,14 +28,14 @@ addIcons({ arrowForward, informationCircle });
   selector: 'app-food-delivery-shopping-cart',
   templateUrl: './food-delivery-shopping-cart.page.html',
   styleUrl: './food-delivery-shopping-cart.page.css',
-  imports: [EmptyCartComponent, IONIC, OrderLineComponent, SHARED],
-  providers: [CartConflicts],
+  imports: [ChangedTermsComponent, EmptyCartComponent, IONIC, OrderLineComponent, SHARED],
+  providers: [CartAddress, CartConflicts],
 })
 export class FoodDeliveryShoppingCartPage extends CartChanges {
   private readonly isInFront = inFront();
   private readonly place = inject(DeliveryPlace);
   protected readonly conflicts = inject(CartConflicts);
-  private readonly handleFailure = failureHandler();
+  private readonly cartAddress = inject(CartAddress);
   private readonly stack = inject(Stack);
   private readonly draft = inject(OrderDraft);
 
@@ -41,11 +43,27 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   protected readonly cartItems = computed(() => this.cart()?.Items ?? []);
   protected readonly vendorName = computed(() => this.cart()?.vendorName || 'PageTitle.ShoppingCart');
 
-  /** The id of the delivery method that the customer has chosen. It is kept when the cart is loaded again. */
-  private readonly chosenMethodId = signal<string | undefined>(undefined);
-  protected readonly deliveryMethod = computed(() => {
-    const methods = this.cart()?.DeliveryMethods ?? [];
-    return methods.find(({ Value }) => Value === this.chosenMethodId()) ?? methods.findLast(({ Selected }) => Selected);
+  /**
+   * How the customer gets the order: at first the way that the server has selected, then the one that the customer
+   * chooses. If the vendor stops offering it, it becomes `lost`, and the customer has to choose another one.
+   */
+  private readonly delivery = linkedSignal<
+    readonly SelectListItem[],
+    { method?: SelectListItem; lost?: SelectListItem }
+  >({
+    source: () => this.cart()?.DeliveryMethods ?? [],
+    computation: (methods, previous) => {
+      const { lost, method: shown } = previous?.value ?? {};
+      const sameMethod = methods.find(({ Value }) => Value === shown?.Value);
+      if (sameMethod || !methods.length) return { method: sameMethod ?? shown, lost };
+      if (!shown && !lost) return { method: methods.findLast(({ Selected }) => Selected) };
+      return { method: methods.length === 1 ? methods[0] : undefined, lost: shown ?? lost };
+    },
+  });
+  protected readonly deliveryMethod = computed(() => this.delivery().method);
+  protected readonly changes = computed((): ChangedTerm[] => {
+    const { lost, method } = this.delivery();
+    return lost ? [{ label: 'admin.orders.fields.deliverymethodid', before: lost.Text, now: method?.Text ?? '' }] : [];
   });
 
   protected readonly clearing = new Busy();
@@ -80,7 +98,8 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   }
 
   protected changeDeliveryMethod(value: string): void {
-    this.chosenMethodId.set(value);
+    const method = this.cart()?.DeliveryMethods.find(({ Value }) => Value === value);
+    if (value !== this.deliveryMethod()?.Value) this.delivery.set({ method });
   }
 
   protected async clearAppProductFromCart(): Promise<void> {
@@ -104,10 +123,9 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
         await navigation.navigateForward('sign-in', { state: { pageName: 'food-delivery-shopping-cart' } });
         return;
       }
-      const place = this.place.address();
-      if (!place) return this.conflicts.locatePlace('place');
+      if (!this.place.address()) return this.conflicts.locatePlace('place');
       await this.couponRemoval; // otherwise it could remove the coupon that `restoreCoupon()` applies
-      if (!(await this.selectAddressOrAsk(place, cart)) || !this.isInFront()) return;
+      if (!(await this.cartAddress.select(cart.OrderTotals.OrderTotal)) || !this.isInFront()) return;
       await this.restoreCoupon(cart);
       if (this.isInFront()) {
         const state = {
@@ -132,34 +150,6 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
       if (!box.IsApplied) throw box.Messages[0];
     } catch (failure) {
       common.showFailure(failure);
-    }
-  }
-
-  /**
-   * Selects the address for the order. If that fails and the place isn't a saved address, the customer can choose or add
-   * one. Returns whether the order can continue.
-   */
-  private async selectAddressOrAsk(place: DeliveryDestination, cart: ShoppingCartModel): Promise<boolean> {
-    if (await this.selectAddress(place, cart)) return true;
-    if (place.Id || !this.values.isLogin || !this.isInFront() || !(await this.popups.chooseAddress())) return false;
-    return this.selectAddress(this.place.address()!, cart);
-  }
-
-  private async selectAddress(place: DeliveryDestination, { OrderTotals }: ShoppingCartModel): Promise<boolean> {
-    const { common, orderService } = this;
-    const { Id } = place;
-    try {
-      const total = OrderTotals.OrderTotal ?? undefined;
-      const reply = await common.ask(orderService.saveFoodDeliveryCheckoutAddress(Id, Id, true, total));
-      if (!reply.ResponseStatus) {
-        if (this.isInFront()) await this.navigation.navigateForward('/sign-in');
-        return false;
-      }
-      await common.ask(orderService.getFooDeliveryBillingAddress(this.values.customerId));
-      return await this.conflicts.canDeliver();
-    } catch (failure) {
-      await this.handleFailure(failure);
-      return false;
     }
   }
 }

@@ -34,7 +34,6 @@ export class PlanPayment extends PaymentChoices {
   override readonly originalTotals = computed(() => this.subscriptionReviewModel()?.OrderTotals);
   readonly isPaidOnline = computed(() => !!this.payment()?.toPay && this.method()?.ShortName === 'CC');
   private readonly coupon = inject(PlanCoupon);
-  private EwalletPassword = '';
 
   protected override cost({ OrderTotalAmount, OrderTotalDiscountAmount = 0 }: OrderTotals): number {
     return OrderTotalAmount - OrderTotalDiscountAmount;
@@ -42,11 +41,6 @@ export class PlanPayment extends PaymentChoices {
 
   protected override isFreeTrial(): boolean {
     return !!this.subscriptionInputModel()?.FreeTrialsEnabled && !this.orderTotal()?.SubTotalAmount;
-  }
-
-  override payFromWallet(password: string): void {
-    this.EwalletPassword = password;
-    super.payFromWallet(password);
   }
 
   applyReview(review: SubscriptionReviewModel): void {
@@ -72,7 +66,7 @@ export class PlanPayment extends PaymentChoices {
       DiscountTypeId: this.DiscountTypeId(),
       DiscountCouponCode: box.CurrentCode ?? null,
       SelectedDays: this.subscriptionInputModel()!.SelectedDays,
-      EwalletPassword: this.EwalletPassword,
+      EwalletPassword: this.walletPassword,
       EwalletAmount: walletPart,
       EwalletBalance: walletLeft,
       AmountToPay: toPay,

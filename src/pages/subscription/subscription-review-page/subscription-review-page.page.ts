@@ -14,6 +14,7 @@ import { PaymentChoices } from '../../../components/widgets/payment/payment-choi
 import { PaymentMethodsComponent } from '../../../components/widgets/payment/payment-methods.component.ts';
 import { PaymentPlaceholderComponent } from '../../../components/widgets/payment/payment-placeholder.component.ts';
 import { TermsCardComponent } from '../../../components/widgets/payment/terms-card.component.ts';
+import { WalletLock } from '../../../components/widgets/payment/wallet-lock.ts';
 import type { ChosenSubscription } from '../../../records/subscription.ts';
 import { PlanRecovery } from '../../../services/cart/plan-recovery.ts';
 import { toTagLabel } from '../../../services/place/address-tag.ts';
@@ -51,6 +52,7 @@ const { Monthly, Weekly } = SubscriptionScheduleType;
     PlanPayment,
     PlanPlacement,
     PlanRecovery,
+    WalletLock,
     { provide: CouponRequests, useClass: PlanCouponRequests },
     { provide: PaymentChoices, useExisting: PlanPayment },
   ],

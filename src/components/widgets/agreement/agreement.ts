@@ -1,0 +1,85 @@
+import { computed, signal } from '@angular/core';
+
+/**
+ * Something that a page shows about a purchase, such as the delivery time. Terms with an `id` are the same if their ids
+ * are equal, all others if their texts are.
+ */
+export interface Term {
+  text: string;
+  id?: number | string;
+}
+
+/** All terms that a page shows, by the keys of their labels. A missing or empty term is not shown. */
+export type Terms = Readonly<Record<string, Term | string | null | undefined>>;
+
+/** A term that has changed while the page was open. `now` is empty if nothing has taken its place. */
+export interface ChangedTerm {
+  label: string;
+  before: string;
+  now: string;
+}
+
+interface Replacement {
+  label: string;
+  before: Term;
+  now: Term;
+}
+
+const read = (term: Terms[string]): Term => (typeof term === 'object' && term ? term : { text: term ?? '' });
+const isSame = (one: Term, other: Term) => (one.id ?? one.text) === (other.id ?? other.text);
+
+/** Returns the terms that were shown before, and that are different now or missing. */
+const findReplacements = (before: Terms, now: Terms): Replacement[] =>
+  Object.keys(before)
+    .map((label) => ({ label, before: read(before[label]), now: read(now[label]) }))
+    .filter((term) => term.before.text && !isSame(term.before, term.now));
+
+/**
+ * Makes sure that customers buy only what they have read. `terms` returns everything that the page shows about the
+ * purchase. If a reply or a new day changes one of these terms, `<app-changed-terms>` names it above the button that
+ * buys. What customers change themselves isn't named.
+ */
+export class Agreement {
+  private readonly replacements = signal<readonly Replacement[]>([]);
+  private readonly terms: () => Terms;
+
+  /** What has changed since the last tap on the button that buys. */
+  readonly changes = computed((): ChangedTerm[] => {
+    const current = this.terms();
+    return this.replacements()
+      .filter(({ label, now }) => isSame(now, read(current[label]))) // otherwise the customer has chosen something else
+      .map(({ label, before, now }) => ({ label, before: before.text, now: now.text }));
+  });
+
+  constructor(terms: () => Terms) {
+    this.terms = terms;
+  }
+
+  /**
+   * Call it for everything that the customer hasn't done: `apply` writes a reply or a new day into the page's signals.
+   * Returns true if this has changed a term. The first page that shows a term can pass it to the next page, which then
+   * passes it here as `before`.
+   */
+  update(apply: () => void, before = this.terms()): boolean {
+    apply();
+    const added = findReplacements(before, this.terms());
+    // A term that changes twice is named with the text that the customer has read first.
+    const changed = this.replacements().map((old) => {
+      const next = added.find(({ label, before }) => label === old.label && isSame(before, old.now));
+      return next ? { ...old, now: next.now } : old;
+    });
+    const isNew = ({ label }: Replacement) => !changed.some((old) => old.label === label);
+    this.replacements.set([...changed, ...added.filter(isNew)].filter(({ before, now }) => !isSame(before, now)));
+    return added.length > 0;
+  }
+
+  /**
+   * Call it at the tap that buys. The customer has read the changes by then. Returns a function to call just before the
+   * request is sent: it returns false if the page has begun to show something else since the tap.
+   */
+  accept(): () => boolean {
+    const accepted = this.terms();
+    this.replacements.set([]);
+    return () => !findReplacements(accepted, this.terms()).length;
+  }
+}

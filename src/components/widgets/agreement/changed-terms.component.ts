@@ -1,0 +1,57 @@
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { informationCircle } from 'ionicons/icons';
+import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
+import type { ChangedTerm } from './agreement.ts';
+
+addIcons({ informationCircle });
+
+/** Names what has changed while the page was open. It belongs into the page's footer, above the button that buys. */
+@Component({
+  selector: 'app-changed-terms',
+  template: `
+    @if (changes().length) {
+      <div class="note">
+        <ion-icon name="information-circle" aria-hidden="true" />
+        <div>
+          <b>{{ 'terms.changed' | labelname }}</b>
+          <ul>
+            @for (change of changes(); track change.label) {
+              <li>
+                {{ change.label | labelname }}:
+                <s>
+                  <bdi>{{ change.before }}</bdi>
+                </s>
+                &ngsp;
+                <bdi>{{ change.now || ('terms.gone' | labelname) }}</bdi>
+              </li>
+            }
+          </ul>
+        </div>
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      max-width: 1240px;
+      margin-inline: auto;
+      padding-inline: var(--gutter);
+      background: var(--paper);
+    }
+    .note {
+      margin-top: var(--s3);
+    }
+    ul {
+      margin: 0;
+      padding: 0;
+      list-style: none;
+    }
+  `,
+  imports: [IonIcon, LabelnamePipe],
+  host: { role: 'status' },
+})
+export class ChangedTermsComponent {
+  readonly changes = input.required<readonly ChangedTerm[]>();
+}
