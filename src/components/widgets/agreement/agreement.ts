@@ -9,8 +9,11 @@ export interface Term {
   id?: number | string;
 }
 
-/** All terms that a page shows, by the keys of their labels. A missing or empty term is not shown. */
-export type Terms = Readonly<Record<string, Term | string | null | undefined>>;
+/**
+ * All terms that a page shows, by the keys of their labels. A missing or empty term is not shown. A term can be a list,
+ * such as the days of delivery: then only the entries that have changed are named.
+ */
+export type Terms = Readonly<Record<string, Term | readonly Term[] | string | null | undefined>>;
 
 /** A term that has changed while the page was open. `now` is empty if nothing has taken its place. */
 export interface ChangedTerm {
@@ -21,18 +24,37 @@ export interface ChangedTerm {
 
 interface Replacement {
   label: string;
-  before: Term;
-  now: Term;
+  before: readonly Term[];
+  now: readonly Term[];
 }
 
-const read = (term: Terms[string]): Term => (typeof term === 'object' && term ? term : { text: term ?? '' });
-const isSame = (one: Term, other: Term) => (one.id ?? one.text) === (other.id ?? other.text);
+const maxNamedEntries = 3;
+
+/** Returns the entries of a term. A term that isn't a list has one entry, and a term that isn't shown has none. */
+function read(term: Terms[string]): readonly Term[] {
+  const entries = typeof term === 'string' ? [{ text: term }] : (term ?? []);
+  return [entries].flat().filter(({ text }) => text);
+}
+
+const idOf = ({ id, text }: Term) => id ?? text;
+const without = (entries: readonly Term[], others: readonly Term[]) =>
+  entries.filter((entry) => !others.some((other) => idOf(other) === idOf(entry)));
+const isSame = (one: readonly Term[], other: readonly Term[]) =>
+  !without(one, other).length && !without(other, one).length;
+
+function joinTexts(entries: readonly Term[]): string {
+  const text = entries
+    .slice(0, maxNamedEntries)
+    .map((entry) => entry.text)
+    .join(', ');
+  return entries.length > maxNamedEntries ? `${text} …` : text;
+}
 
 /** Returns the terms that were shown before, and that are different now or missing. */
 const findReplacements = (before: Terms, now: Terms): Replacement[] =>
   Object.keys(before)
     .map((label) => ({ label, before: read(before[label]), now: read(now[label]) }))
-    .filter((term) => term.before.text && !isSame(term.before, term.now));
+    .filter((term) => term.before.length && !isSame(term.before, term.now));
 
 /**
  * Makes sure that customers buy only what they have read. `terms` returns everything that the page shows about the
@@ -48,7 +70,11 @@ export class Agreement {
     const current = this.terms();
     return this.replacements()
       .filter(({ label, now }) => isSame(now, read(current[label]))) // otherwise the customer has chosen something else
-      .map(({ label, before, now }) => ({ label, before: before.text, now: now.text }));
+      .map(({ label, before, now }) => ({
+        label,
+        before: joinTexts(without(before, now)),
+        now: joinTexts(without(now, before)),
+      }));
   });
 
   constructor(terms: () => Terms) {
