@@ -83,6 +83,18 @@ export const changes: Changes = {
     reads: [],
     sends: { a: { DeliveryMethods: [{ Selected: true, Value: '1' }, { Selected: false }] } },
   },
+  'the smallest order gets larger': {
+    ...food,
+    happens: vendorChanges({ minimum: 520 }),
+    reads: ['Add $ 20.00 more.'],
+    async goesOn(page) {
+      await button(page, 'Choose more').click();
+      const dish = frontPage(page).locator('app-vendor-menu article', { hasText: 'Mezze Tray' });
+      await dish.getByRole('button', { name: 'Add' }).click();
+      await button(page, 'View cart').click();
+      await button(page, 'Next').click();
+    },
+  },
   'a dish gets dearer': {
     ...food,
     happens: (demo) => demo.runCommand('vendor', 'changes dish', { dishId: lamb, keys: { price: 550 } }),

@@ -41,7 +41,7 @@ addIcons({ informationCircle });
       background: var(--paper);
     }
     .note {
-      margin-top: var(--s3);
+      margin-block: var(--s3);
     }
     ul {
       margin: 0;

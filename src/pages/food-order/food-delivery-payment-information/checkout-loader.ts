@@ -67,8 +67,9 @@ export class CheckoutLoader {
     else if (model.DifferentShopType) await conflicts.clearCartFromAddress(model.DifferentShopType, 'shop type', true);
     if (obstacle || !model?.Items.length) return !!obstacle;
     const offered = model.DeliveryMethods;
-    if (offered.length && !offered.some((method) => isChosenMethod(method, deliveryMethodId))) {
-      await this.goBack(); // the cart page says that this way of delivery is gone, and lets the customer choose another
+    const isMethodGone = offered.length && !offered.some((method) => isChosenMethod(method, deliveryMethodId));
+    if (isMethodGone || model.HideShowMinimumOrderValue) {
+      await this.goBack(); // the cart page says so, and lets the customer choose another method or more dishes
       return false;
     }
     checkout.showReply(model, await this.loadPaymentMethods());
