@@ -327,6 +327,21 @@ test.describe('paying online', () => {
     expect(await newOrders(demo)).toHaveLength(1);
   });
 
+  test('whoever pays for a dish that has just sold out reads once that nothing has been charged', async ({
+    demo,
+    page,
+  }) => {
+    await checkOut(page, demo);
+    await frontPage(page).getByText('Online payment').click();
+    const payment = await openPayment(page);
+    await demo.runCommand('vendor', 'changes dish', { dishId: 111041, keys: { published: false } });
+    await payment.getByRole('button', { name: 'Pay now' }).click();
+    const question = page.getByRole('alertdialog', { name: 'Heads up' });
+    await expect(question).toContainText('can’t be ordered any more. Nothing has been charged.');
+    await expect(toast(page)).toHaveCount(0);
+    expect(await newOrders(demo)).toEqual([]);
+  });
+
   test('on the phone the page opens inside the application', async ({ demo, page }) => {
     await checkOut(page, demo, { path: '/food-delivery-shopping-cart?phone=android' });
     await frontPage(page).getByText('Online payment').click();

@@ -2,6 +2,8 @@ import { randomUUID } from 'node:crypto';
 import { Refusal } from '../refusal.ts';
 import { translate, type LanguageId } from '../texts.ts';
 
+const nothingChargedText = ['Nothing has been charged.', 'No se ha cobrado nada.', 'لم يُخصم أي مبلغ.'] as const;
+
 /** The results that the payment page can report. With "pending", the order is placed although it isn't paid yet. */
 export const outcomes = ['success', 'pending', 'fail', 'expired'] as const;
 export type Outcome = (typeof outcomes)[number];
@@ -50,7 +52,8 @@ export class Payments {
       return [outcome, '', ...complete(outcome === 'success')].join('|');
     } catch (refusal) {
       if (!(refusal instanceof Refusal)) throw refusal;
-      return failureStatus('fail', translate(refusal.texts, language, ...refusal.values));
+      const reason = translate(refusal.texts, language, ...refusal.values);
+      return failureStatus('fail', `${reason} ${translate(nothingChargedText, language)}`);
     }
   }
 }

@@ -46,9 +46,9 @@ const noCurrentQuoteText = [
   'لم تعد هذه الخطة مفتوحة. ارجع وراجعها من جديد.',
 ] as const;
 const alreadySubscribedText = [
-  'You have started this plan already. Nothing has been charged now.',
-  'Ya empezaste este plan. Ahora no se ha cobrado nada.',
-  'لقد بدأت هذه الخطة من قبل. لم يُخصم أي مبلغ الآن.',
+  'You have started this plan already.',
+  'Ya empezaste este plan.',
+  'لقد بدأت هذه الخطة من قبل.',
 ] as const;
 const couponSavesNothingText = [
   '{0} saves nothing on this plan.',

@@ -11,10 +11,12 @@ export type PaymentPurpose = keyof typeof lastStatusKeys;
 
 export interface PaymentResult {
   /**
-   * "failed": the reason has been shown to the customer. "closed": the customer closed the window, and it isn't known
-   * yet whether the payment has succeeded. "none": no window opened, or another payment replaced this one.
+   * "failed": nothing was ordered. "closed": the customer closed the window, and it isn't known yet whether the payment
+   * has succeeded. "none": no window opened, or another payment replaced this one.
    */
   state: 'success' | 'pending' | 'failed' | 'closed' | 'none';
+  /** Why the payment has failed. Pass it to `showFailure`. */
+  failure?: unknown;
   /** The parts of the payment page's status text, beginning with the status word. Empty for "closed" and "none". */
   fields: string[];
 }
@@ -92,7 +94,6 @@ export class PaymentWindowService {
     const fields = this.common.StringDecryption(status).split('|');
     const state = fields[0].toLowerCase();
     if (state === 'success' || state === 'pending') return { state, fields };
-    this.common.showErrorToast(fields[2] || this.common.getLanguageResoureString('server.is.busy'));
-    return { state: 'failed', fields };
+    return { state: 'failed', failure: fields[2], fields };
   }
 }

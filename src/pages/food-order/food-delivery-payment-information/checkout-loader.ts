@@ -4,9 +4,10 @@ import { OrderType } from '../../../common/enums.ts';
 import type { CheckoutReply, PaymentMethodModel } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { isRefusal } from '../../../utility/asking/failures.ts';
+import { hasReason, isRefusal, joinSentences } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { CartConflicts } from '../cart-conflicts.ts';
 import { Checkout, isChosenMethod } from './checkout.ts';
@@ -19,6 +20,7 @@ export class CheckoutLoader {
   private readonly conflicts = inject(CartConflicts);
   private readonly handleFailure = failureHandler();
   private readonly goBack = backNavigator();
+  private readonly isInFront = inFront();
   private readonly values = inject(AppVariables);
 
   readonly isDataLoaded = signal(false);
@@ -31,7 +33,7 @@ export class CheckoutLoader {
 
   /**
    * Loads the checkout, or loads it again. Pass the `reason` if it is loaded again after a failure: the customer reads
-   * it then, unless a question about it opens.
+   * it then, either in a short message or in the question that opens.
    */
   async load(reason?: { failure: unknown }): Promise<void> {
     const { common, orderService, values } = this;
@@ -39,7 +41,8 @@ export class CheckoutLoader {
     let isAsked = false;
     try {
       const request = orderService.getFoodDeliveryCheckoutData(values.customerId, deliveryMethodId, vendorId);
-      isAsked = await this.showReply(await common.ask(request));
+      const reasonText = reason && hasReason(reason.failure) ? common.failureText(reason.failure) : '';
+      isAsked = await this.showReply(await common.ask(request), reasonText);
     } catch (failure) {
       // The page closes if it has nothing to show, or if the server refuses: then the order can't be placed.
       const isStuck = !this.isDataLoaded() || isRefusal(failure);
@@ -54,18 +57,25 @@ export class CheckoutLoader {
     if (this.isDataLoaded()) await this.load(reason);
   }
 
-  /** Shows the reply. Returns true if a question has opened instead, because the cart can't be ordered. */
-  private async showReply({ ClearCartErrorMessage, shoppingCartModel }: CheckoutReply): Promise<boolean> {
+  /**
+   * Shows the reply. Returns true if a question has opened instead, because the cart can't be ordered. The question
+   * contains the `reason` why the order has failed, if there is one.
+   */
+  private async showReply({ ClearCartErrorMessage, shoppingCartModel }: CheckoutReply, reason: string) {
     const { checkout, conflicts } = this;
     const [model] = shoppingCartModel;
     const { deliveryMethodId, vendorId } = checkout.delivery()!;
     const obstacle = ClearCartErrorMessage || model?.VendorFarAway || model?.DifferentShopType;
-    if (ClearCartErrorMessage) await conflicts.clearCartOrOpenMenu(ClearCartErrorMessage, model?.VendorId || vendorId);
+    const canAsk = this.isInFront();
+    // The reason often says the same as the question.
+    const question =
+      obstacle && reason.includes(obstacle) ? reason : joinSentences([reason, obstacle ?? ''].filter(Boolean));
+    if (ClearCartErrorMessage) await conflicts.clearCartOrOpenMenu(question, model?.VendorId || vendorId);
     else if (!model?.Items.length)
       await this.goBack(); // the cart page shows that the cart is empty
-    else if (model.VendorFarAway) await conflicts.clearCartFromAddress(model.VendorFarAway, 'place', true);
-    else if (model.DifferentShopType) await conflicts.clearCartFromAddress(model.DifferentShopType, 'shop type', true);
-    if (obstacle || !model?.Items.length) return !!obstacle;
+    else if (model.VendorFarAway) await conflicts.clearCartFromAddress(question, 'place', true);
+    else if (model.DifferentShopType) await conflicts.clearCartFromAddress(question, 'shop type', true);
+    if (obstacle || !model?.Items.length) return !!obstacle && canAsk;
     const offered = model.DeliveryMethods;
     const isMethodGone = offered.length && !offered.some((method) => isChosenMethod(method, deliveryMethodId));
     if (isMethodGone || model.HideShowMinimumOrderValue) {

@@ -112,11 +112,14 @@ export class OrderPlacement {
 
   private async initializeOnlinePayment(gatewayText: string): Promise<void> {
     if (!this.isInFront()) return this.recovery.forget(); // without a payment, the server creates no order
-    const { fields, state } = await this.paymentWindow.pay(gatewayText, 'order');
+    const { failure, fields, state } = await this.paymentWindow.pay(gatewayText, 'order');
     const isPaidOrPending = state === 'success' || state === 'pending';
     if (isPaidOrPending && Number(fields[2])) return this.showOrder(fields[2]);
     if (isPaidOrPending && !(await this.showCreatedOrder())) return this.showAllOrders();
-    if (state === 'failed' || state === 'closed') await this.handleLostAnswer();
+    if (state === 'closed') await this.handleLostAnswer();
+    if (state !== 'failed') return;
+    this.recovery.forget();
+    await this.loader.refresh({ failure });
   }
 
   // ---- after sending the order

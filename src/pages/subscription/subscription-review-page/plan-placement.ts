@@ -145,10 +145,13 @@ export class PlanPlacement {
   private async initializeOnlinePayment(gatewayText: string, review: ReviewedSubscription): Promise<void> {
     if (!this.isInFront()) return; // nothing is placed: the server creates the subscription only after the payment
     this.events.productName.next(this.plan.subscriptionInputModel()!.Product.Name);
-    const { fields, state } = await this.paymentWindow.pay(gatewayText, 'subscription');
+    const { failure, fields, state } = await this.paymentWindow.pay(gatewayText, 'subscription');
     if (state === 'success' || state === 'pending')
       return this.RedirectToSuccessPage(paidSubscription(fields), state === 'success');
-    if (state === 'failed') await this.couponRequests.reloadAmounts();
+    if (state === 'failed') {
+      this.common.showFailure(failure);
+      await this.couponRequests.reloadAmounts();
+    }
     // The customer may have paid before closing the window. Sending the purchase again returns the result, but without
     // a `QuoteId` it would create a second subscription.
     if (state !== 'closed' || !review.QuoteId) return;
