@@ -3,7 +3,18 @@ import { writeFile } from 'node:fs/promises';
 import { decrypt } from '../server/cipher.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { BookingType } from '../src/common/enums.ts';
-import { type Demo, expect, frontPage, modal, openWithState, openAsCustomer, stored, test, toast } from './fixtures.ts';
+import {
+  chooseDay,
+  type Demo,
+  expect,
+  frontPage,
+  modal,
+  openWithState,
+  openAsCustomer,
+  stored,
+  test,
+  toast,
+} from './fixtures.ts';
 import { storedChoices } from './stored-values.ts';
 
 const [maren, tomas] = [1001, 1002];
@@ -156,15 +167,15 @@ test('of two customers who want the same day one gets it, and the other can choo
   const day = `${CalendarDay.today().plus(visit.days)}`;
   await demo.runCommand('customer', 'books', { customerId: tomas, providerId: visit.providerId, day });
   await confirm.click();
-  await expect(toast(page)).toContainText('Handy Hilda is not free on ');
-  await expect(confirm).toBeEnabled();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('Handy Hilda is not free on ');
   expect(await bookings(demo)).toEqual(before);
 
-  await choose(demo, { days: 4 });
-  await confirm.click();
-  await expect(toast(page)).toContainText('Your booking has changed meanwhile.');
+  const otherDay = CalendarDay.today().plus(4);
+  await chooseDay(page, question.getByRole('button', { name: 'Change the date' }), otherDay);
   await confirm.click();
   await expect(frontPage(page).getByText(/Booking number \d+/)).toBeVisible();
+  expect((await bookings(demo))[0].BookingDateUTC).toContain(`${otherDay}`);
 });
 
 test('nothing is booked that the customer has not seen', async ({ demo, page }) => {
@@ -172,7 +183,7 @@ test('nothing is booked that the customer has not seen', async ({ demo, page }) 
   const confirm = await openPayment(page, demo);
   await choose(demo, { serviceId: 1720 });
   await confirm.click();
-  await expect(toast(page)).toContainText('Your booking has changed meanwhile.');
+  await expect(frontPage(page).locator('app-changed-terms')).toContainText('Lamp, socket or switch');
   await expect(frontPage(page).locator('.sum dd')).toHaveText('$ 103.00');
   expect(await demo.requests('ServiceOrders/ProceedServiceBooking')).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import { decrypt } from '../server/cipher.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
-import { button, type Demo, expect, frontPage, openAsCustomer, test, toast } from './fixtures.ts';
+import { button, type Demo, expect, frontPage, goToNoon, openAsCustomer, test, toast } from './fixtures.ts';
 
 const [maren, tomas, samuel] = [1001, 1002, 1010];
 const confirmed = 50020; // a confirmed booking in two days
@@ -125,6 +125,45 @@ test('whoever goes back before a booking has moved sees it move there', async ({
   sent.resolve();
   await expect(toast(page)).toContainText('Your booking has a new date');
   await expect(day).not.toHaveText(before!);
+});
+
+test('a booking moves to no day that has passed since it was chosen', async ({ demo, page }) => {
+  await openBooking(page, demo, 'Second Coat Painters');
+  const today = await goToNoon(page, demo, 'today');
+  await choose(page, 'Change the date');
+  await frontPage(page).locator('.calendar-day-today').click();
+  const save = button(page, 'Save new date');
+  await expect(save).toBeEnabled();
+  await goToNoon(page, demo, 'tomorrow');
+  await expect(frontPage(page).locator('app-changed-terms')).toContainText(today.toDayFirstText('-'));
+  await expect(save).toBeDisabled();
+});
+
+test('a booking that was moved elsewhere is cancelled only when its new date has been shown', async ({
+  demo,
+  page,
+}) => {
+  await openBooking(page, demo, 'Achterberg Home Care');
+  await choose(page, 'Cancel booking');
+  await frontPage(page).getByRole('checkbox').click();
+  await frontPage(page).getByRole('textbox').fill('We are ill');
+  const BookingDate = `${CalendarDay.today().plus(8)}`;
+  const token = await demo.signIn(maren);
+  await demo.sendRequest(
+    'POST VendorOrderService/RescheduleBooking',
+    { a: { orderNo: confirmed, BookingDate } },
+    token,
+  );
+  const cancel = async () => {
+    await button(page, 'Cancel booking').click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  };
+  await cancel();
+  await expect(frontPage(page).locator('app-changed-terms')).toContainText('Booked for');
+  expect(await requests(demo, 'CancelServiceBooking')).toEqual([]);
+  await cancel();
+  await expect(frontPage(page).getByRole('heading', { name: 'My bookings' })).toBeVisible();
+  expect(await requests(demo, 'CancelServiceBooking')).toHaveLength(1);
 });
 
 test('a completed booking is reviewed once, and its provider’s page says so', async ({ demo, page }) => {

@@ -149,6 +149,11 @@ export const modal = (page: Page): Locator => page.locator('ion-modal').last();
 /** Chooses a day in the calendar that a field opens. The field is a label of the visible page, or an element. */
 export async function chooseDay(page: Page, field: string | Locator, day: CalendarDay): Promise<void> {
   await (typeof field === 'string' ? frontPage(page).getByRole('button', { name: field }) : field).click();
+  await chooseDayInCalendar(page, day);
+}
+
+/** Chooses a day in the calendar that is open. */
+export async function chooseDayInCalendar(page: Page, day: CalendarDay): Promise<void> {
   await modal(page)
     .locator('ion-datetime')
     .evaluate((calendar, value) => {

@@ -8,7 +8,14 @@ import { shortName, type Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
-import { providerAnswerDelayMs, endOfWork, awaitsProvider, planStages, type BookingStage } from './booking-stages.ts';
+import {
+  providerAnswerDelayMs,
+  bookingStatusText,
+  endOfWork,
+  awaitsProvider,
+  planStages,
+  type BookingStage,
+} from './booking-stages.ts';
 
 /** A picture or video that the customer has added. Its paths are relative to the site's URL. */
 export interface Attachment {
@@ -67,9 +74,9 @@ const providerBusyText = [
   '{0} غير متاح يوم {1}. اختر يومًا آخر أو محترفًا آخر.',
 ] as const;
 const notMovableText = [
-  'This booking can’t be moved any more.',
-  'Esta reserva ya no se puede cambiar de fecha.',
-  'لم يعد من الممكن تغيير موعد هذا الحجز.',
+  'This booking can’t be moved any more. Its status is now “{0}”.',
+  'Esta reserva ya no se puede cambiar de fecha. Su estado es ahora «{0}».',
+  'لم يعد من الممكن تغيير موعد هذا الحجز. حالته الآن: «{0}».',
 ] as const;
 const tooFarAheadText = [
   'Choose a day within the next {0} days.',
@@ -77,9 +84,9 @@ const tooFarAheadText = [
   'اختر يومًا خلال الأيام الـ {0} القادمة.',
 ] as const;
 const notCancellableText = [
-  'This booking can’t be cancelled any more.',
-  'Esta reserva ya no se puede cancelar.',
-  'لم يعد من الممكن إلغاء هذا الحجز.',
+  'This booking can’t be cancelled any more. Its status is now “{0}”.',
+  'Esta reserva ya no se puede cancelar. Su estado es ahora «{0}».',
+  'لم يعد من الممكن إلغاء هذا الحجز. حالته الآن: «{0}».',
 ] as const;
 const acceptedText = [
   '{0} has accepted your booking for {1}.',
@@ -106,6 +113,9 @@ const incompleteReviewText = [
   'Añade estrellas y unas palabras.',
   'أضف النجوم وبضع كلمات.',
 ] as const;
+
+const refusalWithStatus = (texts: Texts, status: OrderStatus) =>
+  new Refusal(inEachLanguage((language) => translate(texts, language, bookingStatusText(status, language))));
 
 const maxDaysAhead = 31;
 const maxReasonLetters = 500;
@@ -216,7 +226,8 @@ export class Bookings {
   /** Moves the booking, so that it starts on the given day. The provider has to accept the new date. */
   reschedule(booking: Booking, day: CalendarDay | undefined): void {
     const movableStatuses: OrderStatus[] = [Confirmed, Rejected, Rescheduled];
-    if (!movableStatuses.includes(this.status(booking))) throw new Refusal(notMovableText);
+    const status = this.status(booking);
+    if (!movableStatuses.includes(status)) throw refusalWithStatus(notMovableText, status);
     if (!day || !this.upcomingDays().some((one) => +one === +day)) throw new Refusal(tooFarAheadText, [maxDaysAhead]);
     const days = this.daysIfMovedTo(day, booking);
     this.checkFree(booking.provider, days, booking);
@@ -231,7 +242,7 @@ export class Bookings {
   cancel(booking: Booking, reason: string): void {
     const status = this.status(booking);
     if (status === Cancelled) return;
-    if (!awaitsProvider(status) && status !== Confirmed) throw new Refusal(notCancellableText);
+    if (!awaitsProvider(status) && status !== Confirmed) throw refusalWithStatus(notCancellableText, status);
     this.setStatus(booking, Cancelled, reason.slice(0, maxReasonLetters));
   }
 

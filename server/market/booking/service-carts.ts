@@ -55,6 +55,11 @@ const notOfferedText = [
   'Este servicio ya no se ofrece. Elige otro.',
   'لم تعد هذه الخدمة متاحة. اختر خدمة أخرى.',
 ] as const;
+const kindNotOfferedText = [
+  'This kind of booking is not possible any more. Go back and choose again.',
+  'Este tipo de reserva ya no es posible. Vuelve atrás y elige de nuevo.',
+  'لم يعد هذا النوع من الحجز ممكنًا. ارجع واختر من جديد.',
+] as const;
 const noServiceText = [
   'Choose at least one service.',
   'Elige al menos un servicio.',
@@ -106,8 +111,11 @@ export class ServiceCarts {
     this.market = market;
   }
 
+  /** The customer's cart, with the provider's current prices and without services that are no longer offered. */
   ofCustomer({ id }: Customer): ServiceCart | undefined {
-    return this.carts.get(id);
+    const cart = this.carts.get(id);
+    if (cart) cart.services = cart.services.flatMap((service) => findOffer(cart.provider, service.id) ?? []);
+    return cart;
   }
 
   find(customer: Customer, id: unknown): ServiceCart {
@@ -130,9 +138,11 @@ export class ServiceCarts {
   ): ServiceCart {
     const { bookings, addressBook, providers, settings } = this.market;
     const provider = providers.find(providerId);
-    if (!provider || !isEnabled(settings.booking, type, lookingFor)) throw new Refusal(notOfferedText);
-    const service = findOffer(provider, serviceId);
-    if (addressId) addressBook.find(customer, addressId);
+    if (!provider) throw new Refusal(notOfferedText);
+    if (!isEnabled(settings.booking, type, lookingFor)) throw new Refusal(kindNotOfferedText);
+    const service = requireOffer(provider, serviceId);
+    // Customers who go to the provider can have chosen an address that no longer exists.
+    if (addressId && lookingFor === LookingForType.OutCall) addressBook.find(customer, addressId);
     const days = chosenDays.filter((day) => day !== undefined).sort((one, other) => +one - +other);
     const hasWrongDay = !days.length || days.length < chosenDays.length || !this.isTodayOrLater(days[0]);
     if (hasWrongDay) throw new Refusal(wrongDayText);
@@ -156,7 +166,7 @@ export class ServiceCarts {
     const cart = this.find(customer, cartId);
     if (cart.provider.id !== Number(providerId)) throw new Refusal(unknownCartText);
     if (!serviceIds.length) throw new Refusal(noServiceText);
-    const services = serviceIds.map((serviceId) => findOffer(cart.provider, serviceId));
+    const services = serviceIds.map((serviceId) => requireOffer(cart.provider, serviceId));
     cart.services = mergeServices(cart.services, services);
   }
 
@@ -195,6 +205,7 @@ export class ServiceCarts {
     const cart = this.ofCustomer(customer);
     if (!cart) throw new Refusal(emptyCartText);
     const { attachments, days, provider, services, type, lookingFor } = cart;
+    if (!services.length) throw new Refusal(noServiceText);
     if (this.hasExpired(cart)) throw new Refusal(wrongDayText);
     const isAtCustomer = lookingFor === LookingForType.OutCall;
     const address = isAtCustomer ? this.address(customer, cart) : undefined;
@@ -245,11 +256,16 @@ export class ServiceCarts {
   }
 }
 
-function findOffer({ services }: Provider, id: unknown): BookedService {
-  const found = services.find(({ service }) => service === Number(id));
-  const service = bookableServices.find((one) => one.id === found?.service);
-  if (!found || !service) throw new Refusal(notOfferedText);
-  return { id: service.id, name: service.name, price: found.price, isStartingPrice: found.from };
+function findOffer({ services }: Provider, id: unknown): BookedService | undefined {
+  const offer = services.find(({ service }) => service === Number(id));
+  const service = bookableServices.find((one) => one.id === offer?.service);
+  return offer && service && { id: service.id, name: service.name, price: offer.price, isStartingPrice: offer.from };
+}
+
+function requireOffer(provider: Provider, id: unknown): BookedService {
+  const offer = findOffer(provider, id);
+  if (!offer) throw new Refusal(notOfferedText);
+  return offer;
 }
 
 const mergeServices = (services: BookedService[], newServices: BookedService[]) => [

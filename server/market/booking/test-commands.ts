@@ -1,5 +1,6 @@
 import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { BookingType, LookingForType, OrderStatus } from '../../../src/common/enums.ts';
+import { changeDemoData } from '../demo-data.ts';
 import type { TestCommands } from '../test-command.ts';
 
 export const bookingTestCommands: TestCommands = {
@@ -32,6 +33,15 @@ export const bookingTestCommands: TestCommands = {
   },
   'provider sets booking status': ({ bookings }, { bookingId, reason, status }) =>
     bookings.setStatus(bookings.byId(bookingId)!, OrderStatus[status as keyof typeof OrderStatus], reason),
+  /** Changes the price of a service. Without a `price`, the provider stops offering it. */
+  'provider changes service': ({ providers }, { price, providerId, serviceId }) => {
+    const provider = providers.find(providerId)!;
+    const services = provider.services.flatMap((offer) => {
+      if (offer.service !== serviceId) return offer;
+      return price === undefined ? [] : { ...offer, price };
+    });
+    changeDemoData(provider, { services });
+  },
   'provider sets holidays': ({ providers }, { days, providerId }) =>
     providers.setHolidays(
       providerId,

@@ -37,10 +37,20 @@ export function presetPlace(settings: ServiceBookingSettings, service: OfferedSe
   return offered.find((place) => isPreset[place]) ?? offered.at(-1);
 }
 
+/** Returns when a service can be booked, as the operator's settings allow it. */
+export const offeredKinds = (settings: ServiceBookingSettings): readonly BookingKind[] => [
+  ...(settings.BookingTypeBookNowEnabled ? ['bookNow' as const] : []),
+  ...(settings.BookingTypeSingleShiftEnabled ? ['singleShift' as const] : []),
+  ...(settings.BookingTypeMultiShiftEnabled ? ['multiShift' as const] : []),
+];
+
 export function presetKind(settings: ServiceBookingSettings): BookingKind | undefined {
-  if (settings.BookingTypeBookNowEnabled && settings.BookingTypeBookNowSelected) return 'bookNow';
-  if (settings.BookingTypeSingleShiftEnabled && settings.BookingTypeSingleShiftSelected) return 'singleShift';
-  return settings.BookingTypeMultiShiftEnabled && settings.BookingTypeMultiShiftSelected ? 'multiShift' : undefined;
+  const isPreset = {
+    bookNow: settings.BookingTypeBookNowSelected,
+    singleShift: settings.BookingTypeSingleShiftSelected,
+    multiShift: settings.BookingTypeMultiShiftSelected,
+  };
+  return offeredKinds(settings).find((kind) => isPreset[kind]);
 }
 
 /** Converts the customer's choices to the record that the provider search and the cart use. */
@@ -52,7 +62,12 @@ export const bookingModel = (
 ): BookingDataModel => ({
   ServiceId,
   LookingForEnum: place === 'inCall' ? LookingForType.InCall : LookingForType.OutCall,
-  BookingTypeEnum: bookingTypes[kind],
+  ...daysModel(bookingTypes[kind], days),
+});
+
+/** The fields of a booking that say when it is. */
+export const daysModel = (BookingTypeEnum: BookingType, days: readonly CalendarDay[]) => ({
+  BookingTypeEnum,
   ...datesAndWeekdays(days.map(toMidnight)),
 });
 

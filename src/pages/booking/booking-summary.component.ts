@@ -1,10 +1,11 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, booleanAttribute, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { calendarOutline, homeOutline, storefrontOutline } from 'ionicons/icons';
 import { addressLine } from '../../common/address-line.ts';
 import { daySpans } from '../../common/day-spans.ts';
 import { DayPipe } from '../../components/pipes/day.pipe.ts';
+import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 import type { ServiceCartOverview } from '../../records/booking.ts';
 import { Today } from '../../utility/texts/today.ts';
 
@@ -21,6 +22,11 @@ export const serviceAddress = (cart: ServiceCartOverview): string =>
     ZipPostalCode: cart.CustomerZipPostalCode,
   });
 
+export function providerAddress({ PartnerAddress }: Pick<ServiceCartOverview, 'PartnerAddress'>): string {
+  const { Country, StateProvince, ...address } = PartnerAddress ?? {};
+  return addressLine({ ...address, StateProvinceName: StateProvince, CountryName: Country });
+}
+
 export type BookingSummary = Pick<ServiceCartOverview, 'CompanyName' | 'PartnerAddress' | 'Shifts'>;
 
 @Component({
@@ -34,10 +40,10 @@ export type BookingSummary = Pick<ServiceCartOverview, 'CompanyName' | 'PartnerA
         <small dir="auto">{{ providerAddress() }}</small>
       </div>
     </div>
-    @if (dayRanges().length) {
-      <div class="row" [class.top]="dayRanges().length > 1">
+    @if (dayRanges().length || canChangeDays()) {
+      <div class="row" [class.top]="dayRanges().length > 1 || hasPassed()">
         <ion-icon name="calendar-outline" aria-hidden="true" />
-        <div>
+        <div role="status">
           @for (range of dayRanges(); track range[0]) {
             <div>
               <bdi>{{ range[0] | day }}</bdi>
@@ -47,7 +53,15 @@ export type BookingSummary = Pick<ServiceCartOverview, 'CompanyName' | 'PartnerA
               }
             </div>
           }
+          @if (hasPassed()) {
+            <p class="error">{{ 'booking.passed' | labelname }}</p>
+          }
         </div>
+        @if (canChangeDays()) {
+          <button type="button" class="link end" (click)="daysChange.emit()">
+            {{ 'ServiceBooking.RescheduleBooking' | labelname }}
+          </button>
+        }
       </div>
     }
     @if (customerAddress(); as address) {
@@ -57,7 +71,12 @@ export type BookingSummary = Pick<ServiceCartOverview, 'CompanyName' | 'PartnerA
       </div>
     }
   `,
-  imports: [DayPipe, IonIcon],
+  styles: `
+    .top + .top {
+      margin-top: 10px;
+    }
+  `,
+  imports: [DayPipe, IonIcon, LabelnamePipe],
   host: { class: 'panel' },
 })
 export class BookingSummaryComponent {
@@ -65,14 +84,16 @@ export class BookingSummaryComponent {
 
   readonly cart = input.required<BookingSummary>();
   readonly customerAddress = input<string>();
+  readonly canChangeDays = input(false, { transform: booleanAttribute });
+  /** True if a booked day is over. */
+  readonly hasPassed = input(false);
+  /** The customer wants to choose other days. */
+  readonly daysChange = output();
 
   /** The booked days as pairs of a first and a last day. Consecutive days are joined into one pair. */
   protected readonly dayRanges = computed(() => {
     const days = this.cart().Shifts.map(({ Date }) => this.today.dayOf(Date));
     return daySpans(days.filter((day) => day !== undefined)).map((range) => range.map(String));
   });
-  protected readonly providerAddress = computed(() => {
-    const { Country, StateProvince, ...address } = this.cart().PartnerAddress ?? {};
-    return addressLine({ ...address, StateProvinceName: StateProvince, CountryName: Country });
-  });
+  protected readonly providerAddress = computed(() => providerAddress(this.cart()));
 }

@@ -7,6 +7,7 @@ import { SHARED } from '../../../components/shared.ts';
 import type { ServiceOffer } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { VendorService } from '../../../services/server/vendor.service.ts';
+import { hasReason } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
@@ -75,7 +76,11 @@ export class ServiceBookingCartAdditionalServicesPage implements OnInit {
       try {
         await this.common.require(this.vendorService.addServicesIntoCart(servicesToAdd), 'a');
       } catch (failure) {
-        return this.common.showFailure(failure);
+        this.common.showFailure(failure);
+        if (!hasReason(failure)) return;
+        // Perhaps a service is no longer offered, or the cart was booked on another device.
+        this.events.publishAddServiceInCartEventData(true);
+        return this.getPartnerServices();
       }
       this.events.publishAddServiceInCartEventData(true);
       await this.dismiss();

@@ -6,19 +6,19 @@ import { arrowForward } from 'ionicons/icons';
 import { ApiResultStatus } from '../../../common/enums.ts';
 import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
+import type { Terms } from '../../../components/widgets/agreement/agreement.ts';
 import type { ServiceCartOverview } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { VendorService } from '../../../services/server/vendor.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
-import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
-import { inFront } from '../../../utility/pages/in-front.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { BookingSummaryComponent, serviceAddress } from '../booking-summary.component.ts';
 import { cartFilledSetter } from '../service-cart-flag.ts';
-import { readServiceCart } from '../booking-replies.ts';
+import { ShownCart } from '../shown-cart.ts';
 import { CartAttachmentsComponent } from './cart-attachments.component.ts';
 import { InputDiscriptionComponent } from './input-discription.component.ts';
 
@@ -28,19 +28,24 @@ addIcons({ arrowForward });
   selector: 'app-service-booking-cart',
   templateUrl: './service-booking-cart.page.html',
   styleUrl: './service-booking-cart.page.css',
-  imports: [BookingSummaryComponent, CartAttachmentsComponent, InputDiscriptionComponent, IONIC, SHARED],
+  imports: [
+    BookingSummaryComponent,
+    CartAttachmentsComponent,
+    ChangedTermsComponent,
+    InputDiscriptionComponent,
+    IONIC,
+    SHARED,
+  ],
 })
 export class ServiceShoppingCartPage {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
-  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly latestRequest = new LatestRequest();
   private readonly setCartFilled = cartFilledSetter();
   private readonly vendorService = inject(VendorService);
 
-  /** The service cart; undefined until it is loaded, or if there is none. */
-  protected readonly cart = signal<ServiceCartOverview | undefined>(undefined);
+  protected readonly shownCart = new ShownCart(signal(undefined));
+  protected readonly cart = this.shownCart.cart;
   protected readonly loading = new Loading();
   /** The customer's note, typed now or on an earlier visit, and the `TempOrderNo` of the cart to which it belongs. */
   private readonly writtenNote = signal(this.common.stored('bookingNote'));
@@ -49,13 +54,14 @@ export class ServiceShoppingCartPage {
     return note && note.cart === cart?.TempOrderNo ? note.text : cart?.AdditionalInformation;
   });
   protected readonly clearing = new Busy();
+  protected readonly completing = new Busy();
 
   protected readonly serviceAddress = serviceAddress;
 
   constructor() {
     const events = inject(EventsService);
     const serviceAdded = events.getAddServiceInCartEventObservable().pipe(takeUntilDestroyed());
-    serviceAdded.subscribe(() => void this.getCartOverview());
+    serviceAdded.subscribe(() => void this.getCartOverview({}));
     const noteTyped = events.getAddAddtionalInfoCartEventObservable().pipe(takeUntilDestroyed());
     noteTyped.subscribe((text) => this.keepNote(text));
   }
@@ -71,13 +77,8 @@ export class ServiceShoppingCartPage {
     this.common.keep('bookingNote', note);
   }
 
-  protected getCartOverview(): Promise<void> {
-    return this.loading.refresh(() => this.readCart());
-  }
-
-  private async readCart(): Promise<void> {
-    const request = this.vendorService.getCustomerCartOverView();
-    this.cart.set(await this.latestRequest.ask(readServiceCart(this.common, request)));
+  protected getCartOverview(termsBefore?: Terms): Promise<void> {
+    return this.loading.refresh(() => this.shownCart.refresh(termsBefore));
   }
 
   protected async ServicesModal(cart: ServiceCartOverview): Promise<void> {
@@ -105,7 +106,7 @@ export class ServiceShoppingCartPage {
       }
       this.cart.set(undefined);
       this.setCartFilled(false);
-      await this.loading.run(() => this.readCart());
+      await this.loading.run(() => this.shownCart.refresh());
     });
   }
 
@@ -113,12 +114,19 @@ export class ServiceShoppingCartPage {
     void this.navigation.navigateRoot('/app/tabs/servicehome');
   }
 
-  /** Opens the payment page, or the address form if the provider comes to the customer and the cart has no address. */
-  protected goToServicePayment(cart: ServiceCartOverview): void {
-    if (!cart.IsInCall && !serviceAddress(cart)) {
-      return void this.navigation.navigateForward('service-booking-cart-add-address');
-    }
-    const state = { cartViewDetails: JSON.stringify({ ...cart, AdditionalInformation: this.note() }) };
-    void this.navigation.navigateForward('service-booking-payment', { state });
+  protected changeDays(): Promise<void> {
+    return this.completing.run(() => this.shownCart.change('days'));
+  }
+
+  /** Opens the payment page. If something is missing in the cart, the customer can choose it first. */
+  protected goToServicePayment(cart: ServiceCartOverview): Promise<void> {
+    return this.completing.run(async () => {
+      const missing = this.shownCart.missing();
+      if (missing === 'services') return this.ServicesModal(cart);
+      if (missing) return this.shownCart.change(missing);
+      this.shownCart.agreement.accept();
+      const state = { cartViewDetails: JSON.stringify({ ...cart, AdditionalInformation: this.note() }) };
+      return this.navigation.navigateForward('service-booking-payment', { state });
+    });
   }
 }

@@ -2,6 +2,9 @@ import { Component, computed, inject, linkedSignal, resource } from '@angular/co
 import { CalendarDay } from '../../../common/calendar-day.ts';
 import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { agreedToday } from '../../../components/widgets/agreement/agreed-today.ts';
+import { Agreement } from '../../../components/widgets/agreement/agreement.ts';
+import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
 import type { BookingRequest } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
@@ -22,7 +25,7 @@ const maxDaysAhead = 31;
 @Component({
   selector: 'app-service-booking-history-calendar',
   templateUrl: './service-booking-history-calendar.page.html',
-  imports: [IONIC, SHARED],
+  imports: [ChangedTermsComponent, IONIC, SHARED],
 })
 export class ServiceBookingHistoryCalendarPage {
   private readonly api = inject(ServiceBookingService);
@@ -44,17 +47,22 @@ export class ServiceBookingHistoryCalendarPage {
     const disabledDays = new Set(this.disabledDays.value());
     return (day: string) => !disabledDays.has(day.slice(0, 10));
   });
-  protected readonly minDay = computed(() => `${this.today.day()}`);
-  protected readonly maxDay = computed(() => `${this.today.day().plus(maxDaysAhead)}`);
+  private readonly firstDay = agreedToday(() => this.agreement);
+  protected readonly minDay = computed(() => `${this.firstDay()}`);
+  protected readonly maxDay = computed(() => `${this.firstDay().plus(maxDaysAhead)}`);
 
   private readonly tappedDay = linkedSignal<unknown, CalendarDay | undefined>({
     source: this.orderNo,
     computation: () => undefined,
   });
-  /** The tapped day; undefined if it is no longer free. */
-  protected readonly chosenDay = computed(() =>
-    this.freeDayCheck()(`${this.tappedDay()}`) ? this.tappedDay() : undefined,
-  );
+  /** The tapped day; undefined if it has passed, or if it is no longer free. */
+  protected readonly chosenDay = computed(() => {
+    const day = this.tappedDay();
+    return day && day >= this.firstDay() && this.freeDayCheck()(`${day}`) ? day : undefined;
+  });
+  protected readonly agreement: Agreement = new Agreement(() => ({
+    'serviceBoookingHisory.label.SelectDate': this.chosenDay()?.toDayFirstText('-'),
+  }));
   protected readonly saving = new Busy();
 
   constructor() {

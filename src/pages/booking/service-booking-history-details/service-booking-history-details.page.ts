@@ -20,6 +20,7 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { bookingHistoryPath } from '../booking-history-path.ts';
+import { bookingRequest } from '../booking-request.ts';
 import { statusClasses, statusSteps, possibleActions } from '../booking-rules.ts';
 import { BookingReviewComponent } from './booking-review.component.ts';
 import {
@@ -63,7 +64,7 @@ export class ServiceBookingHistoryDetailsPage {
     this.common.ask(this.api.fetchServiceBookingReviews(request), 'a');
   protected readonly review = this.createSection(this.orderNo, this.loadReview);
   protected readonly isReviewed = async () =>
-    !!(await this.loadReview(this.createRequest(this.orderNo()!)))?.isServiceReviewSubmitted;
+    !!(await this.loadReview(bookingRequest(this.values, this.orderNo()!)))?.isServiceReviewSubmitted;
 
   private readonly loadedOrderNo = computed(() => this.details.value()?.OrderNo);
   protected readonly services = this.createSection(this.loadedOrderNo, (request) =>
@@ -114,7 +115,7 @@ export class ServiceBookingHistoryDetailsPage {
       loader: ({ abortSignal, params }) =>
         attempt.run(async (): Promise<T | undefined> => {
           try {
-            return await ask(this.createRequest(params));
+            return await ask(bookingRequest(this.values, params));
           } catch (failure) {
             if (!abortSignal.aborted) this.showSectionFailure(failure);
             return untracked(sectionData.value);
@@ -127,12 +128,6 @@ export class ServiceBookingHistoryDetailsPage {
   private showSectionFailure(failure: unknown): void {
     this.failure.set(failure);
     this.common.showFailure(failure);
-  }
-
-  private createRequest(orderNo: number): BookingRequest {
-    const { customerId, recordPerPageCount: recordCount } = this.values;
-    // The server expects the customer's own id as `vendorCustomerId`, too.
-    return { startIndex: 0, recordCount, customerId, vendorCustomerId: customerId, orderNo };
   }
 
   /** Loads everything again when the customer comes back, because other pages can change the booking. */

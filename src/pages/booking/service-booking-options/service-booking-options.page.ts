@@ -1,37 +1,39 @@
-import {
-  Component,
-  computed,
-  effect,
-  inject,
-  linkedSignal,
-  resource,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward, calendarOutline, homeOutline, locationOutline, storefrontOutline } from 'ionicons/icons';
 import { CalendarDay } from '../../../common/calendar-day.ts';
 import { IONIC } from '../../../components/kit.ts';
+import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { agreedToday } from '../../../components/widgets/agreement/agreed-today.ts';
+import { Agreement } from '../../../components/widgets/agreement/agreement.ts';
+import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
+import type { ServiceBookingSettings } from '../../../records/booking.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
 import { storedPlaceTexts } from '../../../services/place/place-line.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Dialogs } from '../../../utility/messages/dialogs.ts';
-import { inFront } from '../../../utility/pages/in-front.ts';
-import { loadNow } from '../../../utility/pages/load-code.ts';
+import { Loading } from '../../../utility/lists/loading.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
-import { Today } from '../../../utility/texts/today.ts';
-import { bookingModel, presetKind, presetPlace, type BookingKind, type OfferedService } from '../booking-choice.ts';
+import { BookingDays } from '../booking-days.ts';
+import {
+  bookingModel,
+  offeredKinds,
+  offeredPlaces,
+  presetKind,
+  presetPlace,
+  type BookingKind,
+  type LookingFor,
+  type OfferedService,
+} from '../booking-choice.ts';
 import { comingDays, type DateRange } from '../date-range.ts';
 import { DayShelfComponent } from '../day-shelf.component.ts';
 
@@ -39,9 +41,20 @@ addIcons({ arrowForward, calendarOutline, homeOutline, locationOutline, storefro
 
 /** How many of the next days can be chosen without opening the calendar. */
 const daysAhead = 10;
-const maxDay = new CalendarDay(2050, 12, 31);
 /** Any Sunday. The seven weekdays that the page shows are computed from it. */
 const anySunday = new CalendarDay(2023, 1, 1);
+
+const placeLabels: Record<LookingFor, string> = {
+  inCall: 'ServiceBooking.LookingFor.InCall',
+  outCall: 'ServiceBooking.LookingFor.OutCall',
+};
+const kindLabels: Record<BookingKind, string> = {
+  bookNow: 'ServiceBooking.BookingType.BookNow',
+  singleShift: 'ServiceBooking.BookingType.SingleShift',
+  multiShift: 'ServiceBooking.BookingType.MultiShift',
+};
+
+type Offers = { service: OfferedService; settings: ServiceBookingSettings } | null | undefined;
 
 /** The first step of a booking: the customer chooses where and when the service is done. */
 @Component({
@@ -55,41 +68,52 @@ const anySunday = new CalendarDay(2023, 1, 1);
       margin-top: var(--s3);
     }
   `,
-  imports: [IONIC, SHARED, DayShelfComponent],
+  imports: [ChangedTermsComponent, DayShelfComponent, IONIC, SHARED],
 })
 export class ServiceBookingOptionsPage {
+  private readonly calendars = inject(BookingDays);
   private readonly common = inject(CommonUtility);
   private readonly content = viewChild.required(IonContent);
-  private readonly dialogs = inject(Dialogs);
-  private readonly isInFront = inFront();
+  private readonly day = new DayPipe();
   private readonly labels = inject(AppLanguageValues);
   private readonly navigation = inject(NavController);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
   private readonly serviceBookingService = inject(ServiceBookingService);
-  private readonly today = inject(Today).day;
+  private readonly today = agreedToday(() => this.agreement);
   private readonly values = inject(AppVariables);
 
   private readonly state = navigationState<{ serviceDetails?: string }>();
   protected readonly service = computed(
     () => JSON.parse(this.state()?.serviceDetails ?? 'null') as OfferedService | null,
   );
-  protected readonly settings = resource({
-    loader: async () =>
-      (await this.common.askWithStatusCheck(this.serviceBookingService.GetServiceBookingSettings(), 'r')) ?? {},
+  protected readonly settings = signal<ServiceBookingSettings | undefined>(undefined);
+  protected readonly loading = new Loading();
+  private readonly offers = computed(() => {
+    const [service, settings] = [this.service(), this.settings()];
+    return service && settings && { service, settings };
   });
-  private readonly loadedSettings = computed(() => (this.settings.hasValue() ? this.settings.value() : undefined));
 
-  protected readonly lookingFor = linkedSignal(() => {
-    const [settings, service] = [this.loadedSettings(), this.service()];
-    return settings && service ? presetPlace(settings, service) : undefined;
+  /** Where the service is done. A choice stays until the operator stops offering it, or until the service changes. */
+  protected readonly lookingFor = linkedSignal<Offers, LookingFor | undefined>({
+    source: this.offers,
+    computation: (offers, previous) => {
+      if (!offers) return undefined;
+      const { service, settings } = offers;
+      const chosenPlace = previous?.source?.service === service ? previous.value : undefined;
+      const isOffered = chosenPlace && offeredPlaces(settings, service).includes(chosenPlace);
+      return isOffered ? chosenPlace : presetPlace(settings, service);
+    },
   });
   /** The customer's address. The service is done there, unless the customer goes to the provider. */
   protected readonly placeText = signal(this.readPlaceText());
-  protected readonly bookingType = linkedSignal(() => {
-    this.service(); // read here so that the choice is reset when the service changes
-    const settings = this.loadedSettings();
-    return settings && presetKind(settings);
+  protected readonly bookingType = linkedSignal<Offers, BookingKind | undefined>({
+    source: this.offers,
+    computation: (offers, previous) => {
+      if (!offers) return undefined;
+      if (previous?.source?.service !== offers.service) return presetKind(offers.settings);
+      return offeredKinds(offers.settings).find((kind) => kind === previous.value);
+    },
   });
 
   protected readonly shiftDate = signal<CalendarDay | undefined>(undefined);
@@ -117,12 +141,35 @@ export class ServiceBookingOptionsPage {
     const day = bookingType === 'bookNow' ? this.today() : bookingType && this.shiftDate();
     return day && day >= this.today() ? [day] : [];
   });
+  protected readonly agreement: Agreement = new Agreement(() => {
+    const [kind, place] = [this.bookingType(), this.lookingFor()];
+    const label = (key: string) => this.common.getLanguageResoureString(key);
+    return {
+      'serviceBoookingHisory.label.ServiceType': place && label(placeLabels[place]),
+      'serviceBoookingHisory.label.BookingType': kind && label(kindLabels[kind]),
+      // "Book now" always means today.
+      Date: kind === 'bookNow' ? null : this.days().map((day) => ({ text: this.day.transform(`${day}`) })),
+    };
+  });
 
   constructor() {
     redirectIfMissing(this.service, '/service-booking-service-list');
     effect(() => {
       this.service();
       untracked(() => this.clearDays());
+    });
+  }
+
+  /** Loads the settings on every visit, because the operator can change them. */
+  ionViewWillEnter(): void {
+    void this.getServiceBookingSettings();
+  }
+
+  protected getServiceBookingSettings(): Promise<void> {
+    return this.loading.refresh(async () => {
+      const request = this.serviceBookingService.GetServiceBookingSettings();
+      const settings = (await this.common.askWithStatusCheck(request, 'r')) ?? {};
+      this.agreement.update(() => this.settings.set(settings));
     });
   }
 
@@ -149,34 +196,17 @@ export class ServiceBookingOptionsPage {
   }
 
   protected async chooseOtherDay(): Promise<void> {
-    const tomorrow = this.today().plus(1);
-    const day = await this.popups.chooseDay(this.shiftDate() ?? tomorrow, tomorrow, maxDay);
+    const day = await this.calendars.chooseDay(this.shiftDate());
     if (day) this.shiftDate.set(day);
   }
 
   protected RedirectToDatePickerPage(): void {
-    void this.choosingRange.run(() => this.chooseRange());
-  }
-
-  private async chooseRange(): Promise<void> {
-    const modalPage = loadNow(
-      async () =>
-        (await import('../service-booking-option-date-picker-modal/service-booking-option-date-picker-modal.page.ts'))
-          .ServiceBookingOptionDatePickerModalPage,
-    );
-    const { formDate, shift, toDate } = this.previousRange ?? {};
-    const range = await this.dialogs.open<DateRange>(
-      modalPage,
-      { today: this.today().toDate(), shift, FormDate: formDate, ToDate: toDate },
-      {
-        cssClass: 'sheet',
-        enterAnimation: this.common.enterAnimatiFilterModal(),
-        leaveAnimation: this.common.leaveanimationFilterModal(),
-      },
-    );
-    if (!range) return;
-    this.previousRange = range;
-    this.range.set(range);
+    void this.choosingRange.run(async () => {
+      const range = await this.calendars.chooseRange(this.previousRange);
+      if (!range) return;
+      this.previousRange = range;
+      this.range.set(range);
+    });
   }
 
   /** Opens the list of providers if everything is chosen; otherwise shows what is missing. */

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { map, retry } from 'rxjs';
+import { map } from 'rxjs';
 import { LoginResult } from '../../../common/enums.ts';
 import type { ServiceBookingResult, ServiceCartOverview } from '../../../records/booking.ts';
 import { BookingRecovery } from '../../../services/cart/booking-recovery.ts';
@@ -13,18 +13,8 @@ import { resultOpener } from '../../../utility/pages/result-opener.ts';
 import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { bookingHistoryPath } from '../booking-history-path.ts';
 import { cartFilledSetter } from '../service-cart-flag.ts';
-import { readOutcome, readServiceCart } from '../booking-replies.ts';
-
-/** Returns one text with all fields of a cart that matter for the booking, so that two carts can be compared. */
-const toComparableText = ({ Services, ...cart }: ServiceCartOverview) =>
-  JSON.stringify([
-    cart.TempOrderNo,
-    cart.Shifts,
-    cart.CustomerAddress1,
-    cart.NetAmount,
-    cart.PaidAmount,
-    Services.map(({ ServiceId }) => ServiceId),
-  ]);
+import { readOutcome } from '../booking-replies.ts';
+import type { ShownCart } from '../shown-cart.ts';
 
 /** Books the service cart, and makes sure that it is booked only once, even if the server's answer gets lost. */
 @Injectable()
@@ -42,47 +32,50 @@ export class BookingPlacement {
   private readonly placing = new Busy();
   readonly isPlacing = this.placing.isRunning;
 
-  /**
-   * Books the cart. If the cart has changed on the server, nothing is booked and `showChangedCart` is called with the
-   * new cart.
-   */
-  placeOrder(
-    cart: ServiceCartOverview,
-    paymentMethod: number,
-    showChangedCart: (currentCart: ServiceCartOverview) => void,
-  ): Promise<void> {
+  /** Books the cart as the page shows it. If something is missing or has changed, nothing is booked yet. */
+  placeOrder(shownCart: ShownCart, paymentMethod: number): Promise<void> {
     return this.placing.run(async () => {
-      const { common } = this;
+      if (shownCart.missing()) return this.askForMissing(shownCart);
+      const isStillShown = shownCart.agreement.accept();
       try {
-        const [currentCart] = await Promise.all([this.readCart(), this.recovery.rememberNewestPurchaseIds()]);
-        if (!this.isInFront()) return this.recovery.forget(); // the customer has left the page: nothing is booked
-        if (currentCart && toComparableText(currentCart) !== toComparableText(cart)) {
-          this.recovery.forget();
-          // Keep the customer's note only if it belongs to the same cart: another provider must not read it.
-          const { AdditionalInformation } = currentCart.TempOrderNo === cart.TempOrderNo ? cart : currentCart;
-          showChangedCart({ ...currentCart, AdditionalInformation });
-          return common.showErrorToast(common.getLanguageResoureString('booking.changed'));
+        // The request to book names neither the days nor the address, so the cart has to be the one on the page.
+        const [currentCart] = await Promise.all([shownCart.read(), this.recovery.rememberNewestPurchaseIds()]);
+        if (currentCart) shownCart.show(currentCart);
+        if (!this.isInFront() || !isStillShown()) {
+          this.recovery.forget(); // nothing is booked, so there is no booking to look for
+          return await this.askForMissing(shownCart);
         }
       } catch (failure) {
         this.recovery.forget();
         return this.handleFailure(failure);
       }
-      await this.book(cart, paymentMethod);
+      await this.book(shownCart, paymentMethod);
     });
   }
 
-  private async book(cart: ServiceCartOverview, paymentMethod: number): Promise<void> {
+  /** Lets the customer choose other days or another address. */
+  changeCart(shownCart: ShownCart, entry: 'address' | 'days'): Promise<void> {
+    return this.placing.run(() => this.change(shownCart, entry));
+  }
+
+  private async change(shownCart: ShownCart, entry: 'address' | 'days'): Promise<void> {
+    if (await shownCart.change(entry)) this.events.publishAddServiceInCartEventData(true); // the cart page loads again
+  }
+
+  private async askForMissing(shownCart: ShownCart): Promise<void> {
+    const missing = shownCart.missing();
+    if (!missing || !this.isInFront()) return;
+    if (missing === 'services') return this.goBack(); // services can be added on the cart page
+    await this.change(shownCart, missing);
+  }
+
+  private async book(shownCart: ShownCart, paymentMethod: number): Promise<void> {
+    const cart = shownCart.cart()!;
     try {
       await this.showBooking(await this.sendBooking(cart, paymentMethod), cart);
     } catch (failure) {
-      if (!isHandled(failure)) await this.handleLostAnswer(failure, cart);
+      if (!isHandled(failure)) await this.handleLostAnswer(failure, shownCart);
     }
-  }
-
-  /** Loads the cart; undefined if there is none. A failed request is repeated up to `retries` times. */
-  private readCart(retries = 0): Promise<ServiceCartOverview | undefined> {
-    const request = this.vendorService.getCustomerCartOverView();
-    return readServiceCart(this.common, request.pipe(retry({ count: retries, delay: 2000 })));
   }
 
   private async sendBooking(
@@ -109,16 +102,21 @@ export class BookingPlacement {
   /**
    * Called when the booking request has failed. If the cart is empty now, the server has perhaps made the booking. So
    * this looks for a new booking and opens it. If the search fails, the list of bookings opens. If there is no new
-   * booking, the failure is shown.
+   * booking, the failure is shown, and the customer can choose other days or another address.
    */
-  private async handleLostAnswer(failure: unknown, bookedCart: ServiceCartOverview): Promise<void> {
-    const cart = await this.readCart(3).catch(() => null);
-    const isCartEmpty = cart === undefined;
+  private async handleLostAnswer(failure: unknown, shownCart: ShownCart): Promise<void> {
+    const currentCart = await shownCart.read(3).catch(() => null);
+    const isCartEmpty = currentCart === undefined;
     if (isCartEmpty) this.setCartFilled(false);
     const BookingId = isCartEmpty ? await this.recovery.findNewPurchaseId() : 0;
-    if (BookingId) return this.showBooking({ ResponseStatus: true, BookingId }, bookedCart);
-    if (cart !== null) this.recovery.forget();
+    if (BookingId) return this.showBooking({ ResponseStatus: true, BookingId }, shownCart.cart()!);
+    if (currentCart !== null) this.recovery.forget();
     if (BookingId === undefined) return this.openResult(bookingHistoryPath);
+    if (currentCart) {
+      shownCart.show(currentCart);
+      const way = await shownCart.askAfterRefusal(failure);
+      return way && this.change(shownCart, way);
+    }
     this.common.showFailure(failure);
     if (!isCartEmpty) return;
     this.events.publishAddServiceInCartEventData(true); // tells the cart page to load again

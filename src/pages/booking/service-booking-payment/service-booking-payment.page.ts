@@ -3,11 +3,13 @@ import { addIcons } from 'ionicons';
 import { cashOutline } from 'ionicons/icons';
 import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
 import type { ServiceCartOverview } from '../../../records/booking.ts';
 import { BookingRecovery } from '../../../services/cart/booking-recovery.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { BookingSummaryComponent, serviceAddress } from '../booking-summary.component.ts';
+import { ShownCart } from '../shown-cart.ts';
 import { BookingPlacement } from './booking-placement.ts';
 
 addIcons({ cashOutline });
@@ -16,17 +18,20 @@ addIcons({ cashOutline });
 @Component({
   selector: 'app-service-booking-payment',
   templateUrl: './service-booking-payment.page.html',
-  imports: [BookingSummaryComponent, IONIC, SHARED],
+  imports: [BookingSummaryComponent, ChangedTermsComponent, IONIC, SHARED],
   providers: [BookingPlacement, BookingRecovery],
 })
 export class ServiceBookingPaymentPage {
   protected readonly placement = inject(BookingPlacement);
 
   private readonly state = navigationState<{ cartViewDetails?: string }>();
-  protected readonly cart = linkedSignal(() => {
-    const { cartViewDetails } = this.state() ?? {};
-    return cartViewDetails ? (JSON.parse(cartViewDetails) as ServiceCartOverview) : undefined;
-  });
+  protected readonly shownCart = new ShownCart(
+    linkedSignal(() => {
+      const { cartViewDetails } = this.state() ?? {};
+      return cartViewDetails ? (JSON.parse(cartViewDetails) as ServiceCartOverview) : undefined;
+    }),
+  );
+  protected readonly cart = this.shownCart.cart;
   protected readonly serviceAddress = serviceAddress;
   protected readonly paymentMethods = [{ name: 'booking.cash', value: 1 }];
   protected readonly paymentMethod = signal(this.paymentMethods[0].value);
@@ -39,7 +44,7 @@ export class ServiceBookingPaymentPage {
     this.paymentMethod.set(value);
   }
 
-  protected plcaeServiceBooking(cart: ServiceCartOverview): void {
-    void this.placement.placeOrder(cart, this.paymentMethod(), (currentCart) => this.cart.set(currentCart));
+  protected plcaeServiceBooking(): void {
+    void this.placement.placeOrder(this.shownCart, this.paymentMethod());
   }
 }

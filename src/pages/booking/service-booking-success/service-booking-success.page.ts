@@ -10,6 +10,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { bookingHistoryPath } from '../booking-history-path.ts';
+import { bookingRequest } from '../booking-request.ts';
 import { BookingSummaryComponent, type BookingSummary } from '../booking-summary.component.ts';
 
 @Component({
@@ -34,14 +35,7 @@ export class ServiceBookingSuccessPage {
   protected readonly summary = computed(() => this.state()?.cart ?? this.loadedSummary.value());
 
   private async loadSummary(orderNo: number): Promise<BookingSummary | undefined> {
-    const { customerId } = this.values;
-    const request = {
-      startIndex: 0,
-      recordCount: 1,
-      customerId,
-      vendorCustomerId: customerId, // the server expects the customer's own id here too
-      orderNo,
-    };
+    const request = bookingRequest(this.values, orderNo);
     const booking = await this.common.ask(this.serviceBookingService.fetchBookingDetails(request), 'a');
     if (!booking?.CustomerName) return undefined;
     const { BookingDateUTC, CustomerName } = booking;

@@ -14,15 +14,12 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { uncachedPictureUrl } from '../../../utility/uncached-picture.ts';
-import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { failureHandler } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { Today } from '../../../utility/texts/today.ts';
-import { withoutPastDays } from '../booking-choice.ts';
-import { readServiceCart } from '../booking-replies.ts';
+import { CartFiller } from '../cart-filler.ts';
 import { ProviderReviewComponent } from '../provider-review.component.ts';
 import { cartFilledSetter } from '../service-cart-flag.ts';
 import { servicePlaceReader } from '../service-place.ts';
@@ -40,7 +37,7 @@ const maxReviews = 5;
 })
 export class ServiceBookingVendorDetailsPage {
   private readonly common = inject(CommonUtility);
-  private readonly dialogs = inject(Dialogs);
+  private readonly cartFiller = new CartFiller();
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly setCartFilled = cartFilledSetter();
@@ -48,7 +45,6 @@ export class ServiceBookingVendorDetailsPage {
   private readonly handleFailure = failureHandler();
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly stack = inject(Stack);
-  private readonly today = inject(Today).day;
   private readonly values = inject(AppVariables);
   private readonly vendorService = inject(VendorService);
 
@@ -123,52 +119,20 @@ export class ServiceBookingVendorDetailsPage {
     void this.navigation.navigateForward('service-booking-vendor-service-reviews', { state });
   }
 
+  /**
+   * Puts the service into the cart for the chosen days. If the customer's place isn't a saved address, the address form
+   * opens next.
+   */
   protected addToCart(booking: BookingDataModel): void {
-    void this.addingToCart.run(() => this.sendCartData(booking).catch((failure) => this.showRefusal(failure)));
-  }
-
-  /**
-   * Shows why the service was not added. If the cart contains another provider's services, the message has a button
-   * that opens the cart.
-   */
-  private async showRefusal(failure: unknown): Promise<void> {
-    const { common } = this;
-    const request = this.vendorService.getCustomerCartOverView();
-    const cart = isRefusal(failure) ? await readServiceCart(common, request).catch(() => undefined) : undefined;
-    if (!cart || cart.PartnerId === this.serviceProviderId() || !this.isInFront()) return common.showFailure(failure);
-    const text = (key: string) => common.getLanguageResoureString(key);
-    const buttons = [
-      { text: text('Common.Cancel'), role: 'cancel' },
-      { text: text('appmenu.servicebooking.cart'), role: 'cart' },
-    ];
-    const answer = await this.dialogs.ask({ message: common.failureText(failure), buttons });
-    if (answer === 'cart') await this.navigation.navigateForward('service-booking-cart');
-  }
-
-  /**
-   * Puts the service into the cart for all chosen days that haven't passed. If the customer's place isn't a saved
-   * address, the address form opens next.
-   */
-  private async sendCartData(booking: BookingDataModel): Promise<void> {
-    const { BookingTypeEnum, Dates, LookingForEnum, ServiceId } = withoutPastDays(booking, this.today());
-    if (!Dates.length) throw this.common.getLanguageResoureString('Please Select Date');
-    const { AddressId = 0, Latitude, Longitude } = this.readServicePlace();
-    const request = {
-      PartnerId: this.serviceProviderId()!,
-      SelectedDatewiseSlot: Dates.map((Date) => ({ Date })),
-      BookingType: BookingTypeEnum,
-      ServiceType: LookingForEnum,
-      ServiceId,
-      AddressId,
-      Latitude,
-      Longitude,
-    };
-    const result = await this.common.ask(this.serviceBookingService.addServiceToCart(request), 'l');
-    this.common.showSuccessToast(result?.SuccessMessage ?? '');
-    if (AddressId) this.setCartFilled(true);
-    if (!this.isInFront()) return;
-    if (AddressId)
-      await this.navigation.navigateForward('service-booking-cart', { state: { fromVendorDetail: false } });
-    else await this.navigation.navigateForward('service-booking-cart-add-address');
+    void this.addingToCart.run(async () => {
+      const result = await this.cartFiller.add(booking);
+      if (!result) return;
+      this.common.showSuccessToast(result.message ?? '');
+      if (result.AddressId) this.setCartFilled(true);
+      if (!this.isInFront()) return;
+      const state = { fromVendorDetail: false };
+      if (result.AddressId) await this.navigation.navigateForward('service-booking-cart', { state });
+      else await this.navigation.navigateForward('service-booking-cart-add-address');
+    });
   }
 }
