@@ -122,7 +122,8 @@ test('a plan ends with the money for what has not come, once', async ({ demo, pa
   await card('Everyday tiffin').getByRole('button', { name: 'Cancel' }).click();
   const question = frontPage(page);
   await expect(question.getByText('You’ll get back')).toBeVisible();
-  const refund = (meals: number) => question.getByText(`$ ${(meals * 6.5).toFixed(2)}`);
+  const price = (meals: number) => `$ ${(meals * 6.5).toFixed(2)}`;
+  const refund = (meals: number) => question.locator('.sums').getByText(price(meals));
   const confirm = async () => {
     await question.getByRole('button', { name: 'Cancel subscription' }).click();
     await page.getByRole('button', { name: 'Yes' }).dblclick();
@@ -130,9 +131,9 @@ test('a plan ends with the money for what has not come, once', async ({ demo, pa
   await expect(refund(left + 1)).toBeVisible();
   await demo.runCommand('vendor', 'sets order status', { orderId: next.Id, status: 'Pending' });
   await confirm();
-  await expect(toast(page)).toContainText('Your refund has changed meanwhile.');
+  const changes = question.locator('app-changed-terms');
+  await expect(changes).toContainText(`You’ll get back: ${price(left + 1)} ${price(left)}`);
   await expect(refund(left)).toBeVisible();
-  await toast(page).getByRole('button', { name: 'Close' }).click();
   await confirm();
   await expect(toast(page)).toContainText('Your subscription has been cancelled');
   await expect(card('Soup, bread and apple')).toBeVisible();

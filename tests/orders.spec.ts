@@ -141,31 +141,48 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
 
 test('any other order is cancelled with a reason, until it is too late', async ({ demo, page }) => {
   await demo.runCommand('operator', 'freezes orders');
+  await demo.runCommand('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
+  const bread = { customerId: 1001, dishes: { 141001: 2 } };
+  const declinedId = await demo.runCommand<number>('customer', 'orders', bread);
   await showOrders(page, demo);
   await openOrder(page, 40067);
-  await frontPage(page).getByRole('button', { name: 'Cancel order' }).click();
-  const question = frontPage(page);
-  await question.getByRole('radio', { name: 'It takes too long' }).click();
-  await question.getByRole('button', { name: 'Cancel order' }).click();
-  await page.getByRole('button', { name: 'No', exact: true }).click();
-  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  const front = frontPage(page); // the order, or the page that cancels it
+  const startCancelling = async () => {
+    await button(page, 'Cancel order').click();
+    await front.getByRole('radio', { name: 'It takes too long' }).click();
+  };
+  const cancel = async (answer: string) => {
+    await front.getByRole('button', { name: 'Cancel order' }).click();
+    await page.getByRole('button', { name: answer, exact: true }).click();
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  };
+  await startCancelling();
+  await cancel('No');
   expect(await demo.requests('FoodDeliveryOrder/CancelOrder')).toEqual([]);
+  await front.getByRole('button', { name: 'Read the cancellation policy' }).click();
+  await button(page, 'Back').click();
+  await expect(front.getByRole('radio', { name: 'It takes too long' })).toBeChecked();
 
   await move(demo, 40067, 'ReadyForDelivery');
-  await question.getByRole('button', { name: 'Cancel order' }).click();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await cancel('Yes');
   await expect(toast(page)).toContainText('too late to cancel');
-  await question.getByRole('button', { name: 'Read the cancellation policy' }).click();
-  await button(page, 'Back').click();
-  await expect(question.getByRole('radio', { name: 'It takes too long' })).toBeChecked();
+  await expect(front.locator('.step.active')).toHaveText(['Placed', 'Ready']);
+  await expect(button(page, 'Cancel order')).toBeHidden();
 
   await move(demo, 40067, 'Placed');
-  await question.getByRole('button', { name: 'Cancel order' }).click();
-  await page.getByRole('button', { name: 'Yes' }).click();
-  const details = frontPage(page);
-  await expect(details.getByRole('heading', { name: 'Order #40067' })).toBeVisible();
-  await expect(details.getByText('It takes too long').first()).toBeVisible();
-  await expect(details.getByRole('button', { name: 'Cancel order' })).toBeHidden();
+  await startCancelling();
+  await cancel('Yes');
+  await expect(front.getByRole('heading', { name: 'Order #40067' })).toBeVisible();
+  await expect(front.getByText('It takes too long').first()).toBeVisible();
+  await expect(front.getByRole('button', { name: 'Cancel order' })).toBeHidden();
+
+  await button(page, 'Back').click();
+  await openOrder(page, declinedId);
+  await startCancelling();
+  await move(demo, declinedId, 'Rejected');
+  await cancel('Yes');
+  await expect(toast(page)).toContainText('was declined');
+  await expect(front.getByText('Declined')).toBeVisible();
 });
 
 test('a delivery is followed on the map until it has arrived', async ({ demo, page }) => {

@@ -71,6 +71,7 @@ export const orders: Actions = {
 
   'POST FoodDeliveryOrder/CancelOrderPreview': ({ o }: { o: string }, { language, market, member }) => {
     const entry = market.orderBook.find(member, o);
+    entry.checkCancellable();
     const { refund, CancellationNote, OrderCancellationEnabled } = entry.view(language).cancellation();
     const preview: CancellationPreview = {
       ReturnRequestReasons: support.cancelOrder.map((reason) => ({ Id: reason.id, Name: nameIn(reason, language) })),

@@ -17,7 +17,7 @@ import {
   type DeliveryStage,
 } from '../orders/deliveries.ts';
 import type { BaseOrder, OrderEntry, OrderSource, OrderView } from '../orders/order-book.ts';
-import { isCancelledOrRejected } from '../orders/order-status.ts';
+import { isCancelledOrRejected, notCancellableText } from '../orders/order-status.ts';
 import type { Parcel } from '../shop/parcels.ts';
 import { FoodOrderView } from './food-order-view.ts';
 import { pastFoodOrders } from './past-food-orders.ts';
@@ -127,16 +127,6 @@ export function refundToDollars(
   return walletPartDollars + toDollars(amount - walletPart, currency);
 }
 
-const tooLateText = [
-  'It’s too late to cancel: your order is being prepared.',
-  'Ya no se puede cancelar: tu pedido se está preparando.',
-  'فات أوان الإلغاء: طلبك قيد التحضير.',
-] as const;
-const alreadyCancelledText = [
-  'This order is already cancelled.',
-  'Este pedido ya está cancelado.',
-  'أُلغي هذا الطلب من قبل.',
-] as const;
 export const cancelledRemark = ['Order {0} was cancelled', 'El pedido {0} se canceló', 'أُلغي الطلب {0}'] as const;
 
 /** All food orders, newest first. */
@@ -196,6 +186,7 @@ export class FoodOrders implements OrderSource {
       order,
       status: () => this.currentStage(order).status,
       view: (language) => this.view(order, language),
+      checkCancellable: () => this.checkCancellable(order),
       cancel: (reason) => this.cancel(order, reason),
       review: (review) => this.update(order, { review }),
     }));
@@ -252,9 +243,12 @@ export class FoodOrders implements OrderSource {
     return refundToDollars(this.refundAmount(order), order.payment, order.amounts.currency);
   }
 
+  private checkCancellable(order: FoodOrder): void {
+    if (!this.canCancel(order)) throw new Refusal(notCancellableText(this.currentStage(order).status));
+  }
+
   private cancel(order: FoodOrder, reason?: string): void {
-    if (this.currentStage(order).status === OrderStatus.Cancelled) throw new Refusal(alreadyCancelledText);
-    if (!this.canCancel(order)) throw new Refusal(tooLateText);
+    this.checkCancellable(order);
     this.setStatus(order, OrderStatus.Cancelled, reason);
   }
 

@@ -57,6 +57,8 @@ export interface OrderEntry {
   status(): OrderStatus;
   view(language: LanguageId): OrderView;
   /** Refuses if the order can't be cancelled any more. */
+  checkCancellable(): void;
+  /** Does the same, and then cancels the order. */
   cancel(reason?: string): void;
   review(review: OrderReview): void;
 }

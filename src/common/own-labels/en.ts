@@ -194,7 +194,6 @@ export const labels = {
   'Rating: Low To High': 'Lowest rated first',
   'Re-Schedule': 'Change the date',
   'realtime-chat-orders-topics': 'Chats about orders',
-  'refund.changed': 'Your refund has changed meanwhile. Check it and confirm again.',
   'refused.camera': 'We can’t use your camera. Allow access in your settings and try again.',
   'refused.files': 'We can’t save files on your phone. Allow access in your settings and try again.',
   'refused.microphone': 'We can’t hear you. Allow access to your microphone in your settings and try again.',

@@ -193,7 +193,6 @@ export const labels: OwnLabels = {
   'Rating: Low To High': 'Valoración: de menor a mayor',
   'Re-Schedule': 'Cambiar la fecha',
   'realtime-chat-orders-topics': 'Chats sobre pedidos',
-  'refund.changed': 'Tu reembolso ha cambiado mientras tanto. Revísalo y vuelve a confirmar.',
   'refused.camera': 'No podemos usar tu cámara. Permite el acceso en los ajustes e inténtalo de nuevo.',
   'refused.files': 'No podemos guardar archivos en tu teléfono. Permite el acceso en los ajustes e inténtalo de nuevo.',
   'refused.microphone': 'No podemos oírte. Permite el acceso al micrófono en los ajustes e inténtalo de nuevo.',

@@ -4,12 +4,16 @@ import { tap } from 'rxjs';
 import { OrderStatus } from '../../../common/enums.ts';
 import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { Agreement, type Terms } from '../../../components/widgets/agreement/agreement.ts';
+import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
 import { SubscriptionCardComponent } from '../../../components/widgets/subscription-card/subscription-card.component.ts';
 import type { CancellationPreview, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { FoodDeliveryOrderService } from '../../../services/server/food-delivery-order.service.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
+import { hasReason } from '../../../utility/asking/failures.ts';
+import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
@@ -36,7 +40,7 @@ const subscriptionTexts = { title: 'delete.subscription', question: 'delete.subs
   selector: 'app-food-delivery-order-cancellation-modal',
   templateUrl: './food-delivery-order-cancellation-modal.page.html',
   styleUrl: './food-delivery-order-cancellation-modal.page.css',
-  imports: [IONIC, SHARED, SubscriptionCardComponent],
+  imports: [IONIC, SHARED, ChangedTermsComponent, SubscriptionCardComponent],
 })
 export class FoodDeliveryOrderCancellationModalPage {
   private readonly common = inject(CommonUtility);
@@ -46,6 +50,7 @@ export class FoodDeliveryOrderCancellationModalPage {
   private readonly navigation = inject(NavController);
   private readonly orders = inject(FoodDeliveryOrderService);
   private readonly handleFailure = failureHandler();
+  private readonly sendOnce = sendOnce();
   private readonly stack = inject(Stack);
   private readonly orderService = inject(OrderService);
   protected readonly close = backNavigator();
@@ -62,6 +67,11 @@ export class FoodDeliveryOrderCancellationModalPage {
     if (!summaryDetails || state?.orderDetails.PaymentMethodStatusId !== OrderStatus.Complete) return [];
     const price = state.IsSubscription ? state.orderDetails.UnitPrice : state.orderDetails.OrderSubtotal;
     return refundRows(summaryDetails, state.IsSubscription, price);
+  });
+  /** The customer agrees to the amount of the refund, which is in the last row. */
+  protected readonly agreement = new Agreement((): Terms => {
+    const amount = this.refund().at(-1);
+    return amount ? { [amount.label]: String(amount.value) } : {};
   });
 
   constructor() {
@@ -95,13 +105,14 @@ export class FoodDeliveryOrderCancellationModalPage {
       { text: text('common.no'), role: 'cancel' },
       { text: text('common.yes'), role: 'yes' },
     ];
+    this.agreement.accept();
     const answer = await this.dialogs.ask({ message: text(this.texts().question), buttons });
     if (answer !== 'yes' || !this.isInFront()) return;
     await this.isConfirmReqSent.run(async () => {
-      if (state.IsSubscription && !(await this.isRefundUnchanged(state))) return;
+      if (!(await this.isRefundUnchanged(state))) return;
       try {
         const message = await (state.IsSubscription
-          ? this.cancelSubscription(state.orderDetails)
+          ? this.cancelSubscription(state)
           : this.cancelOrder(state.orderDetails));
         this.common.showSuccessToast(message);
         const { IsSubscription: isSubscriptionCancel, PageName: pageName } = state;
@@ -115,22 +126,32 @@ export class FoodDeliveryOrderCancellationModalPage {
 
   /**
    * Loads the refund again, because it changes when another meal is delivered. Returns true only if it is still the
-   * same and the customer is still on this page.
+   * same and the customer is still on this page. If the server refuses, nothing can be cancelled any more: the previous
+   * page then shows why.
    */
   private async isRefundUnchanged(state: CancellationPageState): Promise<boolean> {
-    const shownRefund = JSON.stringify(this.refund());
     try {
-      this.orderSummaryDetails.set(await this.loadPreview(state));
-      if (JSON.stringify(this.refund()) !== shownRefund) throw this.common.getLanguageResoureString('refund.changed');
-      return this.isInFront();
+      const preview = await this.loadPreview(state);
+      const hasChanged = this.agreement.update(() => this.orderSummaryDetails.set(preview));
+      return !hasChanged && this.isInFront();
     } catch (failure) {
-      await this.handleFailure(failure);
+      await this.handleFailure(failure, hasReason(failure));
       return false;
     }
   }
 
-  private async cancelSubscription({ Id }: MealSubscription): Promise<string> {
-    await this.common.ask(this.orderService.cancelSubscription(Id, this.findReasonName()));
+  private async cancelSubscription(state: CancellationPageState): Promise<string> {
+    const request = this.orderService.cancelSubscription(state.orderDetails.Id, this.findReasonName());
+    // If only the reply was lost, the subscription has ended, and the server refuses another preview.
+    const findLostReply = async () => {
+      const failure: unknown = await this.loadPreview(state).then(
+        () => undefined,
+        (reason: unknown) => reason,
+      );
+      if (failure && !hasReason(failure)) throw failure;
+      return failure ? {} : undefined;
+    };
+    await this.common.ask(this.sendOnce(request, { findLostReply }));
     return this.common.getLanguageResoureString('subscription.cancelled.successfully');
   }
 
@@ -148,7 +169,10 @@ export class FoodDeliveryOrderCancellationModalPage {
       // If only the reply was lost, the order is cancelled nevertheless.
       const orderRequest = this.common.askWithStatusCheck(this.orders.getFoodDeliveryOrderDetail(order.Id), 'r');
       const reloadedOrder = await orderRequest.catch(() => undefined);
-      if (reloadedOrder?.orderStatusId !== OrderStatus.Cancelled) throw failure;
+      if (reloadedOrder?.orderStatusId !== OrderStatus.Cancelled) {
+        if (reloadedOrder?.CanCancelOrder === false) void this.close(); // the previous page shows why
+        throw failure;
+      }
       order.CanCancelOrder = false;
       return this.common.getLanguageResoureString('order.cancel.message');
     }
