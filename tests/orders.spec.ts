@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import { encryptJson } from '../server/cipher.ts';
 import type { SimulatedPhone } from '../src/platform/scripted-phone.ts';
-import type { DeliveryAgentTracking } from '../src/records/orders.ts';
+import type { AddOrderReview, DeliveryAgentTracking } from '../src/records/orders.ts';
 import { button, type Demo, expect, frontPage, goToNoon, openAsCustomer, test, toast } from './fixtures.ts';
 
 declare const phone: SimulatedPhone;
@@ -252,6 +252,24 @@ test('a delivered order has an invoice and takes one review', async ({ context, 
   await expect(details.getByText('Crisp to the last corner')).toBeVisible();
   await expect(details.getByRole('button', { name: 'Send review' })).toBeHidden();
   expect(await demo.requests('FoodDeliveryOrder/SubmitOrderReview')).toHaveLength(1);
+});
+
+test('a review that was written on another device meanwhile is shown, and this one is not thanked for', async ({
+  demo,
+  page,
+}) => {
+  await openAsCustomer(page, demo, 1001, '/order-details;id=40035');
+  const details = frontPage(page);
+  for (const name of ['Quality', 'Punctuality', 'Value for money']) {
+    await details.getByRole('radiogroup', { name }).getByRole('radio', { name: '2 / 5' }).click();
+  }
+  await details.getByPlaceholder('Tell us').fill('Too warm for June');
+  const stars = { QualityRating: 5, PriceRating: 5, DeliveryTimeFrameRating: 5 };
+  const AddOrderReview: AddOrderReview = { orderId: 40035, ...stars, ReviewText: 'I live in this scarf' };
+  await demo.sendRequest('POST Order/SubmitOrderReview', { s: { AddOrderReview }, cid: 1001 }, await demo.signIn(1001));
+  await details.getByRole('button', { name: 'Send review' }).click();
+  await expect(toast(page)).toContainText('You have already reviewed this order.');
+  await expect(details.getByText('I live in this scarf')).toBeVisible();
 });
 
 test('on a phone the invoice is downloaded, and a banner says how it goes', async ({ demo, page }) => {

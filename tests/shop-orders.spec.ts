@@ -164,7 +164,7 @@ test('an order is cancelled until its first parcel leaves', async ({ demo, page 
   await button(page, 'Cancel order').click();
   await expect(modal(page).getByRole('textbox')).toHaveValue('Found two eggs & a book?');
   await modal(page).getByRole('button', { name: 'Send' }).click();
-  await expect(toast(page)).toContainText(/^Your order (has been|is) cancelled\./);
+  await expect(toast(page)).toContainText('Your order has been cancelled.');
   const order = (id: number) => frontPage(page).locator('article', { hasText: `#${id}` });
   await expect(order(waiting)).toContainText('Cancelled');
   await expect(order(sent)).toContainText('In progress');
@@ -231,6 +231,24 @@ test('a picture that won’t do is named nowhere, and a return is asked for once
       OrderId: '40035',
     },
   ]);
+});
+
+test('what was returned on another device meanwhile is named, and the rest goes back', async ({ demo, page }) => {
+  await openAsCustomer(page, demo, maren, '/order-return;id=40007');
+  await choose(page, /^How many.*shirt/, '2');
+  await choose(page, /^Reason/, 'Damaged or broken');
+  await choose(page, /^How can we put it right/, 'Send a replacement');
+  const request = { OrderId: '40007', ReturnRequestReasonId: '1', ReturnRequestActionId: '1' };
+  const s: SubmitReturnRequestModel = { ...request, AvailableQuntity: ['4000701_1'] };
+  await demo.sendRequest('POST ReturnRequest/ReturnRequestSubmit', { s, cid: maren }, await demo.signIn(maren));
+  await button(page, 'Request return').click();
+  await expect(frontPage(page).locator('app-changed-terms')).toContainText(
+    'Items: 2 × Heavy cotton T-shirt 1 × Heavy cotton T-shirt',
+  );
+  await button(page, 'Request return').click();
+  await closePopup(page);
+  const sent = (await demo.requests(submit)).at(-1)?.request;
+  expect(sent).toMatchObject({ s: { ReturnRequestActionId: '2', AvailableQuntity: ['4000700_0', '4000701_1'] } });
 });
 
 test('a phone’s picture goes with a return', async ({ demo, page }) => {

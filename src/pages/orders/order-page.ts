@@ -15,7 +15,7 @@ import { inFront } from '../../utility/pages/in-front.ts';
 import { navigationState } from '../../utility/pages/navigation-state.ts';
 import { Stack } from '../../utility/pages/stack.ts';
 import { OrderTracking, canBeTracked, makeOrderReactive } from './order-map/order-tracking.ts';
-import { orderReviewForm, toReviewRequest, emptyReview } from './order-review/order-review-form.ts';
+import { emptyReview, isReviewSaved, orderReviewForm, toReviewRequest } from './order-review/order-review-form.ts';
 import { hasReached, isOnTheWay, isCancelledOrRejected } from './order-rules.ts';
 
 const { Complete, InTransit } = OrderStatus;
@@ -189,7 +189,7 @@ export abstract class OrderPage {
       const { r, Status } = await this.common.ask(this.orderService.postFoodDeliveryOrderReview(body));
       if (!r || !Status) throw undefined;
     } catch (failure) {
-      if (!(await this.reloadAfterFailure(order))?.isOrderReviewSubmitted) throw failure;
+      if (!isReviewSaved(failure, await this.reloadAfterFailure(order))) throw failure;
     }
     this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
     this.isDetailsLoaded.set(false);

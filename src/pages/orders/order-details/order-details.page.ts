@@ -21,7 +21,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { GoodsAddressComponent } from '../goods-address.component.ts';
 import { statusTextClass } from '../order-facts/status-text-class.ts';
-import { orderReviewForm, toReviewRequest } from '../order-review/order-review-form.ts';
+import { isReviewSaved, orderReviewForm, toReviewRequest } from '../order-review/order-review-form.ts';
 import { OrderReviewComponent } from '../order-review/order-review.component.ts';
 import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 import { orderSummaryRows } from './order-sums.ts';
@@ -114,8 +114,8 @@ export class OrderDetailsPage {
       const { r, Status } = await this.common.ask(this.orderService.postOrderReview(body));
       if (!r || !Status) throw undefined;
     } catch (failure) {
-      await this.load(); // if only the reply was lost, the review is saved nevertheless
-      if (!this.order()!.isOrderReviewSubmitted) throw failure;
+      await this.load();
+      if (!isReviewSaved(failure, this.order())) throw failure;
     }
     this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
     await this.load();
@@ -129,16 +129,14 @@ export class OrderDetailsPage {
     this.lastCancelReason = reason;
     await this.cancelling.run(async () => {
       const { common } = this;
-      let message: string | null | undefined;
       try {
         const request = this.appApiService.cancelOrder(Id, reason);
-        const isCancelled = (status: number) => status === ApiResultStatus.Success;
-        message = (await common.askByStatus(request, isCancelled)).r;
+        await common.askByStatus(request, (status) => status === ApiResultStatus.Success);
       } catch (failure) {
         await this.load(); // if only the reply was lost, the order is cancelled nevertheless
         if (this.order()?.OrderStatus !== 'Cancelled') return common.showFailure(failure);
       }
-      common.showSuccessToast(message || common.getLanguageResoureString('order.cancel.message'));
+      common.showSuccessToast(common.getLanguageResoureString('order.cancel.message'));
       if (this.isInFront()) await this.navigation.navigateForward('/order-list');
     });
   }

@@ -22,7 +22,7 @@ export interface ReturnForm {
 /** The id of the reason "other", which needs a comment. */
 const otherReasonId = '4';
 
-type Item = ReturnRequestModel['Items'][number];
+export type Item = ReturnRequestModel['Items'][number];
 
 /** The value that tells the server to take back all units of an item. Customers can't return only some of them. */
 export const joinIdAndQuantity = ({ Id, Quantity }: Item) => `${Id}_${Quantity}`;
@@ -30,15 +30,21 @@ export const joinIdAndQuantity = ({ Id, Quantity }: Item) => `${Id}_${Quantity}`
 /** The value of a quantity until the customer chooses one. */
 const notChosen = '';
 
-export const createEmptyForm = (items: readonly Item[]): ReturnForm => ({
-  quantities: items.map((item) => (item.Quantity > 0 ? notChosen : joinIdAndQuantity(item))),
-  reason: '',
-  action: '',
-  picture: null,
-  comment: '',
-});
+const emptyForm: ReturnForm = { quantities: [], reason: '', action: '', picture: null, comment: '' };
 
-const isReturned = (quantity: string) => !!quantity && !quantity.endsWith('_0');
+export const isReturned = (quantity: string) => !!quantity && !quantity.endsWith('_0');
+
+/**
+ * Returns the form for these items. Everything that the customer has entered in the `old` form is kept. If fewer units of
+ * a chosen item are left, these are chosen.
+ */
+export const updateForm = (items: readonly Item[], old = emptyForm): ReturnForm => ({
+  ...old,
+  quantities: items.map((item) => {
+    const isChosen = old.quantities.some((quantity) => isReturned(quantity) && quantity.startsWith(`${item.Id}_`));
+    return item.Quantity > 0 && !isChosen ? notChosen : joinIdAndQuantity(item);
+  }),
+});
 
 export function returnForm(model: WritableSignal<ReturnForm>, submit: () => Promise<void>): FieldTree<ReturnForm> {
   return form(

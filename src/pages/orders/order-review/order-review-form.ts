@@ -12,6 +12,7 @@ import {
 } from '@angular/forms/signals';
 import { DeliveryMethod } from '../../../common/enums.ts';
 import type { AddOrderReview, CustomerOrderDetail, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
+import { hasReason } from '../../../utility/asking/failures.ts';
 
 const maxTextLength = 250;
 
@@ -85,3 +86,10 @@ export function toReviewRequest(order: ReviewedOrder, orderReview: OrderReview):
     DeliveryReviewText: delivery.DeliveryReviewText || null,
   };
 }
+
+/**
+ * Whether a review was saved although sending it has failed, because only the reply was lost. `order` is the order as it
+ * is now. If the server has refused the review, the order has another one, written on another device.
+ */
+export const isReviewSaved = (failure: unknown, order: { isOrderReviewSubmitted: boolean } | undefined) =>
+  !hasReason(failure) && !!order?.isOrderReviewSubmitted;
