@@ -166,6 +166,11 @@ test('a booking that was moved elsewhere is cancelled only when its new date has
   expect(await requests(demo, 'CancelServiceBooking')).toHaveLength(1);
 });
 
+test('past bookings and orders outlive their address', async ({ demo }) => {
+  await demo.runCommand('customer', 'deletes address', { addressId: 2001, customerId: maren });
+  expect(await demo.runCommand('customer', 'lists purchases', { customerId: maren })).toContain(confirmed);
+});
+
 test('a completed booking is reviewed once, and its provider’s page says so', async ({ demo, page }) => {
   await openBooking(page, demo, 'Salon Ottoline');
   const send = button(page, 'Send review');

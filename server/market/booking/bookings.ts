@@ -289,8 +289,7 @@ export class Bookings {
   }
 
   private fromDemoData(past: PastBooking): Booking {
-    const { clock, customers, addressBook, providers } = this.market;
-    const customer = customers.byId(past.customer)!;
+    const { clock, addressBook, providers } = this.market;
     const day = CalendarDay.fromDate(new Date(this.serverStartedAt)).plus(Number.parseInt(past.day, 10));
     const placedAt = clock.parseMoment(past.at, this.serverStartedAt);
     return {
@@ -300,7 +299,7 @@ export class Bookings {
       days: [day],
       type: BookingType.Single,
       services: past.services.map(({ service: id, ...rest }) => ({ ...rest, id })),
-      address: past.address ? { ...addressBook.find(customer, past.address) } : undefined,
+      address: past.address ? addressBook.ofDemoData(past.address) : undefined,
       note: past.note,
       attachments: [],
       placedAt,

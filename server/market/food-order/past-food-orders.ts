@@ -72,9 +72,8 @@ const prescription: StoredFile = {
   content: () => getPicture('shop', { things: [sheet, pill], background: 'sky' }),
 };
 
-export function pastFoodOrders({ clock, customers, files, addressBook }: Market, serverStartedAt: number): FoodOrder[] {
+export function pastFoodOrders({ clock, files, addressBook }: Market, serverStartedAt: number): FoodOrder[] {
   return (people.foodOrders as PastOrder[]).map((past) => {
-    const customer = customers.byId(past.customer)!;
     const isHomeDelivery = past.delivery !== 'TakeAway';
     const delivery = isHomeDelivery ? DeliveryMethod.HomeDelivery : DeliveryMethod.TakeAway;
     const status = OrderStatus[past.status as keyof typeof OrderStatus];
@@ -105,7 +104,7 @@ export function pastFoodOrders({ clock, customers, files, addressBook }: Market,
         orderTotalDiscount: 0,
       },
       delivery,
-      address: past.address ? { ...addressBook.find(customer, past.address) } : undefined,
+      address: past.address ? addressBook.ofDemoData(past.address) : undefined,
       payment: {
         method: past.payment,
         isPaid: past.payment !== 'Payments.CashOnDelivery',

@@ -80,6 +80,7 @@ export class AddressBook {
   private readonly customers: Customers;
   private readonly settings: Settings;
   private addressesByCustomer?: Map<number, SavedAddress[]>;
+  private loadedDemoAddresses?: Map<number, SavedAddress[]>;
   private lastId = 2999; // higher than all ids of the demo data
 
   constructor(customers: Customers, settings: Settings) {
@@ -87,12 +88,21 @@ export class AddressBook {
     this.settings = settings;
   }
 
+  private get demoAddresses(): Map<number, SavedAddress[]> {
+    return (this.loadedDemoAddresses ??= demoAddresses(this.customers));
+  }
+
   /** The customer's addresses. The default address comes first. */
   ofCustomer(customer: Customer): SavedAddress[] {
-    this.addressesByCustomer ??= demoAddresses(this.customers);
+    this.addressesByCustomer ??= structuredClone(this.demoAddresses);
     const addresses = this.addressesByCustomer.get(customer.id) ?? [];
     this.addressesByCustomer.set(customer.id, addresses);
     return addresses;
+  }
+
+  /** An address of the demo data, for past orders and bookings. They keep it if the customer edits or deletes it. */
+  ofDemoData(id: number): SavedAddress {
+    return { ...[...this.demoAddresses.values()].flat().find(({ Id }) => Id === id)! };
   }
 
   find(customer: Customer, id: unknown): SavedAddress {

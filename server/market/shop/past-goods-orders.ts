@@ -69,13 +69,13 @@ function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, 
 }
 
 export function pastGoodsOrders(market: Market, serverStartedAt: number): FoodOrder[] {
-  const { catalogue, clock, customers, addressBook } = market;
+  const { catalogue, clock, addressBook } = market;
   return pastOrders.map((past) => {
     const { delivery, id, payment, pointsAmount = 0, review, subtotal, total } = past;
     const placedAt = clock.parseMoment(past.at, serverStartedAt);
     const lines = orderLines(past, market);
     const vendors = [...new Set(lines.map(({ dishId }) => catalogue.dish(dishId)!.vendor))];
-    const address = { ...addressBook.find(customers.byId(past.customer)!, past.address) };
+    const address = addressBook.ofDemoData(past.address);
     const isCancelled = past.status === 'Cancelled';
     const parcels = isCancelled ? [] : parcelsOf(past, market, serverStartedAt);
     const cancelledStage = {

@@ -30,6 +30,7 @@ export const labels: OwnLabels = {
   'booking.cash': 'نقدًا، لمقدم الخدمة',
   'booking.hour.agreed': 'سيراسلك مقدم الخدمة للاتفاق على الساعة.',
   'booking.passed': 'مضى هذا التاريخ. اختر تاريخًا آخر.',
+  'booking.unmoved': 'تعذر تغيير موعد هذا الحجز. أفرغه واختر من جديد.',
   Cancel: 'إلغاء',
   'Cancelation and Refund Policy': 'سياسة الإلغاء والاسترداد',
   Cancelled: 'ملغى',

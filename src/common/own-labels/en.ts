@@ -33,6 +33,7 @@ export const labels = {
   'booking.cash': 'In cash, to your provider',
   'booking.hour.agreed': 'Your provider will write to you to agree on the hour.',
   'booking.passed': 'This date has passed. Choose another one.',
+  'booking.unmoved': 'We couldn’t change the date of this booking. Clear it and choose again.',
   Cancel: 'Cancel',
   'Cancelation and Refund Policy': 'Cancellations and refunds',
   Cancelled: 'Cancelled',

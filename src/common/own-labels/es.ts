@@ -31,6 +31,7 @@ export const labels: OwnLabels = {
   'booking.cash': 'En efectivo, a tu profesional',
   'booking.hour.agreed': 'El profesional te escribirá para acordar la hora.',
   'booking.passed': 'Esta fecha ya ha pasado. Elige otra.',
+  'booking.unmoved': 'No pudimos cambiar la fecha de esta reserva. Vacíala y elige de nuevo.',
   Cancel: 'Cancelar',
   'Cancelation and Refund Policy': 'Política de cancelación y reembolso',
   Cancelled: 'Cancelado',

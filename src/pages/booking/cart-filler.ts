@@ -16,6 +16,14 @@ import { BookingDays } from './booking-days.ts';
 import { readServiceCart } from './booking-replies.ts';
 import { servicePlaceReader } from './service-place.ts';
 
+/** What the server has accepted. */
+export interface AddedService {
+  AddressId: number;
+  Dates: readonly Date[];
+  /** The server's message for the customer. */
+  message?: string;
+}
+
 /** Puts services into the service cart. Create it in a page. */
 export class CartFiller {
   private readonly api = inject(ServiceBookingService);
@@ -33,12 +41,9 @@ export class CartFiller {
   /**
    * Puts a service into the cart. Its days and its address then hold for the whole cart. If all days have passed, or if
    * the server refuses, for example because the provider is busy, the customer can choose others. Returns undefined if
-   * the service is not in the cart in the end, and otherwise the id of its address and the server's message.
+   * the service is not in the cart in the end.
    */
-  async add(
-    booking: BookingDataModel,
-    place = this.readServicePlace(),
-  ): Promise<{ AddressId: number; message?: string } | undefined> {
+  async add(booking: BookingDataModel, place = this.readServicePlace()): Promise<AddedService | undefined> {
     const { BookingTypeEnum, Dates, WeekDayIds, ...service } = withoutPastDays(booking, this.today());
     if (!Dates.length) {
       this.common.showErrorToast(this.common.getLanguageResoureString('booking.passed'));
@@ -61,7 +66,7 @@ export class CartFiller {
       // The next service that the customer chooses from this provider is for the same days.
       if (model?.ServiceProviderId === service.ServiceProviderId)
         this.values.bookingDataModel = { ...model!, BookingTypeEnum, Dates, WeekDayIds };
-      return { AddressId, message: result?.SuccessMessage };
+      return { AddressId, Dates, message: result?.SuccessMessage };
     } catch (failure) {
       const way = await this.askAfterRefusal(failure, booking);
       if (way === 'days') return this.addOnOtherDays(booking, place);
@@ -70,7 +75,7 @@ export class CartFiller {
   }
 
   /** Lets the customer choose other days, and puts the service into the cart for them. */
-  async addOnOtherDays(booking: BookingDataModel, place = this.readServicePlace()): ReturnType<CartFiller['add']> {
+  async addOnOtherDays(booking: BookingDataModel, place = this.readServicePlace()): Promise<AddedService | undefined> {
     const changed = await this.calendars.chooseOthers(booking);
     return changed && this.isInFront() ? this.add(changed, place) : undefined;
   }

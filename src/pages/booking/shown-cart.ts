@@ -16,7 +16,7 @@ import { Today } from '../../utility/texts/today.ts';
 import { daysModel } from './booking-choice.ts';
 import { readServiceCart } from './booking-replies.ts';
 import { providerAddress, serviceAddress } from './booking-summary.component.ts';
-import { CartFiller } from './cart-filler.ts';
+import { CartFiller, type AddedService } from './cart-filler.ts';
 import { servicePlaceReader } from './service-place.ts';
 
 /** The service cart on a page: what the customer agrees to by booking it, and how the customer can change it. */
@@ -111,10 +111,18 @@ export class ShownCart {
 
   /** Lets the customer choose other days or another address for the booking. Returns true if the cart has changed. */
   async change(entry: 'address' | 'days'): Promise<boolean> {
-    const isAdded = entry === 'days' ? await this.changeDays() : await this.changeAddress();
-    const showFailure = (failure: unknown) => this.common.showFailure(failure);
-    if (isAdded) await this.refresh(this.providerTerms(this.cart()!)).catch(showFailure);
-    return isAdded;
+    const added = entry === 'days' ? await this.changeDays() : await this.changeAddress();
+    if (!added) return false;
+    try {
+      await this.refresh(this.providerTerms(this.cart()!));
+      // Some servers accept the request, but change neither the days nor the address of a cart that is filled already.
+      const [shownDays, chosenDays] = [this.days(), added.Dates].map((days) => days.map(Number).join());
+      if (shownDays && shownDays !== chosenDays) throw this.common.getLanguageResoureString('booking.unmoved');
+      if (this.missing() === 'address') await this.openAddressForm();
+    } catch (failure) {
+      this.common.showFailure(failure);
+    }
+    return true;
   }
 
   /** Says why the server has refused to book the cart, and asks what the customer wants to change. */
@@ -133,21 +141,23 @@ export class ShownCart {
     };
   }
 
-  private async changeDays(): Promise<boolean> {
+  private changeDays(): Promise<AddedService | undefined> {
     const [cart, address, place] = [this.cart()!, this.place.address(), this.readServicePlace()];
     const isAddressOfCart = address?.Address1 === cart.CustomerAddress1 && address?.Address2 === cart.CustomerAddress2;
     // Without an id, the server keeps the address of the cart.
     const AddressId = isAddressOfCart ? place.AddressId : 0;
-    return !!(await this.filler.addOnOtherDays(this.booking(), { ...place, AddressId }));
+    return this.filler.addOnOtherDays(this.booking(), { ...place, AddressId });
   }
 
-  private async changeAddress(): Promise<boolean> {
+  private async changeAddress(): Promise<AddedService | undefined> {
     const isPlaceUnsaved = !this.place.address()?.Id && !!this.place.lastPlace();
-    if (isPlaceUnsaved || !this.days().length) {
-      await this.navigation.navigateForward('service-booking-cart-add-address');
-      return false;
-    }
-    if (!(await this.popups.chooseAddress()) || !this.isInFront()) return false;
-    return !!(await this.filler.add(this.booking()));
+    if (isPlaceUnsaved || !this.days().length) return void (await this.openAddressForm());
+    if (!(await this.popups.chooseAddress()) || !this.isInFront()) return undefined;
+    return this.filler.add(this.booking());
+  }
+
+  /** Opens the form that saves an address for the booking. */
+  private async openAddressForm(): Promise<void> {
+    if (this.isInFront()) await this.navigation.navigateForward('service-booking-cart-add-address');
   }
 }
