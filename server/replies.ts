@@ -375,7 +375,7 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
 
   // wallet
   'GET EWallet/GetFundTransfer': 'Status r*{lblBalanceAmount lblbal}',
-  'POST EWallet/FundTransfer': 'Status r',
+  'POST EWallet/FundTransfer': 'Status r', // `Status` -1: the application asks for the wallet's password again
   'POST EWallet/EwalletSetPassword': 'Status',
   'POST EWallet/EwalletPasswordStatus': 'Status',
   'POST EWallet/EWalletChangePassword': 'Status',

@@ -157,6 +157,39 @@ test('the whole balance goes to the member who was chosen, once', async ({ demo,
   expect(DataList).toMatchObject([{ Remarks, IsDebit: false, Amount: '$\u00a0195.19' }]);
 });
 
+test('a refused transfer keeps what was typed, and the wallet is locked only if the server says so', async ({
+  demo,
+  page,
+}) => {
+  await openAsCustomer(page, demo, maren, '/fund-transfer');
+  await enter(page, '2468');
+  await field(page, 'admin.customerreport.memid').pressSequentially('R&D ');
+  await button(page, 'R&D Kitchen').click();
+  const amount = field(page, 'Account.Login.Fields.EnterAmount');
+  await amount.fill('150');
+  await field(page, 'Account.Login.Fields.EnterRemark').fill('Cake');
+  const send = button(page, label('common.send'));
+
+  for (const Status of [-2, undefined]) {
+    const e = `Refused with ${Status}.`;
+    await demo.prepareAnswer('EWallet/FundTransfer', { body: { Status, e } });
+    await send.click();
+    await expect(toast(page)).toContainText(e);
+  }
+  await demo.runCommand('customer', 'spends', { customerId: maren, amount: 100 });
+  await send.click();
+  await expect(modal(page)).toContainText('Your wallet doesn’t hold enough');
+  await closePopup(page);
+  await expect(frontPage(page).locator('app-wallet-sum')).toContainText('$\u00a095.19');
+  await expect(amount).toHaveValue('150');
+  await amount.fill('50');
+  await demo.prepareAnswer('EWallet/FundTransfer', { body: { Status: -1, e: 'Locked.' } });
+  await send.click();
+  await enter(page, '2468');
+  await send.click();
+  await expect(modal(page)).toContainText('$\u00a050.00 · R&D Kitchen');
+});
+
 test('money whose answer got lost goes out once, also when the page was opened anew', async ({ demo, page }) => {
   await demo.setCompleteness(); // forms then have one-time keys
   await openAsCustomer(page, demo, maren, '/reward-points');
@@ -282,39 +315,59 @@ test('a cancelled top-up loses its button, and a late answer adds nothing to the
       .getByRole('button', { name: label('common.ok') })
       .click();
   };
+  await scrollUntilLoaded(page, rows(page), 12);
   await demo.prepareAnswer('EWallet/CancelAddMoneyRequest', { delay: 1000, body: { Status: 0, e: 'Not just now.' } });
+  await demo.prepareAnswer('EWallet/EwalletAddMoneyReport', { delay: 3000 }); // the list is loaded again after a refusal
   await confirm();
   await expect(cancel.locator('app-button-spinner')).toBeVisible();
   await cancel.click();
   await expect(page.locator('ion-alert')).toHaveCount(0);
   await expect(toast(page)).toContainText('Not just now.');
 
-  await demo.prepareAnswer('EWallet/EwalletAddMoneyReport', { delay: 3000 });
-  await frontPage(page).locator('main button').last().press('End');
-  await expect.poll(() => sent(demo, 'EwalletAddMoneyReport')).toHaveLength(2);
   await confirm();
   await expect(modal(page)).toContainText(label('Admin.Ewallet.RejectApproveMoneyRequest'));
   await closePopup(page);
   await expect(topUp).toContainText(label('wallet.status.rejected'));
   await expect(cancel).toHaveCount(0);
   await page.waitForTimeout(3000);
+  await expect(cancel).toHaveCount(0);
   const shown = await rows(page).allTextContents();
   expect(new Set(shown).size).toBe(shown.length);
   expect(await sent(demo, 'CancelAddMoneyRequest')).toHaveLength(2);
 });
 
+for (const [path, action, outcome] of [
+  ['/add-money-report', 'CancelAddMoneyRequest', 'Admin.Ewallet.RejectApproveMoneyRequest'],
+  ['/encash-report', 'EwalletEncashRequestCancle', 'Admin.Ewallet.RequestCancelledSuccessfully'],
+]) {
+  test(`a cancellation whose answer got lost is told as what it is: ${path}`, async ({ demo, page }) => {
+    await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
+    await openAsCustomer(page, demo, maren, path);
+    await page.route(`**/EWallet/${action}`, (route) => route.fetch().then(() => route.abort('connectionreset')));
+    await rows(page).first().locator('ion-button').click();
+    await page
+      .locator('ion-alert')
+      .getByRole('button', { name: label('common.ok') })
+      .click();
+    await expect(modal(page)).toContainText(label(outcome));
+    await expect(toast(page)).toHaveCount(0);
+  });
+}
+
 test('a withdrawal holds its money until the operator has paid it out', async ({ demo, page }) => {
   await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
   await openAsCustomer(page, demo, maren, '/encash-report');
+  await button(page, label('Account.EwalletAmountRequestTransaction')).click();
+  await field(page, 'Account.Login.Fields.EnterRemark').fill('New shoes');
   const ask = async (amount: string) => {
-    await button(page, label('Account.EwalletAmountRequestTransaction')).click();
     await field(page, 'Account.Login.Fields.EnterAmount').fill(amount);
-    await field(page, 'Account.Login.Fields.EnterRemark').fill('New shoes');
     await button(page, label('Admin.TraderEwallet.AddMoney')).dblclick();
   };
-  await ask('195.20');
-  await expect(modal(page)).toContainText('You can withdraw up to $\u00a0195.19.');
+  await demo.runCommand('customer', 'spends', { customerId: maren, amount: 10 });
+  await ask('195');
+  await expect(modal(page)).toContainText('You can withdraw up to $\u00a0185.19.');
   await closePopup(page);
+  await expect(frontPage(page).locator('app-wallet-sum')).toContainText('$\u00a0185.19');
   // A customer who goes back at once finds the request in the list, even if the server finishes it only after it has
   // sent the list.
   await page.route('**/EwalletAmountRequestTransaction', async (route) => {
@@ -327,7 +380,7 @@ test('a withdrawal holds its money until the operator has paid it out', async ({
   const payout = rows(page).first();
   await expect(payout).toContainText('$\u00a0100.00');
   await openWithState(page, '/wallet-account-statement');
-  await expect(frontPage(page).locator('app-wallet-balance')).toContainText('$\u00a095.19');
+  await expect(frontPage(page).locator('app-wallet-balance')).toContainText('$\u00a085.19');
   await page.goBack();
   await expect(payout).toContainText(label('wallet.status.pending'));
 

@@ -2,9 +2,10 @@ import { Directive, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
-import { ModalPopupTypeEnum } from '../../common/enums.ts';
+import type { Observable } from 'rxjs';
+import { ApiResultStatus, ModalPopupTypeEnum } from '../../common/enums.ts';
+import type { ApiReply } from '../../records/envelope.ts';
 import type { WalletBalances } from '../../records/wallet.ts';
-import { isUnanswered } from '../../utility/asking/retry-until-answered.ts';
 import { Busy } from '../../utility/busy.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { WalletList } from './wallet-list.ts';
@@ -13,6 +14,7 @@ addIcons({ add });
 
 interface RequestEntry {
   ID: number;
+  Status: string;
 }
 
 /** The base class of the lists of requested top-ups and withdrawals. Pending requests can be cancelled. */
@@ -29,8 +31,21 @@ export abstract class WalletRequests<Entry extends RequestEntry, Report extends 
 
   /** The label keys of the question that the customer has to confirm before a request is cancelled. */
   protected abstract readonly cancelQuestion: { header: string; message: string };
-  /** Cancels a request, and returns the label key of the result. */
+  /** The status of requests that were cancelled. */
+  protected abstract readonly cancelledStatus: string;
+  /** Cancels a request with `sendCancellation`, and returns the label key of the result. */
   protected abstract cancel(id: number): Promise<string>;
+
+  /** If the reply to a cancellation is lost, the list shows whether the request was cancelled nevertheless. */
+  protected sendCancellation(cancellation: Observable<ApiReply>, id: number): Observable<ApiReply> {
+    const findLostReply = async () => {
+      await this.refresh();
+      if (this.allRecordList.hasFailed()) throw this.allRecordList.failure();
+      const entry = this.allRecordList.items().find(({ ID }) => ID === id);
+      return entry?.Status === this.cancelledStatus ? { Status: ApiResultStatus.Success } : undefined;
+    };
+    return this.sendOnce(cancellation, { findLostReply });
+  }
 
   protected async presentAlertConfirm({ ID }: Entry): Promise<void> {
     await this.cancelling.run(async () => {
@@ -41,7 +56,7 @@ export abstract class WalletRequests<Entry extends RequestEntry, Report extends 
         void this.showMessage(ModalPopupTypeEnum.Success, resultText);
       } catch (failure) {
         this.common.showFailure(failure);
-        if (isUnanswered(failure)) void this.refresh(); // it isn't known whether the request was cancelled
+        void this.refresh(); // the operator may have decided about the request meanwhile
       } finally {
         this.isCancleRequestLoaded.set(undefined);
       }

@@ -37,6 +37,7 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
     header: 'admin.common.confirm',
     message: 'addmoneyreport.message.cancelrequest',
   };
+  protected readonly cancelledStatus = 'Rejected';
   protected readonly requestStatus = requestStatus;
   protected eWalletAddReportFilterModel = { ...noFilter };
   /** The applied filter. `eWalletAddReportFilterModel` also keeps choices that the customer hasn't applied. */
@@ -79,7 +80,8 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
   }
 
   protected async cancel(id: number): Promise<string> {
-    await this.common.askByStatus(this.eWallet.rejectAddMoneyRequest(id), (status) => status === 1);
+    const cancellation = this.sendCancellation(this.eWallet.rejectAddMoneyRequest(id), id);
+    await this.common.askByStatus(cancellation, (status) => status === 1);
     return 'Admin.Ewallet.RejectApproveMoneyRequest';
   }
 

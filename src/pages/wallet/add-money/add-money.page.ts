@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal, viewChild, type OnInit } from '@angular/core';
-import { form } from '@angular/forms/signals';
+import { form, validate } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { businessOutline, calendarOutline, cashOutline, documentTextOutline, walletOutline } from 'ionicons/icons';
 import { PaymentMethods } from '../../../common/app-constant.ts';
@@ -86,6 +86,13 @@ export class AddMoneyPage implements OnInit {
     (path) => {
       const text = () => this.common.getLanguageResoureString('admin.traderewallet.fields.amount.lessthan');
       checkTopUp(path, this.minimumAmount, () => withAmount(text(), this.minimumAmountText()));
+      // The chosen way to pay or bank may not be offered any more.
+      const checkOffered = (field: typeof path.paymethods, offered: () => { Value: string }[], message: string) =>
+        validate(field, ({ value }) =>
+          !value() || offered().some(({ Value }) => Value === value()) ? undefined : { kind: 'gone', message },
+        );
+      checkOffered(path.paymethods, this.offeredPaymentMethods, 'Member.AddMoney.paymoderequired');
+      checkOffered(path.bankId, this.banks, 'Admin.TraderEwallet.Fields.tranfertobank.required');
     },
     { submission: { action: () => this.addMoneyEWalletRequest() } },
   );
@@ -125,7 +132,7 @@ export class AddMoneyPage implements OnInit {
       // Only a refusal is shown here: `FormDirective` handles every other failure.
       if (!isRefusal(reason)) throw reason;
       await this.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
-      return;
+      return void this.getEwalletAddMoneyData(); // perhaps the smallest amount or the ways to pay have changed
     }
     this.formValues.set(emptyTopUp);
     void this.nevigateToAddMoneyReport();

@@ -28,6 +28,7 @@ const lateCancellationLabels: Partial<Record<number, string>> = {
 })
 export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRequestReport> {
   protected readonly cancelQuestion = { header: 'common.confirm.title', message: 'encashreport.alert.message' };
+  protected readonly cancelledStatus = 'Cancelled';
   protected readonly requestStatus = requestStatus;
   protected eWalletReportFilterModel = { ...noFilter };
   /** The days of the applied filter. `eWalletReportFilterModel` also keeps days that the customer hasn't applied. */
@@ -63,7 +64,7 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
   }
 
   protected async cancel(id: number): Promise<string> {
-    const { e, Status } = await firstValueFrom(this.eWallet.cancelEncashRequest(id));
+    const { e, Status } = await firstValueFrom(this.sendCancellation(this.eWallet.cancelEncashRequest(id), id));
     const status = Status ?? -3; // a reply without a status counts as a failure; -1 and -2 have other meanings
     const outcomeLabel = status >= 0 ? 'Admin.Ewallet.RequestCancelledSuccessfully' : lateCancellationLabels[status];
     if (!outcomeLabel) throw e;

@@ -96,16 +96,19 @@ export class EncashRequestPage implements OnInit {
     const status = Status ?? -1;
     if (status < 0) throw e;
     const isRefused = status === ApiResultStatus.Fail || status === ApiResultStatus.EwallletAmountShouldGreaterError;
-    void this.leave(isRefused, e);
+    void (isRefused ? this.explainRefusal(e) : this.leave());
+  }
+
+  /** Shows the reason. The form keeps its values, and the balance is loaded again, so that the customer can correct it. */
+  private async explainRefusal(reason: string | null | undefined): Promise<void> {
+    await this.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
+    await this.load();
   }
 
   /** Shows the result, resets the filter of the list of withdrawals, and closes the page. */
-  private async leave(isRefused: boolean, reason: string | null | undefined): Promise<void> {
-    if (isRefused) await this.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
-    else {
-      const text = this.common.getLanguageResoureString('Admin.Ewallet.RequestSentSuccessfully');
-      await this.showResult(ModalPopupTypeEnum.Success, text);
-    }
+  private async leave(): Promise<void> {
+    const text = this.common.getLanguageResoureString('Admin.Ewallet.RequestSentSuccessfully');
+    await this.showResult(ModalPopupTypeEnum.Success, text);
     this.events.publishEnCashRequestData(true);
     await this.goBack();
   }

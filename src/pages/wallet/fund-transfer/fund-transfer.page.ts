@@ -17,6 +17,8 @@ import { checkTransfer, type Transfer } from './transfer-rules.ts';
 
 const emptyTransfer: Transfer = { MemName: '', selectedMemberId: '', transferAmt: '', remark: '' };
 const minSearchLetters = 4;
+/** With this status, the server asks for the wallet's password again. */
+const passwordNeededStatus = -1;
 
 /** The form to send money from the customer's wallet to another customer, who is called a member here. */
 @Component({
@@ -92,12 +94,12 @@ export class FundTransferPage extends WalletForm {
     );
     const pageToCheck = { name: 'web.catalog.membermenu.accountstatement', path: '/wallet-account-statement' };
     const { e, r, Status } = await firstValueFrom(this.sendOnce(request, { pageToCheck }));
-    const status = Status ?? -1;
-    if (status < 0) return this.askPasswordAgain(e);
-    this.formValues.set(emptyTransfer);
+    if (Status === passwordNeededStatus) return this.askPasswordAgain(e);
+    if (Status == null || Status < 0) throw e;
     const { Failure, Success } = ModalPopupTypeEnum;
+    if (Status > 0) this.formValues.set(emptyTransfer); // after a refusal, the customer can correct the form
     const [kind, text] =
-      status > 0
+      Status > 0
         ? ([Success, this.successText(String(r ?? '').trim(), model)] as const)
         : ([Failure, this.common.failureText(e)] as const);
     void this.showMessage(kind, text, { backdropDismiss: false });
