@@ -297,6 +297,7 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
   'POST FoodDeliveryOrder/CustomerOrders': `Status r*{Orders[Id CustomOrderNumber OrderType OrderTypeId IsFreeTrial
     AmountToPayString OrderStatusId OrderStatus CreatedDate ScheduledDateTime ShopType{${idAndName}}]!}`,
   'POST FoodDeliveryOrder/Details': `Status r*{${foodOrder}}`,
+  // The application asks for a preview once more just before it cancels. Refuse it if nothing can be cancelled any more.
   'POST FoodDeliveryOrder/CancelOrderPreview': `r*{OrderCancellationEnabled RefundAmount CancellationNote
     ReturnRequestReasons[${idAndName}]}`,
   'POST FoodDeliveryOrder/CancelOrder': 'r',

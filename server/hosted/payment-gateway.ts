@@ -26,6 +26,11 @@ const texts = {
     'No ha llegado al banco. Inténtalo de nuevo.',
     'لم يصل الطلب إلى البنك. حاول مرة أخرى.',
   ],
+  replaced: [
+    'You have begun another payment since. Nothing has been charged here.',
+    'Has empezado otro pago después. Aquí no se ha cobrado nada.',
+    'لقد بدأت عملية دفع أخرى بعد ذلك. لم يُخصم أي مبلغ هنا.',
+  ],
   alreadyEnded: [
     'This payment is over. Go back to your order.',
     'Este pago ya ha terminado. Vuelve a tu pedido.',
@@ -65,10 +70,11 @@ const script = `
     const body = JSON.stringify({ outcome: event.submitter.value, reason: document.querySelector('input').value });
     try {
       const reply = await fetch(location.href, { method: 'POST', body });
-      if (!reply.ok) throw new Error(reply.status);
-      localStorage.setItem('reqstatus', await reply.json());
+      const isReplaced = reply.status === 400; // the customer has begun another payment since
+      if (!reply.ok && !isReplaced) throw new Error(reply.status);
+      if (reply.ok) localStorage.setItem('reqstatus', await reply.json());
       document.querySelector('form').remove();
-      showStatus(document.body.dataset.done);
+      showStatus(isReplaced ? document.body.dataset.replaced : document.body.dataset.done);
     } catch {
       setEnabled(true);
       showStatus(document.body.dataset.failed);
@@ -85,7 +91,7 @@ function pageHtml(language: LanguageId, content: string): string {
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${text('title')}</title>
 <style>${styles}</style>
-<body data-done="${text('done')}" data-failed="${text('failed')}">
+<body data-done="${text('done')}" data-failed="${text('failed')}" data-replaced="${text('replaced')}">
 <main>
 <h1>${text('title')}</h1>
 ${content}

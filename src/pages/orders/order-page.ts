@@ -9,6 +9,7 @@ import { EventsService } from '../../services/events.service.ts';
 import { FoodDeliveryOrderService } from '../../services/server/food-delivery-order.service.ts';
 import { OrderService } from '../../services/server/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
+import { hasReason } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { LatestRequest } from '../../utility/lists/latest-request.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
@@ -97,6 +98,7 @@ export abstract class OrderPage {
     } catch (failure) {
       const order = this.orderDetails();
       if (!order) return this.handleLoadFailure(failure);
+      if (hasReason(failure)) order.CanCancelOrder = false; // perhaps the delivery has moved to another day
       if (this.isInFront()) this.common.showFailure(failure);
       this.show(order);
     }

@@ -143,14 +143,14 @@ export class FoodDeliveryOrderCancellationModalPage {
   private async cancelSubscription(state: CancellationPageState): Promise<string> {
     const request = this.orderService.cancelSubscription(state.orderDetails.Id, this.findReasonName());
     // If only the reply was lost, the subscription has ended, and the server refuses another preview.
-    const findLostReply = async () => {
-      const failure: unknown = await this.loadPreview(state).then(
+    const findLostReply = () =>
+      this.loadPreview(state).then(
         () => undefined,
-        (reason: unknown) => reason,
+        (failure: unknown) => {
+          if (hasReason(failure)) return {};
+          throw failure;
+        },
       );
-      if (failure && !hasReason(failure)) throw failure;
-      return failure ? {} : undefined;
-    };
     await this.common.ask(this.sendOnce(request, { findLostReply }));
     return this.common.getLanguageResoureString('subscription.cancelled.successfully');
   }
