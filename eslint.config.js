@@ -93,6 +93,20 @@ export default typescript.config(
     },
   },
   {
+    files: ['src/**/*.ts'],
+    ignores: ['**/*.spec.ts'],
+    rules: {
+      'no-restricted-properties': [
+        'error',
+        {
+          object: 'CalendarDay',
+          property: 'today',
+          message: 'Use the service `Today`: it knows the operator’s time zone, and notices midnight.',
+        },
+      ],
+    },
+  },
+  {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
   },

@@ -48,7 +48,7 @@ export const nameIn = ({ ar, es, name }: TranslatedName, language: LanguageId): 
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
 /** Formats a date. The formatters are cached, because creating one takes much longer than using it. */
-export function formatDate(language: LanguageId, date: Date, format: Intl.DateTimeFormatOptions): string {
+function formatDate(language: LanguageId, date: Date, format: Intl.DateTimeFormatOptions): string {
   const key = `${language}${JSON.stringify(format)}`;
   const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(languages[language - 1].code, format);
   formatters.set(key, formatter);
@@ -61,12 +61,19 @@ export function weekdayName(weekday: number, language: LanguageId, length: 'shor
   return length === 'short' ? name.replace(/^ال/, '') : name;
 }
 
-const dayFormat = { year: 'numeric', month: 'short', day: 'numeric', numberingSystem: 'latn' } as const;
-const dateTimeFormat = { ...dayFormat, hour: 'numeric', minute: 'numeric', hour12: true } as const;
+/** Formats a day: "Jan 31, 2027". Another format can be given. */
+export const formatDay = (day: CalendarDay, language: LanguageId, format?: Intl.DateTimeFormatOptions): string =>
+  day.format(languages[language - 1].code, format);
 
-/** Formats a day: "Jan 31, 2027". */
-export const formatDay = (day: CalendarDay, language: LanguageId): string =>
-  formatDate(language, day.toDate(), dayFormat);
+const dateTimeFormat = {
+  year: 'numeric',
+  month: 'short',
+  day: 'numeric',
+  hour: 'numeric',
+  minute: 'numeric',
+  hour12: true,
+  numberingSystem: 'latn',
+} as const;
 
 /** Formats a moment: "Jan 31, 2027, 8:15 PM". */
 export const formatDateTime = (moment: number, language: LanguageId): string =>

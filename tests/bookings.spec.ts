@@ -102,7 +102,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
       await pick(free);
       await button(page, 'Save new date').dblclick();
       await expect(toast(page)).toContainText('Your booking has a new date');
-      const shown = free.toDate().toLocaleDateString('en-GB', { day: '2-digit', month: 'short', year: 'numeric' });
+      const shown = free.format('en-GB', { day: '2-digit', month: 'short', year: 'numeric' });
       await expect(frontPage(page).getByText(shown.replace('Sept', 'Sep'))).toBeVisible();
       const sent = await requests(demo, 'RescheduleBooking');
       expect(sent).toHaveLength(2);

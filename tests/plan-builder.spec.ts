@@ -6,7 +6,7 @@ import { chooseDay, type Demo, openHomePage, expect, frontPage, modal, test, toa
 const minute = 60_000;
 const button = (page: Page, name: string | RegExp) => frontPage(page).getByRole('button', { name });
 const inSheet = (page: Page, name: string | RegExp) => modal(page).getByRole('button', { name });
-const dateText = (day: CalendarDay) => day.toDate().toLocaleDateString('en', { dateStyle: 'medium' });
+const dateText = (day: CalendarDay) => day.format('en');
 
 /**
  * Sets the clock to half past nine on the next Monday, when the vendor is open and all delivery times are still

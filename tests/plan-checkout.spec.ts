@@ -182,7 +182,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
       const [{ request }] = await demo.requests('Subscription/GetReviewSubscriptionInfo');
       const chosen = dayFromRequest((request as { c: ChosenSubscription }).c.StartDate)!;
       const shown = frontPage(page).locator('dl.terms > div', { hasText: 'Start date' });
-      await expect(shown).toContainText(chosen.toDate().toLocaleDateString('en', { dateStyle: 'medium' }));
+      await expect(shown).toContainText(chosen.format('en'));
       let lost = 0;
       await page.route('**/Subscription/CustomerSubscription', async (route) => {
         const reply = await route.fetch();

@@ -1,5 +1,9 @@
 import { msPerDay } from './durations.ts';
 
+/** Formatters by language and format, because creating one takes much longer than using it. */
+const formatters = new Map<string, Intl.DateTimeFormat>();
+const mediumFormat = { year: 'numeric', month: 'short', day: 'numeric' } as const;
+
 /** A date without a time, which is the same in every time zone. */
 export class CalendarDay {
   readonly year: number;
@@ -22,6 +26,11 @@ export class CalendarDay {
     return new CalendarDay(moment.getFullYear(), moment.getMonth() + 1, moment.getDate());
   }
 
+  /** The day on which a moment falls in UTC. */
+  static fromUtc(moment: Date): CalendarDay {
+    return new CalendarDay(moment.getUTCFullYear(), moment.getUTCMonth() + 1, moment.getUTCDate());
+  }
+
   /**
    * Reads the date at the beginning of a text, written as "2027-01-31". Returns undefined if there is none, or if the
    * day doesn't exist.
@@ -39,8 +48,7 @@ export class CalendarDay {
   }
 
   plus(days: number): CalendarDay {
-    const moment = new Date(this.valueOf() + days * msPerDay);
-    return new CalendarDay(moment.getUTCFullYear(), moment.getUTCMonth() + 1, moment.getUTCDate());
+    return CalendarDay.fromUtc(new Date(this.valueOf() + days * msPerDay));
   }
 
   /** The number of full years until another day. For a date of birth, this is the age on the other day. */
@@ -54,7 +62,16 @@ export class CalendarDay {
     return new Date(this.valueOf()).getUTCDay();
   }
 
-  /** Noon on this day in the device's time zone, for formatting the date. */
+  /** Writes the date in a language, as "Jun 14, 2026" or in the given format. */
+  format(language: string, format: Intl.DateTimeFormatOptions = mediumFormat): string {
+    const key = `${language} ${JSON.stringify(format)}`;
+    const options = { ...format, numberingSystem: 'latn', timeZone: 'UTC' };
+    const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(language, options);
+    formatters.set(key, formatter);
+    return formatter.format(this.valueOf());
+  }
+
+  /** Noon on this day in the device's time zone. */
   toDate(): Date {
     return new Date(this.year, this.month - 1, this.day, 12);
   }

@@ -1,4 +1,3 @@
-import { CalendarDay } from './calendar-day.ts';
 import { timeInZone, replyDateInZone } from './operator-day.ts';
 
 it.each([
@@ -8,16 +7,20 @@ it.each([
   ['Europe/Berlin', '2027-03-14 00:30:05'],
   ['Pacific/Auckland', '2027-03-14 12:30:05'],
 ])('shows what the clocks say in %s', (zone, expected) => {
-  const there = timeInZone(zone, Date.parse('2027-03-13T23:30:05Z'));
-  expect(`${CalendarDay.fromDate(there)} ${there.toTimeString().slice(0, 8)}`).toBe(expected);
+  expect(timeInZone(zone, Date.parse('2027-03-13T23:30:05Z'))).toEqual(new Date(`${expected}Z`));
 });
 
 it.each(['', 'Nowhere/Known'])('shows what the device’s clocks say for the time zone %j', (zone) => {
-  const moment = Date.parse('2027-03-13T23:30:05Z');
-  expect(timeInZone(zone, moment)).toEqual(new Date(moment));
+  const deviceTime = new Date(2027, 2, 13, 23, 30, 5);
+  expect(timeInZone(zone, +deviceTime)).toEqual(new Date('2027-03-13T23:30:05Z'));
 });
 
-it.each(['/Date(1805239805000)/', '2027-03-16T23:30:05Z', '2027-03-17T05:00:05+05:30', '2027-03-17T12:30:05'])(
-  'shows %s as one moment',
-  (date) => expect(replyDateInZone('Pacific/Auckland', date)).toEqual(new Date(2027, 2, 17, 12, 30, 5)),
-);
+it.each([
+  '/Date(1805239805000)/',
+  '2027-03-16T23:30:05Z',
+  '2027-03-17T05:00:05+05:30',
+  '2027-03-17T12:30:05',
+  'Mar 17, 2027 12:30:05 PM',
+])('shows %s as one moment', (date) => {
+  expect(replyDateInZone('Pacific/Auckland', date)).toEqual(new Date('2027-03-17T12:30:05Z'));
+});

@@ -26,41 +26,45 @@ const dateTimeFormat = {
   hour: 'numeric',
   minute: 'numeric',
   second: 'numeric',
+  hourCycle: 'h23',
 } as const;
 
-/** Creates a formatter for a time zone. If the time zone is empty or unknown, the device's time zone is used. */
-function createFormatter(timeZone: string): Intl.DateTimeFormat {
+/** Formatters by time zone, because creating one is slow; undefined if the time zone is unknown. */
+const formatters = new Map<string, Intl.DateTimeFormat | undefined>();
+
+function createFormatter(timeZone: string): Intl.DateTimeFormat | undefined {
   try {
-    return new Intl.DateTimeFormat('en', { ...dateTimeFormat, hourCycle: 'h23', timeZone: timeZone || undefined });
+    return new Intl.DateTimeFormat('en', { ...dateTimeFormat, timeZone });
   } catch {
-    return createFormatter('');
+    return undefined;
   }
 }
 
 /**
- * Returns a `Date` whose `getDate()`, `getHours()` and so on return the day and time in the given time zone, instead of
- * the device's.
+ * Returns what the clocks show in a time zone, as a `Date` whose UTC parts (`getUTCHours()` and so on) are the day and
+ * time there. Local parts (`getHours()`) can't hold every time: when summer time begins on the device, they skip an hour
+ * that exists in other time zones. If the time zone is empty or unknown, the device's time zone is used.
  */
 export function timeInZone(timeZone: string, moment: number): Date {
-  if (Number.isNaN(+new Date(moment))) return new Date(NaN); // formatting an invalid date throws an error
-  const formatter = createFormatter(timeZone);
-  const timeParts = Object.fromEntries(formatter.formatToParts(moment).map(({ type, value }) => [type, Number(value)]));
-  return new Date(
-    timeParts['year'],
-    timeParts['month'] - 1,
-    timeParts['day'],
-    timeParts['hour'],
-    timeParts['minute'],
-    timeParts['second'],
-  );
+  const date = new Date(moment);
+  if (Number.isNaN(+date)) return date; // formatting an invalid date throws an error
+  if (timeZone && !formatters.has(timeZone)) formatters.set(timeZone, createFormatter(timeZone));
+  const formatter = formatters.get(timeZone);
+  if (!formatter) return new Date(moment - date.getTimezoneOffset() * msPerMinute);
+  const text = formatter.format(date); // "1/31/2027, 18:05:00"
+  const [month, day, year, hour, minute, second] = text.split(/\D+/).map(Number);
+  return new Date(Date.UTC(year, month - 1, day, hour, minute, second));
 }
 
 /**
- * Reads a date from a reply and converts it with `timeInZone`. A date without a time zone isn't converted, because it
- * is already in the time zone of the operator.
+ * Reads a date from a reply, and returns it like `timeInZone`. A date without a time zone isn't converted, because it is
+ * already in the time zone of the operator.
  */
 export function replyDateInZone(timeZone: string, date: string): Date {
   const [, milliseconds] = /\/Date\((-?\d+)/.exec(date) ?? [];
-  const moment = milliseconds ? Number(milliseconds) : /(Z|[+-]\d\d:\d\d)$/.test(date) ? Date.parse(date) : NaN;
-  return Number.isNaN(moment) ? new Date(date) : timeInZone(timeZone, moment);
+  if (milliseconds) return timeInZone(timeZone, Number(milliseconds));
+  const [, day, time = '00:00'] = /^(\d{4}-\d\d-\d\d)(?:[T ]([\d:.]+))?$/.exec(date) ?? [];
+  if (day) return new Date(`${day}T${time}Z`);
+  const hasZone = /(Z|[+-]\d\d:\d\d)$/.test(date);
+  return timeInZone(hasZone ? timeZone : '', Date.parse(date));
 }

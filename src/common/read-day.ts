@@ -16,7 +16,7 @@ const englishDatePattern = /^\d\d?\/\d\d?\/\d{4}|\b(jan|feb|mar|apr|may|jun|jul|
 /**
  * Reads the day from a date of a reply, such as "31/01/2027", "Jan 31, 2027", "/Date(1801353600000)/" or "2027-01-31",
  * which can also have a time and a time zone. A moment can fall on different days in different time zones, so
- * `toOperatorTime` converts it to the operator's time zone.
+ * `toOperatorTime` converts it like `timeInZone`.
  */
 export function readDay(text: string, toOperatorTime: (moment: number) => Date): CalendarDay | undefined {
   const [, milliseconds] = /\/Date\((-?\d+)/.exec(text) ?? [];
@@ -27,7 +27,7 @@ export function readDay(text: string, toOperatorTime: (moment: number) => Date):
   const moment = new Date(date);
   const requestDay = dayFromRequest(date); // some servers send days in the form that requests use
   if (!requestDay || dayForRequest(requestDay) === moment.toISOString()) return requestDay;
-  return CalendarDay.fromDate(toOperatorTime(+moment));
+  return CalendarDay.fromUtc(toOperatorTime(+moment));
 }
 
 function readWrittenDate(date: string): CalendarDay | undefined {

@@ -14,6 +14,7 @@ import { TitleCasePipe } from './pipes/title-case.pipe.ts';
 import { TruncatePipe } from './pipes/truncate.pipe.ts';
 import { WeekdayPipe } from './pipes/weekday.pipe.ts';
 import { WithoutMarkupPipe } from './pipes/without-markup.pipe.ts';
+import { CalendarDirective } from './popups/day-picker/calendar.directive.ts';
 import { AppHeaderComponent } from './widgets/app-header/app-header.component.ts';
 import { ButtonSpinnerComponent } from './widgets/button-spinner/button-spinner.component.ts';
 import { CustomLoaderComponent } from './widgets/custom-loader/custom-loader.component.ts';
@@ -31,6 +32,7 @@ import { ScoreComponent } from './widgets/score/score.component.ts';
 export const SHARED = [
   AppHeaderComponent,
   ButtonSpinnerComponent,
+  CalendarDirective,
   CustomLoaderComponent,
   CustomerAddressComponent,
   ExpandableComponent,

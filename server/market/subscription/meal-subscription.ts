@@ -3,7 +3,7 @@ import { OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../../.
 import type { TaxSummary } from '../../../src/records/food-order.ts';
 import type { MealSubscription } from '../../../src/records/subscription.ts';
 import { kitchens, scheduleNames, slots, tenures, typeNames, type Tax } from '../../data/subscriptions.ts';
-import { nameIn, translate, formatDate, type LanguageId, type Texts } from '../../texts.ts';
+import { nameIn, translate, formatDay, type LanguageId, type Texts } from '../../texts.ts';
 import { dayAsDateTime } from '../clock.ts';
 import { paymentMethodText } from '../food-order/payment-methods.ts';
 import { formatTimeSlot } from '../food-order/slots.ts';
@@ -37,7 +37,7 @@ const pausedOnText = ['No delivery on {0}', 'Sin entrega el {0}', 'لا توصي
 
 /** A short date: "Jan 31". */
 const shortDay = (day: CalendarDay, language: LanguageId) =>
-  formatDate(language, day.toDate(), { month: 'short', day: 'numeric', numberingSystem: 'latn' });
+  formatDay(day, language, { month: 'short', day: 'numeric' });
 
 /**
  * Says on which days there are no deliveries. If the customer has paused all subscriptions together, the text also says

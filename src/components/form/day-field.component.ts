@@ -36,7 +36,8 @@ export class DayFieldComponent implements FormValueControl<CalendarDay | null> {
     const [first, last, today] = [this.first(), this.last(), this.today()];
     const closestDay = today < first ? first : today > last ? last : today;
     const day = await this.popups.chooseDay(this.value() ?? closestDay, first, last, this.isOffered());
-    if (day) this.value.set(day);
+    const canBeChosen = day && day >= this.first() && day <= this.last() && this.isOffered()?.(day) !== false;
+    if (canBeChosen) this.value.set(day); // not if the day has passed while the calendar was open
   }
 
   focus(options?: FocusOptions): void {

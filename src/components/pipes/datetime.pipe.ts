@@ -4,17 +4,17 @@ import { formatMoment } from '../../utility/texts/format-moment.ts';
 import { Today } from '../../utility/texts/today.ts';
 
 /**
- * Writes a date and time in the given format, in the operator's time zone and in the customer's language. A `Date`
- * object isn't converted to that time zone.
+ * Writes a date and time in the given format, in the operator's time zone and in the customer's language. The pipe isn't
+ * pure, because the time zone can change: without one from the operator, it is the device's.
  */
-@Pipe({ name: 'datetime' })
+@Pipe({ name: 'datetime', pure: false })
 export class DatetimePipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);
   private readonly today = inject(Today);
 
-  transform(value: Date | string | number | null | undefined, format: string): string {
+  transform(value: string | number | null | undefined, format: string): string {
     if (!value) return '';
-    const date = typeof value === 'string' ? this.today.readDate(value) : value;
-    return formatMoment(typeof date === 'number' ? this.today.toOperatorTime(date) : date, format, this.labels.tag);
+    const date = typeof value === 'string' ? this.today.readDate(value) : this.today.toOperatorTime(value);
+    return formatMoment(date, format, this.labels.tag);
   }
 }

@@ -11,6 +11,6 @@ export class WeekdayPipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);
 
   transform(day: CalendarDay): string {
-    return day.toDate().toLocaleDateString(this.labels.tag, { weekday: 'short' }).replace(/^ال/, '');
+    return day.format(this.labels.tag, { weekday: 'short' }).replace(/^ال/, '');
   }
 }

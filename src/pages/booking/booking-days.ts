@@ -32,7 +32,7 @@ export class BookingDays {
         (await import('./service-booking-option-date-picker-modal/service-booking-option-date-picker-modal.page.ts'))
           .ServiceBookingOptionDatePickerModalPage,
     );
-    const modalInputs = { today: this.today().toDate(), shift, FormDate: formDate, ToDate: toDate };
+    const modalInputs = { shift, FormDate: formDate, ToDate: toDate };
     return this.dialogs.open<DateRange>(modalPage, modalInputs, {
       cssClass: 'sheet',
       enterAnimation: this.common.enterAnimatiFilterModal(),

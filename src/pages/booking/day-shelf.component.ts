@@ -1,7 +1,6 @@
 import { Component, input, model } from '@angular/core';
 import type { CalendarDay } from '../../common/calendar-day.ts';
 import { LOOKS } from '../../components/looks/looks.ts';
-import { DatetimePipe } from '../../components/pipes/datetime.pipe.ts';
 import { DayPipe } from '../../components/pipes/day.pipe.ts';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 import { WeekdayPipe } from '../../components/pipes/weekday.pipe.ts';
@@ -26,7 +25,7 @@ import { ShelfHeadComponent } from '../../components/widgets/shelf-head/shelf-he
         <button class="box" [class.active]="isChosen" [attr.aria-pressed]="isChosen" (click)="value.set(day)">
           {{ day | weekday }}
           <b>{{ day.day }}</b>
-          {{ day.toDate() | datetime: 'MMM' }}
+          {{ day.toString() | day: 'MMM' }}
         </button>
       }
       <ng-content />
@@ -41,7 +40,7 @@ import { ShelfHeadComponent } from '../../components/widgets/shelf-head/shelf-he
       margin-top: var(--s3);
     }
   `,
-  imports: [DatetimePipe, DayPipe, LabelnamePipe, LOOKS, ShelfHeadComponent, WeekdayPipe],
+  imports: [DayPipe, LabelnamePipe, LOOKS, ShelfHeadComponent, WeekdayPipe],
 })
 export class DayShelfComponent {
   /** The label key of the heading. */

@@ -50,7 +50,6 @@ export class DeliveryDatesComponent {
 
   /** Formats a date in the chosen language, for example as "Monday, January 4, 2027". */
   protected fullDate(date: string): string {
-    const day = this.today.dayOf(date)?.toDate();
-    return day?.toLocaleDateString(this.labels.tag, { dateStyle: 'full', numberingSystem: 'latn' }) ?? date;
+    return this.today.dayOf(date)?.format(this.labels.tag, { dateStyle: 'full' }) ?? date;
   }
 }

@@ -1,7 +1,7 @@
 import { formatMoment } from './format-moment.ts';
 
-const afternoon = new Date(2027, 0, 5, 15, 7, 9);
-const midnight = new Date(2027, 11, 31, 0, 30);
+const afternoon = new Date('2027-01-05T15:07:09Z');
+const midnight = new Date('2027-12-31T00:30Z');
 
 it.each([
   [afternoon, "d,MMM''yy | h:mm a", 'en', "5,Jan'27 | 3:07 PM"],
@@ -9,7 +9,7 @@ it.each([
   [afternoon, 'EEEE HH:mm:ss', 'es', 'martes 15:07:09'],
   [afternoon, "'d' d MMMM", 'ar', 'd 5 يناير'],
   [afternoon, 'MMM d, yyyy', 'es', '5 ene 2027'],
-  ['the day after', 'MMM d, h:mm a', 'en', ''],
+  [new Date('the day after'), 'MMM d, h:mm a', 'en', ''],
 ])('%s as %s in %s', (moment, format, language, text) => {
   expect(formatMoment(moment, format, language)).toBe(text);
 });

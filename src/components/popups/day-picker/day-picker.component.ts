@@ -7,7 +7,7 @@ import { CalendarDay } from '../../../common/calendar-day.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
-import { reuseFormatters } from './formatters.ts';
+import { CalendarDirective } from './calendar.directive.ts';
 
 @Component({
   selector: 'app-day-picker',
@@ -36,7 +36,7 @@ import { reuseFormatters } from './formatters.ts';
       padding-bottom: var(--ion-safe-area-bottom, 0px);
     }
   `,
-  imports: [IonButton, IonButtons, IonDatetime, LabelnamePipe],
+  imports: [CalendarDirective, IonButton, IonButtons, IonDatetime, LabelnamePipe],
 })
 export class DayPickerComponent {
   /** `value`, `min` and `max` are days such as "2027-01-31". */
@@ -49,10 +49,6 @@ export class DayPickerComponent {
   protected readonly overlay = inject(IonModalToken);
 
   protected readonly firstWeekday = firstWeekday(this.labels.tag);
-
-  constructor() {
-    reuseFormatters();
-  }
 
   protected readonly isEnabled = (text: string): boolean => this.isOffered()(CalendarDay.parse(text)!);
 

@@ -15,6 +15,7 @@ import { Loading } from '../../../utility/lists/loading.ts';
 import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
+import { Today } from '../../../utility/texts/today.ts';
 import { earliestBirthday, latestBirthday } from '../birthday.ts';
 import { genders } from '../genders.ts';
 import { PlaceFieldComponent } from './place-field.component.ts';
@@ -43,7 +44,8 @@ export class EditProfilePage {
   protected readonly hasAddressFields = computed(() => hasAddressFields(this.profileData() ?? {}));
 
   protected readonly earliestBirthday = earliestBirthday;
-  protected readonly maxDOB = latestBirthday(this.values.MinimumYearsForDOB);
+  private readonly today = inject(Today).day;
+  protected readonly maxDOB = computed(() => latestBirthday(this.values.MinimumYearsForDOB, this.today()));
   protected readonly genders = genders((key) => this.common.getLanguageResoureString(key));
 
   protected readonly formDirective = viewChild(FormDirective);

@@ -3,7 +3,7 @@ import { CalendarDay } from '../../../common/calendar-day.ts';
 import type { CustomerInfo } from '../../../records/account.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
-import { isOldEnough } from '../birthday.ts';
+import { checkAge } from '../birthday.ts';
 
 /** The `CityId` for a city that isn't in the list and has to be typed. */
 export const otherCityId = '-1';
@@ -153,12 +153,11 @@ function personalRules(path: Path, record: GetRecord, text: (key: string) => str
     path.birthday,
     requiredIf(() => record().DateOfBirthRequired, 'Account.Fields.DateOfBirth.Required'),
   );
-  validate(path.birthday, ({ value }) => {
-    const { DateOfBirthMinimumAge: years = 0, DateOfBirthRequired } = record();
-    const birthday = value();
-    if (!birthday || !DateOfBirthRequired || isOldEnough(birthday, years)) return undefined;
-    return { kind: 'age', message: `${text('Account.Fields.DateOfBirth.MinimumAge')} ${years}` };
-  });
+  checkAge(
+    path.birthday,
+    () => (record().DateOfBirthRequired ? (record().DateOfBirthMinimumAge ?? 0) : undefined),
+    text,
+  );
   required(
     path.Email,
     requiredIf(() => record().EmailAddressRequired, 'Account.Fields.Email.Required'),

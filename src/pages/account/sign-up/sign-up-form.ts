@@ -3,7 +3,7 @@ import type { CalendarDay } from '../../../common/calendar-day.ts';
 import { UserRegistrationType } from '../../../common/enums.ts';
 import type { RegistrationData } from '../../../records/account.ts';
 import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
-import { isOldEnough } from '../birthday.ts';
+import { checkAge } from '../birthday.ts';
 import { diallingCode, withDiallingCode, withoutDiallingCode } from '../sign-in/sign-in-rules.ts';
 
 export interface SignUp {
@@ -107,11 +107,7 @@ export function signUpRules(
     when: () => !!settings().DateOfBirthRequired,
     message: 'Account.Fields.DateOfBirth.Required',
   });
-  validate(path.birthday, ({ value }) => {
-    const [birthday, years] = [value(), settings().DateOfBirthMinimumAge ?? 0];
-    if (!birthday || isOldEnough(birthday, years)) return undefined;
-    return { kind: 'age', message: `${text('Account.Fields.DateOfBirth.MinimumAge')} ${years}` };
-  });
+  checkAge(path.birthday, () => settings().DateOfBirthMinimumAge ?? 0, text);
   required(path.Gender, { message: 'Account.Fields.Gender.Required' });
 
   const isPasswordRequired = () => !!settings().PasswordRequired;

@@ -16,6 +16,7 @@ import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { loadNow } from '../../../utility/pages/load-code.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { Today } from '../../../utility/texts/today.ts';
 import { earliestBirthday, latestBirthday } from '../birthday.ts';
 import { genders } from '../genders.ts';
 import { withDiallingCode } from '../sign-in/sign-in-rules.ts';
@@ -51,7 +52,8 @@ export class SignUpPage {
   protected readonly picture = inject(ThemeService).GetImage('sign-up');
   protected readonly placeholders = Array.from({ length: 8 });
   protected readonly earliestBirthday = earliestBirthday;
-  protected readonly maxDOB = latestBirthday(this.values.MinimumYearsForDOB);
+  private readonly today = inject(Today).day;
+  protected readonly maxDOB = computed(() => latestBirthday(this.values.MinimumYearsForDOB, this.today()));
   protected readonly genders = genders((key) => this.common.getLanguageResoureString(key));
   protected readonly diallingCode = (country: SelectListItem) => withDiallingCode(country).CountryCode;
 

@@ -5,6 +5,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
+import { Today } from '../../../utility/texts/today.ts';
 import { monthAround, weekAround, type DateRange, type RangeKind } from '../date-range.ts';
 
 const parseDay = (text: string | undefined) => CalendarDay.parseDayFirst(text ?? '') ?? null;
@@ -19,7 +20,6 @@ const parseDay = (text: string | undefined) => CalendarDay.parseDayFirst(text ??
   imports: [IONIC, SHARED],
 })
 export class ServiceBookingOptionDatePickerModalPage {
-  readonly today = input(new Date());
   /**
    * The kind of the range that was chosen before. For a custom range, `FormDate` and `ToDate` are its first and last
    * day, such as "31-01-2027".
@@ -28,11 +28,12 @@ export class ServiceBookingOptionDatePickerModalPage {
   readonly FormDate = input<string>();
   readonly ToDate = input<string>();
 
+  protected readonly earliestDay = inject(Today).day;
+  private readonly today = computed(() => this.earliestDay().toDate());
   private readonly dismiss = pageCloser<DateRange>();
   private readonly firstWeekday = firstWeekday(inject(AppLanguageValues).tag);
 
   protected readonly rangeKind = linkedSignal<RangeKind>(() => this.shift() ?? 'week');
-  protected readonly earliestDay = computed(() => CalendarDay.fromDate(this.today()));
   protected readonly firstDay = linkedSignal(() => parseDay(this.FormDate()));
   protected readonly lastDay = linkedSignal(() => parseDay(this.ToDate()));
 

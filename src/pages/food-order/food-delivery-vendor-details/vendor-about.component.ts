@@ -58,7 +58,7 @@ addIcons({
  */
 function formatTimeOfDay(text: string, language: string): string {
   const [hours, minutes, seconds] = text.split(':').map(Number);
-  return formatMoment(new Date(2000, 0, 1, hours, minutes, seconds), 'hh:mm a', language);
+  return formatMoment(new Date(Date.UTC(2000, 0, 1, hours, minutes, seconds)), 'hh:mm a', language);
 }
 
 @Component({

@@ -45,12 +45,12 @@ export class DaySheetComponent {
     return (this.isMonthly() ? monthDays : weekdays).length > 0;
   });
 
-  private readonly longDateFormat = this.formatter({ dateStyle: 'long' });
-  private readonly monthFormat = this.formatter({ month: 'long', year: 'numeric' });
-  protected readonly month = computed(() => this.monthFormat.format(this.days().start.toDate()));
+  protected readonly month = computed(() =>
+    this.days().start.format(this.labels.tag, { month: 'long', year: 'numeric' }),
+  );
   protected readonly weekdayLetters = [1, 2, 3, 4, 5, 6, 7].map(
     // 1 January 2023 was a Sunday.
-    (day) => this.formatter({ weekday: 'narrow' }).format(new CalendarDay(2023, 1, day + this.firstWeekday).toDate()),
+    (day) => new CalendarDay(2023, 1, day + this.firstWeekday).format(this.labels.tag, { weekday: 'narrow' }),
   );
 
   protected startDateChange(start: CalendarDay | null): void {
@@ -75,14 +75,10 @@ export class DaySheetComponent {
   /** The full date of a day, for screen readers. */
   protected fullDate({ date }: MonthDayCell): string {
     const { month, year } = this.days().start;
-    return this.longDateFormat.format(new CalendarDay(year, month, Number(date)).toDate());
+    return new CalendarDay(year, month, Number(date)).format(this.labels.tag, { dateStyle: 'long' });
   }
 
   protected close(answer?: DayChoices): void {
     void this.overlay.dismiss(answer);
-  }
-
-  private formatter(options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
-    return new Intl.DateTimeFormat(this.labels.tag, { ...options, numberingSystem: 'latn' });
   }
 }
