@@ -149,8 +149,9 @@ export class PlanPlacement {
     if (state === 'success' || state === 'pending')
       return this.RedirectToSuccessPage(paidSubscription(fields), state === 'success');
     if (state === 'failed') {
-      this.common.showFailure(failure);
       await this.couponRequests.reloadAmounts();
+      // Not earlier: if loading fails too, its message would hide this one, which says that nothing has been charged.
+      this.common.showFailure(failure);
     }
     // The customer may have paid before closing the window. Sending the purchase again returns the result, but without
     // a `QuoteId` it would create a second subscription.
