@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { Changes } from './changes/change.ts';
-import { button, expect, frontPage, test } from './fixtures.ts';
+import { button, expect, frontPage, readChanges, test } from './fixtures.ts';
 
 // Prices, times and addresses change while a customer is buying. Whatever the page has shown before has to be named
 // before anything is bought, and the customer has to be able to go on.
@@ -38,6 +38,7 @@ for (const [name, change] of Object.entries(changes)) {
     if (reads.length) {
       for (const text of reads) await expect.poll(() => visibleText(page)).toMatch(text);
       expect(await purchases()).toEqual(before);
+      await readChanges(page);
       await goesOn?.(page, demo);
       await buy();
     }

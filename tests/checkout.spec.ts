@@ -10,6 +10,7 @@ import {
   openWithState,
   goToNoon,
   openAsCustomer,
+  readChanges,
   stored,
   test,
   toast,
@@ -141,13 +142,14 @@ test('what changes on another device is shown before it is ordered', async ({ de
     ['spends', { amount: 900 }, 'The amount to pay has changed', '$ 280.00'],
     ['edits address', { Address1: '3 Rye Lane, 12b' }, 'The delivery address has changed', '3 Rye Lane, 12b'],
     ['adds dish', { dishId: 111001 }, 'Your cart has changed', 'Mezze tray'],
-    ['chooses currency', { currency: 2 }, 'The amount to pay has changed', '€ 288.00'],
+    ['chooses currency', { currency: 2 }, 'Prices in your cart have changed', '€ 288.00'],
   ] as const) {
     await onOtherDevice(what, given);
     await placeOrder(page).click();
     await expect(toast(page)).toContainText(refusal);
     await expect(frontPage(page).getByText(shown).first()).toBeVisible();
     await expect(placeOrder(page)).toBeEnabled();
+    await readChanges(page);
   }
   expect(await newOrders(demo)).toEqual([]);
   await expect(frontPage(page).locator('main')).not.toContainText('$');

@@ -133,6 +133,9 @@ export const button = (page: Page, name: string | RegExp): Locator =>
 /** Converts digits to Arabic ones, as an Arabic keyboard types them. */
 export const inArabicDigits = (digits: string): string => digits.replace(/\d/g, (digit) => '٠١٢٣٤٥٦٧٨٩'[Number(digit)]);
 
+/** Waits as long as a customer needs to read what has changed on a page. A tap before that buys nothing. */
+export const readChanges = (page: Page): Promise<void> => page.waitForTimeout(1000);
+
 /** The newest short message. */
 export const toast = (page: Page): Locator => page.locator('ion-toast').last();
 

@@ -69,6 +69,7 @@ function readChoices(model: Partial<CheckoutModel>): CheckoutChoices {
     documentPath: asText(model.CheckoutFileUrl),
     seen: {
       cart: items && cartAsText(items.map(({ Id: id, Quantity: quantity }) => ({ id, quantity }))),
+      prices: asAmount(model.OrderTotals?.SubTotalAmount),
       delivery: Number(model.DeliveryMethods?.find(({ Selected }) => Selected)?.Value) || undefined,
       address: address && addressAsText(address),
       coupon: asText(model.CouponCodeName).toUpperCase(),

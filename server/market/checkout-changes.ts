@@ -11,6 +11,11 @@ const messagesByChange = {
     'Tu carrito ha cambiado mientras tanto. Revísalo y vuelve a hacer el pedido.',
     'تغيّرت سلتك في هذه الأثناء. راجعها ثم أرسل الطلب من جديد.',
   ],
+  prices: [
+    'Prices in your cart have changed meanwhile. Check them and place your order again.',
+    'Los precios de tu carrito han cambiado mientras tanto. Revísalos y vuelve a hacer el pedido.',
+    'تغيّرت أسعار سلتك في هذه الأثناء. راجعها ثم أرسل الطلب من جديد.',
+  ],
   delivery: [
     'How you get this order has changed meanwhile. Check it and place your order again.',
     'La forma de entrega ha cambiado mientras tanto. Revísala y vuelve a hacer el pedido.',

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, type Demo, expect, frontPage, modal, openAsCustomer } from '../fixtures.ts';
+import { button, type Demo, expect, frontPage, modal, openAsCustomer, readChanges } from '../fixtures.ts';
 import { applyCoupon, openWallet } from '../paying.ts';
 import { storedChoices } from '../stored-values.ts';
 import type { Change, Changes } from './change.ts';
@@ -98,8 +98,32 @@ export const changes: Changes = {
   'a dish gets dearer': {
     ...food,
     happens: (demo) => demo.runCommand('vendor', 'changes dish', { dishId: lamb, keys: { price: 550 } }),
-    reads: [/Total to pay: \$ 380\.00 \$ 430\.00/],
+    reads: [/Products: 1 × Whole roast lamb, \$ 500\.00 1 × Whole roast lamb, \$ 550\.00 Total to pay/],
     sends: { a: { AmountToPay: 430 } },
+  },
+  'a dish gets dearer, and the customer taps again at once': {
+    ...food,
+    async happens(demo, page) {
+      await demo.runCommand('vendor', 'changes dish', { dishId: lamb, keys: { price: 550 } });
+      await button(page, 'Place order').click();
+      await expect(frontPage(page).locator('app-changed-terms')).toContainText('430.00');
+    },
+    reads: ['430.00'],
+  },
+  'the cart is opened in another tab, which removes the coupon': {
+    ...food,
+    async open(page, demo) {
+      await checkOut(page, demo);
+      await applyCoupon(page, 'SUB10');
+    },
+    happens: async (demo) =>
+      demo.sendRequest(
+        'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons',
+        { cid: customerId, d: 0, o: 1, t: 0 },
+        await demo.signIn(customerId),
+      ),
+    reads: ['The coupon on your order has changed'],
+    sends: { a: { AmountToPay: 370 } },
   },
   'the coupon ends': {
     ...food,
@@ -124,6 +148,7 @@ export const changes: Changes = {
       await expect(frontPage(page).locator('app-changed-terms')).toContainText(
         /Payment method: Online payment\s+Cash on delivery/,
       );
+      await readChanges(page);
     },
     reads: [],
   },

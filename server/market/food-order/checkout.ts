@@ -36,8 +36,8 @@ export const cartAsText = (items: readonly { id: number; quantity: number }[]) =
   items.map(({ id, quantity }) => `${id}×${quantity}`).join();
 
 /** An address as text, to see whether it has changed: customers can edit it on another device. */
-export const addressAsText = ({ Address1, Address2, City, Id, Latitude, Longitude, ZipPostalCode }: SavedAddress) =>
-  [Id, Address1, Address2, City, ZipPostalCode, Latitude, Longitude].join('|');
+export const addressAsText = ({ Address1, Address2, City, Id, PhoneNumber, ZipPostalCode }: SavedAddress) =>
+  [Id, Address1, Address2, City, ZipPostalCode, PhoneNumber].join('|');
 
 export const noAddressText = [
   'Choose one of your saved addresses first.',
@@ -60,9 +60,9 @@ const notAvailableText = [
   'لم يعد من الممكن طلب {0}.',
 ] as const;
 const timeNotFreeText = [
-  'That time is no longer free. Choose another one.',
-  'Esa hora ya no está libre. Elige otra.',
-  'لم يعد هذا الوقت متاحًا. اختر وقتًا آخر.',
+  'That time is no longer free.',
+  'Esa hora ya no está libre.',
+  'لم يعد هذا الوقت متاحًا.',
 ] as const;
 const noDocumentText = [
   'Upload the document that this shop needs.',
@@ -199,11 +199,12 @@ export class Checkout {
     return { draft, quote };
   }
 
-  private currentFacts(customer: Customer, cart: FoodCart, { fromWallet, toPay }: Quote): CheckoutFacts {
+  private currentFacts(customer: Customer, cart: FoodCart, { amounts, fromWallet, toPay }: Quote): CheckoutFacts {
     const delivery = selectedDeliveryMethod(cart);
     const hasDeliveryAddress = delivery === DeliveryMethod.HomeDelivery && !!cart.addressId;
     return {
       cart: cartAsText(cart.lines),
+      prices: amounts.subTotal,
       delivery,
       address: hasDeliveryAddress ? addressAsText(this.address(customer)) : undefined,
       coupon: cart.coupon?.code ?? '',

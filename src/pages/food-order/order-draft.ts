@@ -1,13 +1,13 @@
 import { Service, signal } from '@angular/core';
-import type { OfferedCoupon, PaymentMethodOption, ShoppingCartItem } from '../../records/food-order.ts';
+import type { SelectListItem } from '../../records/envelope.ts';
+import type { OfferedCoupon, PaymentMethodOption } from '../../records/food-order.ts';
 import type { DeliveryTime } from './food-delivery-payment-information/delivery-days.ts';
 
-/**
- * The customer's entries at the checkout: delivery time, note, document, coupon and payment method. They are kept when
- * the customer leaves the checkout and comes back.
- */
+/** What the customer has chosen and entered for an order. It is kept while they look at the menu or the cart again. */
 @Service()
 export class OrderDraft {
+  private readonly vendorId = signal(0);
+  readonly deliveryMethod = signal<SelectListItem | undefined>(undefined);
   readonly deliveryTime = signal<DeliveryTime | undefined>(undefined);
   /** True if the customer has tapped a day or a time. Then no other time may take the place of the chosen one. */
   readonly isTimeChosen = signal(false);
@@ -16,19 +16,30 @@ export class OrderDraft {
   readonly coupon = signal<Pick<OfferedCoupon, 'Couponcode' | 'DiscountTypeId'> | undefined>(undefined);
   /** The way to pay that the checkout has shown last, apart from the wallet. */
   readonly paymentMethod = signal<PaymentMethodOption | undefined>(undefined);
-  private itemIds: readonly number[] = [];
+  readonly usesWallet = signal(false);
+  readonly walletPassword = signal('');
 
-  /** Clears the entries if they were made for another cart: one that had none of the `items`. */
-  resetIfOtherCart(items: readonly ShoppingCartItem[]): void {
-    const itemIds = items.map(({ Id }) => Id);
-    if (!itemIds.some((id) => this.itemIds.includes(id))) {
-      this.deliveryTime.set(undefined);
-      this.isTimeChosen.set(false);
-      this.paymentMethod.set(undefined);
-      this.note.set('');
-      this.documentUrl.set('');
-      this.coupon.set(undefined);
-    }
-    this.itemIds = itemIds;
+  isFor(vendorId: number): boolean {
+    return this.vendorId() === vendorId;
+  }
+
+  /** Call this before something is entered: entries for another vendor are cleared. */
+  beginFor(vendorId: number): void {
+    if (!this.isFor(vendorId)) this.clear();
+    this.vendorId.set(vendorId);
+  }
+
+  /** Call this when the order is placed, or when the cart is empty. */
+  clear(): void {
+    this.vendorId.set(0);
+    this.deliveryMethod.set(undefined);
+    this.deliveryTime.set(undefined);
+    this.isTimeChosen.set(false);
+    this.note.set('');
+    this.documentUrl.set('');
+    this.coupon.set(undefined);
+    this.paymentMethod.set(undefined);
+    this.usesWallet.set(false);
+    this.walletPassword.set('');
   }
 }

@@ -57,6 +57,7 @@ it.each<[string, Terms, [by: 'reply' | 'customer', Terms][], string[]]>([
 });
 
 it('holds a purchase back that has changed since the tap', () => {
+  vi.useFakeTimers();
   const shown = signal<Terms>({ total: '$ 5' });
   const agreement = new Agreement(shown);
   const isUnchanged = agreement.accept();
@@ -64,6 +65,10 @@ it('holds a purchase back that has changed since the tap', () => {
   agreement.update(() => shown.set({ total: '$ 6' }));
   expect(isUnchanged()).toBe(false);
   expect(agreement.changes()).toHaveLength(1);
+  expect(agreement.accept()()).toBe(false); // a double tap, too quick to have read the change
+  expect(agreement.changes()).toHaveLength(1);
+  vi.advanceTimersByTime(1000);
   expect(agreement.accept()()).toBe(true);
   expect(agreement.changes()).toEqual([]);
+  vi.useRealTimers();
 });

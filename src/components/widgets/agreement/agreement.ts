@@ -29,6 +29,8 @@ interface Replacement {
 }
 
 const maxNamedEntries = 3;
+/** A tap this soon after a change can't be about the change: nobody reads that fast. */
+const readingMs = 1000;
 
 /** Returns the entries of a term. A term that isn't a list has one entry, and a term that isn't shown has none. */
 function read(term: Terms[string]): readonly Term[] {
@@ -64,6 +66,7 @@ const findReplacements = (before: Terms, now: Terms): Replacement[] =>
 export class Agreement {
   private readonly replacements = signal<readonly Replacement[]>([]);
   private readonly terms: () => Terms;
+  private unreadTimer?: ReturnType<typeof setTimeout>;
 
   /** What has changed since the last tap on the button that buys. */
   readonly changes = computed((): ChangedTerm[] => {
@@ -96,14 +99,18 @@ export class Agreement {
     });
     const isNew = ({ label }: Replacement) => !changed.some((old) => old.label === label);
     this.replacements.set([...changed, ...added.filter(isNew)].filter(({ before, now }) => !isSame(before, now)));
-    return added.length > 0;
+    if (!added.length) return false;
+    clearTimeout(this.unreadTimer);
+    this.unreadTimer = setTimeout(() => (this.unreadTimer = undefined), readingMs);
+    return true;
   }
 
   /**
-   * Call it at the tap that buys. The customer has read the changes by then. Returns a function to call just before the
-   * request is sent: it returns false if the page has begun to show something else since the tap.
+   * Call it at the tap that buys. Returns a function to call just before the request is sent: it returns false if the
+   * customer can't have read the latest change, or if the page has begun to show something else since the tap.
    */
   accept(): () => boolean {
+    if (this.unreadTimer) return () => false;
     const accepted = this.terms();
     this.replacements.set([]);
     return () => !findReplacements(accepted, this.terms()).length;

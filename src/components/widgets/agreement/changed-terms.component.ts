@@ -1,11 +1,11 @@
 import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { informationCircle } from 'ionicons/icons';
+import { arrowForward, informationCircle } from 'ionicons/icons';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 import type { ChangedTerm } from './agreement.ts';
 
-addIcons({ informationCircle });
+addIcons({ arrowForward, informationCircle });
 
 /** Names what has changed while the page was open. It belongs into the page's footer, above the button that buys. */
 @Component({
@@ -24,6 +24,10 @@ addIcons({ informationCircle });
                   <bdi>{{ change.before }}</bdi>
                 </s>
                 &ngsp;
+                @if (change.now) {
+                  <ion-icon name="arrow-forward" aria-hidden="true" flip-rtl />
+                  &ngsp;
+                }
                 <bdi>{{ change.now || ('terms.gone' | labelname) }}</bdi>
               </li>
             }
@@ -42,6 +46,10 @@ addIcons({ informationCircle });
     }
     .note {
       margin-block: var(--s3);
+    }
+    li ion-icon {
+      font-size: 0.875rem;
+      vertical-align: -0.125rem;
     }
     ul {
       margin: 0;

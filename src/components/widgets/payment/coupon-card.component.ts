@@ -4,7 +4,6 @@ import { close, pricetag } from 'ionicons/icons';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { findCurrencySymbol } from '../../../common/money.ts';
 import type { AppliedDiscount, OfferedCoupon, OrderTotals } from '../../../records/food-order.ts';
-import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { IONIC } from '../../kit.ts';
@@ -31,7 +30,7 @@ export class CouponCardComponent {
   private readonly isInFront = inFront();
   private readonly popups = inject(Popups);
   protected readonly choices = inject(PaymentChoices);
-  protected readonly changingCoupon = new Busy();
+  protected readonly changingCoupon = this.choices.guardChange();
 
   protected selectCoupons(): void {
     void this.changingCoupon.run(async () => {
@@ -61,16 +60,18 @@ export class CouponCardComponent {
   }
 
   /**
-   * Shows the new amounts. If there are none, or if their currency isn't the one that was shown before, all amounts are
-   * loaded again.
+   * Shows the new amounts. If there are none, or if prices or the currency have changed meanwhile, everything is loaded
+   * again.
    */
   private async applyTotals(totals: OrderTotals | undefined, coupon?: AppliedDiscount): Promise<void> {
     const { choices, couponRequests } = this;
     if (!totals) return couponRequests.reloadAmounts();
-    const oldSymbol = findCurrencySymbol(choices.orderTotal()?.SubTotal);
+    const { SubTotal, SubTotalAmount } = choices.orderTotal() ?? {};
     const newSymbol = findCurrencySymbol(totals.SubTotal || totals.OrderGrandTotal);
+    const hasNewCurrency = newSymbol && newSymbol !== findCurrencySymbol(SubTotal);
+    const hasNewPrices = totals.SubTotalAmount !== undefined && totals.SubTotalAmount !== SubTotalAmount;
     choices.applyTotals(totals, coupon);
-    if (newSymbol && newSymbol !== oldSymbol) void couponRequests.reloadAmounts();
+    if (hasNewCurrency || hasNewPrices) await couponRequests.reloadAmounts();
   }
 
   protected removeDiscountCoupon(): void {

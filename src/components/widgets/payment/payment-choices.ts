@@ -9,10 +9,12 @@ import type {
   PaymentMethodOption,
 } from '../../../records/food-order.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import type { Term, Terms } from '../agreement/agreement.ts';
 import { isWallet, offeredMethods, splitPayment, type CollectedCashback } from './order-payment.ts';
 
+export const couponLabel = 'ShoppingCart.Coupon';
 export const paymentMethodLabel = 'Order.Payment.Method';
 
 /** Something that the customer has to enter or choose before an order can be placed. */
@@ -31,7 +33,17 @@ export abstract class PaymentChoices {
   readonly paymentMethodModel = signal<PaymentMethodModel | undefined>(undefined);
   /** The reason why the payment methods could not be loaded. */
   readonly methodsFailure = signal<{ reason: unknown } | undefined>(undefined);
+  /** False while the page can't show how to pay. */
+  readonly canPay = computed(() => !!this.paymentMethodModel() && !this.methodsFailure());
   readonly useEwalletOption = signal(false);
+  /** The wallet's password, which the server has accepted. Empty if the wallet has none, or isn't used. */
+  readonly walletPassword = signal('');
+  /**
+   * The customer's own changes that the server has to confirm, such as a coupon. Nothing can be ordered while one is on
+   * its way.
+   */
+  private readonly pendingChanges = signal<readonly Busy[]>([]);
+  readonly isChanging = computed(() => this.pendingChanges().some(({ isRunning }) => isRunning()));
   /**
    * The entry that was missing when the customer last tried to order. It is a new record after each try, so that the
    * page scrolls to the entry each time.
@@ -76,7 +88,7 @@ export abstract class PaymentChoices {
     const method = this.method();
     const amount = (value: number) => (value > 0 ? this.price(value) : '');
     return {
-      'ShoppingCart.Coupon': this.discountBox()?.CurrentCode?.toUpperCase(),
+      [couponLabel]: this.discountBox()?.CurrentCode?.toUpperCase(),
       'checkout.cashback.used': amount(cashbackUsed),
       'paid.via.EWallet': amount(walletPart),
       [paymentMethodLabel]: method && this.toTerm(method),
@@ -128,16 +140,20 @@ export abstract class PaymentChoices {
     return false;
   }
 
+  /** Creates the guard for a control whose change the server has to confirm. */
+  guardChange(): Busy {
+    const change = new Busy();
+    this.pendingChanges.update((changes) => [...changes, change]);
+    return change;
+  }
+
   changePaymentMethod(systemName: string): void {
     this.PaymentMethodSystemName.set(systemName);
   }
 
-  /** The wallet's password, which the server has accepted. Empty if the wallet has none, or isn't used. */
-  walletPassword = '';
-
   /** Uses the wallet for the payment. The password is already checked, and empty if the wallet has none. */
   payFromWallet(password: string): void {
-    this.walletPassword = password;
+    this.walletPassword.set(password);
     this.useEwalletOption.set(true);
   }
 

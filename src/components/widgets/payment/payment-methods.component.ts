@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { withMinus, withAmount } from '../../../common/money.ts';
-import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { IONIC } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
@@ -31,7 +30,7 @@ export class PaymentMethodsComponent {
   protected readonly choices = inject(PaymentChoices);
   protected readonly withMinus = withMinus;
 
-  protected readonly checkingWalletPassword = new Busy();
+  protected readonly checkingWalletPassword = this.choices.guardChange();
 
   constructor() {
     scrollWhenMissing('method');

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { LoginResult } from '../../../common/enums.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
-import { isRefusal } from '../../../utility/asking/failures.ts';
+import { hasReason } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { Popups } from '../../popups/popups.ts';
@@ -39,11 +39,11 @@ export class WalletLock {
     const { choices } = this;
     if (!choices.payment()?.walletPart || !choices.paymentMethodModel()?.EwalletPasswordEnabled) return true;
     try {
-      await this.check(choices.walletPassword);
+      await this.check(choices.walletPassword());
       return true;
     } catch (failure) {
       if (this.isInFront()) this.showFailure(failure);
-      return isRefusal(failure) && this.isInFront() && this.open();
+      return hasReason(failure) && this.isInFront() && this.open();
     }
   }
 

@@ -2,20 +2,27 @@ import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { OrderType } from '../../../common/enums.ts';
 import type { CheckoutReply, PaymentMethodModel } from '../../../records/food-order.ts';
+import { Carts } from '../../../services/cart/carts.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { hasReason, isRefusal, joinSentences } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { Today } from '../../../utility/texts/today.ts';
+import { applyCoupon } from '../apply-coupon.ts';
 import { CartConflicts } from '../cart-conflicts.ts';
+import { OrderDraft } from '../order-draft.ts';
 import { Checkout, isChosenMethod } from './checkout.ts';
 
 @Injectable()
 export class CheckoutLoader {
   private readonly checkout = inject(Checkout);
   private readonly common = inject(CommonUtility);
+  private readonly cart = inject(Carts).food;
+  private readonly draft = inject(OrderDraft);
+  private readonly latestRequest = new LatestRequest();
   private readonly orderService = inject(OrderService);
   private readonly conflicts = inject(CartConflicts);
   private readonly handleFailure = failureHandler();
@@ -42,7 +49,9 @@ export class CheckoutLoader {
     try {
       const request = orderService.getFoodDeliveryCheckoutData(values.customerId, deliveryMethodId, vendorId);
       const reasonText = reason && hasReason(reason.failure) ? common.failureText(reason.failure) : '';
-      isAsked = await this.showReply(await common.ask(request), reasonText);
+      const load = () => this.latestRequest.ask(common.ask(request));
+      const reply = await load();
+      isAsked = await this.showReply((await this.restoreCoupon(reply)) ? await load() : reply, reasonText);
     } catch (failure) {
       // The page closes if it has nothing to show, or if the server refuses: then the order can't be placed.
       const isStuck = !this.isDataLoaded() || isRefusal(failure);
@@ -55,6 +64,25 @@ export class CheckoutLoader {
   /** Loads the checkout again. Does nothing if it has not been loaded yet. */
   async refresh(reason?: { failure: unknown }): Promise<void> {
     if (this.isDataLoaded()) await this.load(reason);
+  }
+
+  /**
+   * Every visit to the cart removes the coupon from it, also a visit in another tab. If the customer has chosen one here,
+   * this applies it again. Returns true if that has changed the amounts.
+   */
+  private async restoreCoupon({ shoppingCartModel: [model] }: CheckoutReply): Promise<boolean> {
+    const { common, draft } = this;
+    const coupon = draft.coupon();
+    if (!coupon || !model?.Items.length || model.DiscountBox?.AppliedDiscountsWithCodes.length) return false;
+    try {
+      const request = applyCoupon(this.orderService, coupon, model.OrderTotals, model.DeliveryCharges);
+      const { DiscountBox: box } = await common.require(request, 'r');
+      if (!box.IsApplied) throw box.Messages[0];
+      return true;
+    } catch (failure) {
+      common.showRefusal(failure);
+      return false;
+    }
   }
 
   /**
@@ -80,6 +108,7 @@ export class CheckoutLoader {
     const isMethodGone = offered.length && !offered.some((method) => isChosenMethod(method, deliveryMethodId));
     if (isMethodGone || model.HideShowMinimumOrderValue) {
       await this.goBack(); // the cart page says so, and lets the customer choose another method or more dishes
+      await this.cart.refresh(); // a message about the failure must not cover what the cart page says
       return false;
     }
     checkout.showReply(model, await this.loadPaymentMethods());

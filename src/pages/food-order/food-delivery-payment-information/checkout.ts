@@ -9,7 +9,11 @@ import {
   orderCost,
   type CollectedCashback,
 } from '../../../components/widgets/payment/order-payment.ts';
-import { PaymentChoices, paymentMethodLabel } from '../../../components/widgets/payment/payment-choices.ts';
+import {
+  PaymentChoices,
+  couponLabel,
+  paymentMethodLabel,
+} from '../../../components/widgets/payment/payment-choices.ts';
 import type { AppliedDiscount, CheckoutModel, OrderTotals, PaymentMethodModel } from '../../../records/food-order.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
@@ -38,6 +42,8 @@ export class Checkout extends PaymentChoices {
 
   private readonly day = inject(DayPipe);
   private readonly draft = inject(OrderDraft);
+  override readonly useEwalletOption = this.draft.usesWallet;
+  override readonly walletPassword = this.draft.walletPassword;
   readonly delivery = signal<Delivery | undefined>(undefined);
   /** The address to which the order is brought; undefined if the customer picks it up. */
   readonly deliveryAddress = computed(() =>
@@ -123,21 +129,24 @@ export class Checkout extends PaymentChoices {
   /** Everything that the page shows about the order. */
   private readonly terms = computed((): Terms => {
     const [delivery, time] = [this.delivery(), this.deliveryTime()];
+    const address = this.deliveryAddress();
     const items = this.shoppingCartModel()?.Items ?? [];
     return {
-      'Order.Products': {
-        id: items.map(({ Id, Quantity }) => `${Quantity}×${Id}`).join(),
-        text: items.map(({ ProductName, Quantity }) => `${Quantity} × ${ProductName}`).join(', '),
-      },
+      'Order.Products': items.map(({ AttributeInfo, ProductId, ProductName, Quantity, SubTotal }) => ({
+        id: [ProductId, AttributeInfo, Quantity, SubTotal].join(),
+        text: `${Quantity} × ${ProductName}, ${SubTotal}`,
+      })),
       'admin.orders.fields.deliverymethodid': delivery && {
         id: delivery.deliveryMethodId,
         text: delivery.deliveryMethodText,
       },
       'Member.checkout.deliveryTimeSlot': time && {
-        id: `${time.day.Date} ${time.slot.FromTime}`,
+        id: `${time.day.Date} ${time.slot.FromTime}-${time.slot.ToTime}`,
         text: `${this.day.transform(time.day.Date)}, ${time.slot.TimeSlot}`,
       },
-      'Order.deliveryAddress': this.deliveryAddressLine(),
+      'Order.deliveryAddress': [this.deliveryAddressLine(), address?.PhoneNumber, address?.Email].map((text) => ({
+        text: String(text ?? ''),
+      })),
       ...this.paymentTerms(),
     };
   });
@@ -157,9 +166,14 @@ export class Checkout extends PaymentChoices {
 
   /** Shows a reply, and names what it changes. At the first reply, that is what an earlier visit to the page has shown. */
   showReply(model: CheckoutModel, methods: PaymentMethodModel | undefined): void {
-    this.draft.resetIfOtherCart(model.Items);
-    const method = this.shoppingCartModel() ? undefined : this.draft.paymentMethod();
-    const shown = method ? { ...this.terms(), [paymentMethodLabel]: this.toTerm(method) } : this.terms();
+    const { coupon, paymentMethod, usesWallet } = this.draft;
+    const [method, code] = [paymentMethod(), coupon()?.Couponcode.toUpperCase()];
+    const isFirst = !this.shoppingCartModel();
+    const earlierTerms: Terms = {
+      [couponLabel]: code,
+      [paymentMethodLabel]: method && !usesWallet() ? this.toTerm(method) : undefined,
+    };
+    const shown = { ...this.terms(), ...(isFirst && earlierTerms) };
     this.agreement.update(() => {
       this.applyModel(model);
       if (methods) this.paymentMethodModel.set(methods);

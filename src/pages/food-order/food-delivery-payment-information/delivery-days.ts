@@ -15,7 +15,8 @@ export function firstFreeTime(days: readonly DayOfWeekSlot[]): DeliveryTime | un
 /** Finds the chosen time in newly loaded days; undefined if it is no longer free. */
 export function findChosenTimeIfFree(days: readonly DayOfWeekSlot[], chosen?: DeliveryTime): DeliveryTime | undefined {
   const day = days.find(({ Date }) => Date === chosen?.day.Date);
-  const slot = day && freeSlots(day).find(({ TimeSlot }) => TimeSlot === chosen?.slot.TimeSlot);
+  const { FromTime, ToTime } = chosen?.slot ?? {}; // the text in `TimeSlot` depends on the language
+  const slot = day && freeSlots(day).find((free) => free.FromTime === FromTime && free.ToTime === ToTime);
   return slot && { day, slot };
 }
 

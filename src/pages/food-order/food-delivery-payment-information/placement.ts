@@ -17,6 +17,7 @@ import { backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { CartAddress } from '../cart-address.ts';
 import { CartConflicts } from '../cart-conflicts.ts';
+import { OrderDraft } from '../order-draft.ts';
 import { CheckoutLoader } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
 
@@ -39,6 +40,7 @@ export class OrderPlacement {
   private readonly isInFront = inFront();
   private readonly openResult = resultOpener(['/food-delivery-shopping-cart', '/food-delivery-payment-information']);
   private readonly orderService = inject(OrderService);
+  private readonly draft = inject(OrderDraft);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly conflicts = inject(CartConflicts);
   private readonly goBack = backNavigator();
@@ -126,6 +128,7 @@ export class OrderPlacement {
 
   private showOrder(id: number | string): void {
     this.recovery.forget();
+    this.draft.clear();
     const state = { id, backButtonFromCheckout: true, backButtonFromOrderList: false };
     void this.openResult('/food-delivery-order-details', state);
     void this.cart.refresh();

@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, untracked } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { arrowForward, informationCircle } from 'ionicons/icons';
 import { OrderType } from '../../../common/enums.ts';
@@ -19,7 +19,6 @@ import { Stack } from '../../../utility/pages/stack.ts';
 import { CartAddress } from '../cart-address.ts';
 import { CartConflicts } from '../cart-conflicts.ts';
 import { OrderDraft } from '../order-draft.ts';
-import { applyCoupon } from '../apply-coupon.ts';
 import { CartChanges } from './cart-changes.ts';
 
 addIcons({ arrowForward, informationCircle });
@@ -53,7 +52,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   >({
     source: () => this.cart()?.DeliveryMethods ?? [],
     computation: (methods, previous) => {
-      const { lost, method: shown } = previous?.value ?? {};
+      const { lost, method: shown = this.rememberedMethod() } = previous?.value ?? {};
       const sameMethod = methods.find(({ Value }) => Value === shown?.Value);
       if (sameMethod || !methods.length) return { method: sameMethod ?? shown, lost };
       if (!shown && !lost) return { method: methods.findLast(({ Selected }) => Selected) };
@@ -92,14 +91,26 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     return this.loading.refresh(async () => {
       await this.foodCart.cart.load();
       const cart = this.cart();
+      if (!cart?.Items.length) this.draft.clear();
       if (cart?.ShowMinimumOrderNotAcceptMessage && this.isInFront())
         this.common.showErrorToast(cart.MinimumOrderNotAcceptMessage);
     });
   }
 
+  private rememberedMethod(): SelectListItem | undefined {
+    return untracked(() => (this.draft.isFor(this.cart()?.VendorId ?? 0) ? this.draft.deliveryMethod() : undefined));
+  }
+
+  private rememberMethod(method: SelectListItem | undefined): void {
+    this.draft.beginFor(this.cart()?.VendorId ?? 0);
+    this.draft.deliveryMethod.set(method);
+  }
+
   protected changeDeliveryMethod(value: string): void {
     const method = this.cart()?.DeliveryMethods.find(({ Value }) => Value === value);
-    if (value !== this.deliveryMethod()?.Value) this.delivery.set({ method });
+    if (value === this.deliveryMethod()?.Value) return;
+    this.delivery.set({ method });
+    this.rememberMethod(method);
   }
 
   protected async clearAppProductFromCart(): Promise<void> {
@@ -124,9 +135,10 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
         return;
       }
       if (!this.place.address()) return this.conflicts.locatePlace('place');
-      await this.couponRemoval; // otherwise it could remove the coupon that `restoreCoupon()` applies
+      await this.couponRemoval; // otherwise it could remove the coupon that the checkout applies again
       if (!(await this.cartAddress.select(cart.OrderTotals.OrderTotal)) || !this.isInFront()) return;
-      await this.restoreCoupon(cart);
+      this.delivery.set({ method });
+      this.rememberMethod(method);
       if (this.isInFront()) {
         const state = {
           deliveryMethodId: method.Value,
@@ -136,20 +148,5 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
         await this.stack.openStep('/food-delivery-payment-information', 'checkout', state);
       }
     });
-  }
-
-  /** If the customer has already chosen a coupon at the checkout, applies it again. If that fails, shows why. */
-  private async restoreCoupon({ Items, OrderTotals }: ShoppingCartModel): Promise<void> {
-    const { common, orderService, draft } = this;
-    draft.resetIfOtherCart(Items);
-    const coupon = draft.coupon();
-    if (!coupon) return;
-    try {
-      const request = applyCoupon(orderService, coupon, OrderTotals, OrderTotals.DeliveryChargesTotalAmount ?? 0);
-      const { DiscountBox: box } = await common.require(request, 'r');
-      if (!box.IsApplied) throw box.Messages[0];
-    } catch (failure) {
-      common.showFailure(failure);
-    }
   }
 }

@@ -66,7 +66,7 @@ export class PlanPayment extends PaymentChoices {
       DiscountTypeId: this.DiscountTypeId(),
       DiscountCouponCode: box.CurrentCode ?? null,
       SelectedDays: this.subscriptionInputModel()!.SelectedDays,
-      EwalletPassword: this.walletPassword,
+      EwalletPassword: this.walletPassword(),
       EwalletAmount: walletPart,
       EwalletBalance: walletLeft,
       AmountToPay: toPay,
