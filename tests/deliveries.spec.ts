@@ -187,6 +187,28 @@ test.describe('on the other side of the world', () => {
   });
 });
 
+test('a break that was set on another device is named before another one replaces it', async ({ demo, page }) => {
+  await demo.runCommand('operator', 'allows pausing', { single: false });
+  await goToNoon(page, demo, 'today');
+  await openAsCustomer(page, demo, maren, '/vacation-page');
+  const vacation = frontPage(page);
+  const save = (name: string) => vacation.getByRole('button', { name }).click();
+  await expect(vacation.getByRole('button', { name: 'Days off: 1' })).toBeVisible();
+  const today = await goToNoon(page, demo, 'tomorrow');
+  const dateText = (days: number) => today.plus(days).toDate().toLocaleDateString('en', { dateStyle: 'medium' });
+  await expect(vacation.getByRole('button', { name: 'First day' })).toContainText(dateText(0));
+
+  const [StartDateString, EndDateString] = [3, 20].map((days) => sentDay(`${today.plus(days)}`));
+  const longBreak = { s: { SubscriptionId: 0, StartDateString, EndDateString } };
+  await demo.sendRequest('POST Subscription/SetCustomerVacation', longBreak, await demo.signIn(maren));
+  await chooseDay(page, 'Last day', today.plus(1));
+  await save('Days off: 2');
+  await expect(vacation.locator('app-changed-terms')).toContainText(`${dateText(3)} – ${dateText(20)}`);
+  expect(await requests(demo, 'Subscription/SetCustomerVacation')).toHaveLength(1);
+  await save('Save changes');
+  await expect(toast(page)).toContainText(`No deliveries: ${dateText(1)}`); // today’s meal is already being cooked
+});
+
 test('a plan that was cancelled on another device can’t be paused any more', async ({ demo, page }) => {
   await openAsCustomer(page, demo, maren, '/subscription-history');
   const plan = frontPage(page)
@@ -218,8 +240,11 @@ test('a package is bought once, after a question, and says until when it runs', 
     await buy.dblclick();
     await expect(question).toContainText('Buy Office for $ 1,234.50?');
     await expect(question).toContainText('Valid for 365 days');
+    await demo.runCommand('operator', 'changes package', { packageId: 1804, keys: { price: 1300 } });
     await question.getByRole('button', { name: answer }).click();
   }
+  await expect(question).toContainText('Buy Office for $ 1,300.00?');
+  await question.getByRole('button', { name: 'Buy now' }).click();
   await expect(modal(page)).toContainText('Your package runs until');
   await modal(page).getByRole('button').click();
   await buy.click();

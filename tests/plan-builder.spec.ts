@@ -116,7 +116,7 @@ for (const off of [-1, 1]) {
 
     await moveClock(10); // after the time for today's dinner, while the page stays open
     await button(page, 'Review').click();
-    await expect(toast(page)).toContainText('too late');
+    await expect(frontPage(page).locator('app-changed-terms')).toContainText('Start date');
     await expect(start).toContainText(dateText(monday.plus(2)));
     await expect(slot).toContainText('7:00 - 8:00 PM');
   });

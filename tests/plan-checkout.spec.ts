@@ -167,9 +167,8 @@ test('what changes meanwhile is shown before it is paid for', async ({ demo, pag
   expect(await newPlans(demo)).toEqual([]);
   await demo.advanceClock(5 * 24 * 60); // on a Saturday evening the first possible start is two days away
   await start(page);
-  await expect(frontPage(page).getByRole('heading', { name: 'Make your plan' })).toBeVisible();
   await expect(toast(page)).toContainText('Your start date has passed.');
-  await expect(frontPage(page).getByRole('button', { name: /^Duration/ })).toContainText('5 delivery days');
+  await expect(frontPage(page).locator('app-changed-terms')).toContainText('Start date');
 });
 
 for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {

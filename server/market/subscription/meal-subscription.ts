@@ -141,7 +141,7 @@ export function mealSubscription(
     SubscriptionScheduleType: translate(scheduleNames.get(plan.schedule)!, language),
     SubscriptionTenure: nameIn(tenures.get(tenureId)!, language),
     SubscriptionTimeSlot: formatTimeSlot(slot.from, slot.to, language),
-    StartDate: dayAsDateTime(plan.start),
+    StartDate: dayAsDateTime(days[0] ?? plan.start),
     EndDate: dayAsDateTime(days.at(-1) ?? plan.start),
     SelectedDates: days.map(dayAsDateTime),
     Weekdays:

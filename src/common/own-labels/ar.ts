@@ -231,6 +231,8 @@ export const labels: OwnLabels = {
   'Tracking number': 'رقم التتبع',
   Used: 'المستخدم',
   'Username required': 'أدخل بريدك الإلكتروني أو اسم المستخدم.',
+  'vacation.current': 'الاستراحة الحالية',
+  'vacation.none': 'لا توجد',
   'vacation.too.late.today': 'فات أوان إيقاف وجبة اليوم.',
   Veg: 'نباتي',
   'Verify Mobile': 'تأكيد رقمك',

@@ -235,6 +235,8 @@ export const labels = {
   'Tracking number': 'Tracking number',
   Used: 'Used',
   'Username required': 'Enter your email or username.',
+  'vacation.current': 'Current break',
+  'vacation.none': 'none',
   'vacation.too.late.today': 'It’s too late to stop today’s meal.',
   Veg: 'Veg',
   'Verify Mobile': 'Verify your number',

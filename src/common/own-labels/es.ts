@@ -234,6 +234,8 @@ export const labels: OwnLabels = {
   'Tracking number': 'Número de seguimiento',
   Used: 'Usado',
   'Username required': 'Escribe tu correo o nombre de usuario.',
+  'vacation.current': 'Pausa actual',
+  'vacation.none': 'ninguna',
   'vacation.too.late.today': 'Ya no se puede parar la comida de hoy.',
   Veg: 'Vegetariano',
   'Verify Mobile': 'Verifica tu número',

@@ -8,6 +8,7 @@ import { SubscriptionCardComponent } from '../../../components/widgets/subscript
 import type { MealSubscription } from '../../../records/subscription.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { hasReason } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
@@ -81,10 +82,11 @@ export class SubscriptionHistoryPage {
     try {
       const { r } = await this.common.ask(this.service.cancelVacation(subscriptionId));
       this.common.showSuccessToast(r || 'subscription.vacation.cancelled.successfully');
-      await this.subscriptions.refresh();
     } catch (failure) {
       this.common.showFailure(failure);
+      if (!hasReason(failure)) return;
     }
+    await this.subscriptions.refresh(); // also after a refusal: the subscription may have ended on another device
   }
 
   protected deleteSubscription(orderDetails: MealSubscription): void {

@@ -1,8 +1,11 @@
+import { CalendarDay } from '../../../common/calendar-day.ts';
 import { SubscriptionType } from '../../../common/enums.ts';
 import type { DeliveryDestination } from '../../../records/location.ts';
 import type { ChosenSubscription, SubscriptionInfo } from '../../../records/subscription.ts';
+import type { Today } from '../../../utility/texts/today.ts';
 import { createGuid } from '../../../utility/texts/typed-texts.ts';
 import { selectedCells, monthGrid } from './month-grid.ts';
+import { firstStartDay, withIsoDays } from './offered-days.ts';
 import type { PlanChoices } from './plan-choices.ts';
 
 interface AddressAndLanguage {
@@ -47,5 +50,24 @@ export function chosenSubscription(
     Address: address ?? null,
     AddressId: address?.Id ?? 0,
     LanguageId: languageId,
+  };
+}
+
+/**
+ * Returns what the customer has chosen as the vendor offers it now: with the current price and delivery time, and with
+ * the next possible first day if the chosen one is over.
+ */
+export function withCurrentOffer(chosen: ChosenSubscription, info: SubscriptionInfo, today: Today): ChosenSubscription {
+  const { Product, ProductSubscriptionTenures, ProductSubscriptionTimeSlots } = info;
+  const tenure = ProductSubscriptionTenures.find(({ Id }) => Id === chosen.SubscriptionTenureId);
+  const slot = ProductSubscriptionTimeSlots.find(({ Id }) => Id === chosen.SubscriptionSlotId);
+  const infoWithDays = withIsoDays(info, (date) => today.dayOf(date));
+  return {
+    ...chosen,
+    Product: { ...Product, Guid: chosen.Product.Guid },
+    StartDate: `${firstStartDay(infoWithDays, today.day(), CalendarDay.parse(chosen.StartDate))}`,
+    SubscriptionTenure: tenure ?? chosen.SubscriptionTenure,
+    NoOfDeliveries: tenure?.NoOfDays ?? chosen.NoOfDeliveries,
+    SubscriptionSlot: slot ?? chosen.SubscriptionSlot,
   };
 }

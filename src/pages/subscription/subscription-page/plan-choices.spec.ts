@@ -27,7 +27,7 @@ const [paid, trial] = [11, 12];
 
 const offer = (
   slots: Record<number, boolean> = { [lunch]: false, [dinner]: true },
-  schedules: number[] = [Daily, Weekly],
+  schedules: number[] = [Daily, Weekly, Monthly],
 ) =>
   ({
     SubscriptionTypes: [Subscription, FreeTrial].map((type) => ({ Text: `type ${type}`, Value: String(type) })),
@@ -108,6 +108,16 @@ it.each<[string, PlanChoices, CalendarDay | undefined, SubscriptionInfo | undefi
   ['none of a month that is over', monthly, day('02-02'), undefined, ['02-02', dinner, '']],
 ])('leaves %s', (_what, choices, today, info, expected) => {
   expect(remainingChoices(choices, today, info)).toEqual(expected);
+});
+
+it('replaces what the kitchen has stopped offering', () => {
+  const weekly = withWeekdays(completeChoices(), { start: monday, weekdays: [2, 4], monthDays: [] });
+  const Weekdays = offer().Weekdays.map((weekday) => ({ ...weekday, isDisabled: weekday.id === 4 }));
+  expect(possibleChoices(weekly, { ...offer(), Weekdays }, monday).weekdays).toEqual([2]);
+  expect(possibleChoices(weekly, offer(undefined, [Daily]), monday).schedule).toBe(Daily);
+  const trialsOver = { ...offer(), SubscriptionTypes: offer().SubscriptionTypes.slice(0, 1) };
+  const tasting = withType(completeChoices(), FreeTrial, offer());
+  expect(possibleChoices(tasting, trialsOver, monday)).toMatchObject({ type: Subscription, tenureId: 0 });
 });
 
 it('takes over a sheet’s days as a whole', () => {

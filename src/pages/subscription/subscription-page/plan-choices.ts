@@ -1,5 +1,6 @@
 import { CalendarDay } from '../../../common/calendar-day.ts';
 import { SubscriptionScheduleType, SubscriptionType } from '../../../common/enums.ts';
+import type { SelectListItem } from '../../../records/envelope.ts';
 import type { SubscriptionInfo, SubscriptionWeekday } from '../../../records/subscription.ts';
 import { firstStartDay, slotsForStart, startDayChecker } from './offered-days.ts';
 
@@ -26,6 +27,12 @@ export interface PlanChoices extends DayChoices {
 const openWeekdayIds = (weekdays: readonly SubscriptionWeekday[]) =>
   weekdays.flatMap(({ id, isDisabled }) => (isDisabled ? [] : [id]));
 
+/** Returns the wanted value if it is offered, otherwise the first one that is. */
+function ifOffered<Value extends number>(wanted: Value, offered: readonly SelectListItem[]): Value {
+  const values = offered.map((item) => Number(item.Value) as Value);
+  return values.includes(wanted) ? wanted : (values[0] ?? wanted);
+}
+
 export const tenuresFor = (type: SubscriptionType, { ProductSubscriptionTenures: tenures }: SubscriptionInfo) =>
   tenures.filter(({ FreeTrialsEnabled, SubscriptionEnabled }) =>
     type === SubscriptionType.FreeTrial ? FreeTrialsEnabled : SubscriptionEnabled,
@@ -47,8 +54,7 @@ export function withType(choices: PlanChoices, type: SubscriptionType, info: Sub
 }
 
 export function initialChoices(info: SubscriptionInfo, today: CalendarDay): PlanChoices {
-  const schedules = info.SubscriptionScheduleTypes.map(({ Value }) => Number(Value) as SubscriptionScheduleType);
-  const schedule = schedules.includes(Daily) ? Daily : (schedules[0] ?? Daily);
+  const schedule = ifOffered(Daily, info.SubscriptionScheduleTypes);
   const type = Number(info.SubscriptionTypes[0]?.Value ?? SubscriptionType.Subscription) as SubscriptionType;
   const start = firstStartDay(info, today);
   const emptyChoices = { start, schedule, type, quantity: 1, slotId: 0, tenureId: 0, weekdays: [], monthDays: [] };
@@ -81,7 +87,7 @@ export const withMonthDays = (choices: PlanChoices, { monthDays, start }: DayCho
 export const firstMonthDay = ({ monthDays, start }: DayChoices): CalendarDay =>
   monthDays.length ? new CalendarDay(start.year, start.month, Math.min(...monthDays)) : start;
 
-/** Removes the days of the month that are over or no longer possible, and moves the first day if necessary. */
+/** Removes the days that are over or no longer possible, and moves the first day if necessary. */
 export function possibleDays<Choices extends DayChoices>(
   choices: Choices,
   info: SubscriptionInfo,
@@ -92,7 +98,8 @@ export function possibleDays<Choices extends DayChoices>(
   const isMonthOver = start.month !== month || start.year !== year;
   const canStart = startDayChecker(info, today);
   const monthDays = isMonthOver ? [] : choices.monthDays.filter((day) => canStart(new CalendarDay(year, month, day)));
-  return { ...choices, start, monthDays };
+  const openWeekdays = openWeekdayIds(info.Weekdays);
+  return { ...choices, start, monthDays, weekdays: choices.weekdays.filter((id) => openWeekdays.includes(id)) };
 }
 
 /**
@@ -100,13 +107,17 @@ export function possibleDays<Choices extends DayChoices>(
  * necessary.
  */
 export function possibleChoices(choices: PlanChoices, info: SubscriptionInfo, today: CalendarDay): PlanChoices {
-  const { schedule, slotId, tenureId, type } = choices;
+  const type = ifOffered(choices.type, info.SubscriptionTypes);
+  if (type !== choices.type) return possibleChoices(withType(choices, type, info), info, today);
+  const { slotId, tenureId } = choices;
+  const schedule = ifOffered(choices.schedule, info.SubscriptionScheduleTypes);
   const days = possibleDays(choices, info, today);
   const isMonthly = schedule === Monthly && type === SubscriptionType.Subscription;
   const start = isMonthly ? firstMonthDay(days) : days.start;
   const slots = slotsForStart(start, info.ProductSubscriptionTimeSlots, today);
   return {
     ...days,
+    schedule,
     start,
     slotId: slots.some(({ Id }) => Id === slotId) ? slotId : 0,
     tenureId: tenuresFor(type, info).some(({ Id }) => Id === tenureId) ? tenureId : 0,

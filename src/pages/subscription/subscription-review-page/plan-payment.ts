@@ -1,12 +1,19 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
-import { PaymentChoices } from '../../../components/widgets/payment/payment-choices.ts';
-import type { AppliedDiscount, DiscountBox, OrderTotals } from '../../../records/food-order.ts';
+import { Injectable, computed, effect, inject, signal } from '@angular/core';
+import { DayPipe } from '../../../components/pipes/day.pipe.ts';
+import { Agreement, type Terms } from '../../../components/widgets/agreement/agreement.ts';
+import { isWallet } from '../../../components/widgets/payment/order-payment.ts';
+import {
+  PaymentChoices,
+  couponLabel,
+  paymentMethodLabel,
+} from '../../../components/widgets/payment/payment-choices.ts';
+import type { AppliedDiscount, DiscountBox, OrderTotals, PaymentMethodModel } from '../../../records/food-order.ts';
 import type {
   ChosenSubscription,
   ReviewedSubscription,
   SubscriptionReviewModel,
 } from '../../../records/subscription.ts';
-import { PlanCoupon } from '../plan-coupon.ts';
+import { PlanDraft } from '../plan-draft.ts';
 
 const totalsChangedByCoupon = [
   'SubTotalDiscountAmount',
@@ -24,6 +31,25 @@ const totalsChangedByCoupon = [
 
 const noCoupon: DiscountBox = { Display: true, IsApplied: false, AppliedDiscountsWithCodes: [], Messages: [] };
 
+/** What the customer has chosen, to see whether it has changed. */
+const choicesAsText = (chosen: ChosenSubscription) =>
+  [
+    chosen.StartDate,
+    chosen.SubscriptionTypeId,
+    chosen.SubscriptionTenureId,
+    chosen.SubscriptionScheduleTypeId,
+    chosen.SelectedDays,
+    chosen.MonthSelectedDates.map(({ date }) => date),
+    chosen.Quantity,
+    chosen.AddressId,
+  ].join('|');
+
+/** The totals after a coupon was applied. */
+export interface Discount {
+  totals: OrderTotals;
+  coupon: AppliedDiscount;
+}
+
 /** The state of the review page: the customer's choices, the server's price, and the payment. */
 @Injectable()
 export class PlanPayment extends PaymentChoices {
@@ -33,7 +59,46 @@ export class PlanPayment extends PaymentChoices {
   readonly originalAmountToPay = computed(() => this.subscriptionReviewModel()?.AmountToPay ?? 0);
   override readonly originalTotals = computed(() => this.subscriptionReviewModel()?.OrderTotals);
   readonly isPaidOnline = computed(() => !!this.payment()?.toPay && this.method()?.ShortName === 'CC');
-  private readonly coupon = inject(PlanCoupon);
+  private readonly day = inject(DayPipe);
+  private readonly draft = inject(PlanDraft);
+  override readonly useEwalletOption = this.draft.usesWallet;
+  override readonly walletPassword = this.draft.walletPassword;
+
+  /** The day of the first delivery. */
+  readonly startDate = computed(
+    () => this.subscriptionReviewModel()?.SelectedDates[0] ?? this.subscriptionInputModel()?.StartDate,
+  );
+
+  /** Everything that the page shows about the subscription, and that can change without the customer. */
+  private readonly terms = computed((): Terms => {
+    const [chosen, review] = [this.subscriptionInputModel(), this.subscriptionReviewModel()];
+    if (!chosen || !review) return {};
+    const toTerm = (date = '') => ({ id: date, text: this.day.transform(date) });
+    return {
+      'account.customerorders.recurringorders.startdate': toTerm(this.startDate()),
+      'admin.configuration.shipping.deliverydates': review.SelectedDates.map(toTerm),
+      'subscription.tenure': chosen.SubscriptionTenure.Name,
+      'common.slot': chosen.SubscriptionSlot.Name,
+      'order.deliveryaddress': review.CustomerAddress?.Address2,
+      ...this.paymentTerms(),
+    };
+  });
+  readonly agreement = new Agreement(this.terms);
+
+  constructor() {
+    super();
+    const { draft } = this;
+    effect(() => {
+      const method = this.method();
+      if (method && !isWallet(method)) draft.paymentMethodName = method.PaymentMethodSystemName;
+      const [chosen, terms] = [this.subscriptionInputModel(), this.terms()];
+      if (chosen && this.subscriptionReviewModel()) draft.shownReview = { choices: choicesAsText(chosen), terms };
+    });
+  }
+
+  protected override rememberedMethodName(): string | undefined {
+    return this.draft.paymentMethodName;
+  }
 
   protected override cost({ OrderTotalAmount, OrderTotalDiscountAmount = 0 }: OrderTotals): number {
     return OrderTotalAmount - OrderTotalDiscountAmount;
@@ -43,16 +108,38 @@ export class PlanPayment extends PaymentChoices {
     return !!this.subscriptionInputModel()?.FreeTrialsEnabled && !this.orderTotal()?.SubTotalAmount;
   }
 
-  applyReview(review: SubscriptionReviewModel): void {
-    this.subscriptionReviewModel.set(review);
-    this.discountBox.set(review.DiscountBox ?? noCoupon);
-    this.applyTotals(review.OrderTotals);
+  /** Shows a reply, and names what it changes. */
+  showReply(
+    chosen: ChosenSubscription,
+    review: SubscriptionReviewModel,
+    methods: PaymentMethodModel,
+    discount?: Discount,
+  ): void {
+    const shownBefore = this.subscriptionReviewModel() ? this.terms() : this.findTermsOfLastVisit(chosen);
+    this.agreement.update(() => {
+      this.subscriptionInputModel.set(chosen);
+      this.subscriptionReviewModel.set(review);
+      this.discountBox.set(review.DiscountBox ?? noCoupon);
+      this.applyTotals(discount?.totals ?? review.OrderTotals, discount?.coupon);
+      this.paymentMethodModel.set(methods);
+    }, shownBefore);
+  }
+
+  /**
+   * What the page has shown on the customer's last visit. If the customer has changed the subscription since then, the
+   * price and the days are different anyway, so only the chosen coupon and payment method count.
+   */
+  private findTermsOfLastVisit(chosen: ChosenSubscription): Terms {
+    const { choices, terms = {} } = this.draft.shownReview ?? {};
+    return choices === choicesAsText(chosen)
+      ? terms
+      : { [couponLabel]: terms[couponLabel], [paymentMethodLabel]: terms[paymentMethodLabel] };
   }
 
   override applyTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
     const receivedFields = totalsChangedByCoupon.filter((name) => totals[name] !== undefined);
     const changedTotals = Object.fromEntries(receivedFields.map((name) => [name, totals[name]]));
-    this.coupon.applied = coupon;
+    this.draft.coupon = coupon;
     super.applyTotals({ ...this.subscriptionReviewModel()!.OrderTotals, ...changedTotals }, coupon);
   }
 

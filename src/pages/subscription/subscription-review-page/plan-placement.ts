@@ -2,20 +2,22 @@ import { Injectable, inject } from '@angular/core';
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import { OrderStatus } from '../../../common/enums.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
-import { CouponRequests } from '../../../components/widgets/payment/coupon-requests.ts';
+import { WalletLock } from '../../../components/widgets/payment/wallet-lock.ts';
 import type { PlacedSubscription, ReviewedSubscription } from '../../../records/subscription.ts';
 import { PaymentWindowService } from '../../../services/cart/payment-window.service.ts';
 import { PlanRecovery } from '../../../services/cart/plan-recovery.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
-import { isHandled, isRefusal } from '../../../utility/asking/failures.ts';
+import { hasReason, isHandled } from '../../../utility/asking/failures.ts';
 import { retryUntilAnswered } from '../../../utility/asking/retry-until-answered.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
+import { PlanDraft } from '../plan-draft.ts';
 import { paidSubscription, planResult, planResultFromId, type PlanResult } from '../plan-result.ts';
+import { PlanLoader } from './plan-loader.ts';
 import { PlanPayment } from './plan-payment.ts';
 
 const isPending = ({ StatusId }: PlacedSubscription) => Number(StatusId) === OrderStatus.Pending;
@@ -25,15 +27,17 @@ const isPending = ({ StatusId }: PlacedSubscription) => Number(StatusId) === Ord
 export class PlanPlacement {
   private readonly common = inject(CommonUtility);
   private readonly day = inject(DayPipe);
-  private readonly couponRequests = inject(CouponRequests);
   private readonly dialogs = inject(Dialogs);
+  private readonly draft = inject(PlanDraft);
   private readonly events = inject(EventsService);
   private readonly isInFront = inFront();
+  private readonly loader = inject(PlanLoader);
   private readonly openResult = resultOpener();
   private readonly orderService = inject(OrderService);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly plan = inject(PlanPayment);
   private readonly recovery = inject(PlanRecovery);
+  private readonly walletLock = inject(WalletLock);
 
   private readonly confirming = new Busy();
   private readonly sending = new Busy();
@@ -42,8 +46,11 @@ export class PlanPlacement {
   confirmProductSubscribe(): void {
     void this.confirming.run(async () => {
       const problem = this.firstProblem();
-      if (problem) this.common.showErrorToast(this.text(problem));
-      else if (await this.confirmPurchase()) await this.sending.run(() => this.saveNewSubscription());
+      this.plan.missing.set(this.plan.PaymentMethodSystemName() ? undefined : { entry: 'method' });
+      if (problem) return this.common.showErrorToast(this.text(problem));
+      const isStillShown = this.plan.agreement.accept();
+      if (isStillShown() && (await this.confirmPurchase()))
+        await this.sending.run(() => this.saveNewSubscription(isStillShown));
     });
   }
 
@@ -72,9 +79,9 @@ export class PlanPlacement {
     return answer === 'confirm';
   }
 
-  private async saveNewSubscription(): Promise<void> {
+  /** Sends nothing if the page has changed since the customer's tap. `isStillShown` tells whether it has. */
+  private async saveNewSubscription(isStillShown: () => boolean): Promise<void> {
     const { recovery } = this;
-    const review = this.plan.toRequest();
     try {
       // If an earlier attempt got no answer, the subscription may exist already. Sending it again would create a second
       // one.
@@ -82,8 +89,9 @@ export class PlanPlacement {
       if (id === undefined) throw undefined;
       if (id) this.showResult(planResultFromId(id));
       else {
-        await recovery.rememberNewestPurchaseIds();
-        if (!this.isInFront()) return recovery.forget(); // the customer has left the page, so nothing is sent
+        const [isWalletOpen] = await Promise.all([this.walletLock.openAgain(), recovery.rememberNewestPurchaseIds()]);
+        if (!isWalletOpen || !this.isInFront() || !isStillShown()) return recovery.forget();
+        const review = this.plan.toRequest();
         const placed = await this.sendPurchase(review);
         if (!placed) await this.showNewestSubscription();
         else if (typeof placed === 'string') await this.initializeOnlinePayment(placed, review);
@@ -93,17 +101,17 @@ export class PlanPlacement {
       recovery.forget();
     } catch (failure) {
       if (isHandled(failure)) return;
-      const id = isRefusal(failure) ? 0 : await recovery.findNewPurchaseId();
+      const isRefused = hasReason(failure);
+      const id = isRefused ? 0 : await recovery.findNewPurchaseId();
       if (id) {
         recovery.forget();
         return this.showPlacedPlan(id);
       }
-      this.common.showFailure(failure);
       // Without an answer, it isn't known whether the subscription was placed. `recovery` isn't cleared, so that the
       // next attempt checks that first.
-      if (!isRefusal(failure)) return;
+      if (!isRefused) return this.common.showFailure(failure);
       recovery.forget();
-      await this.couponRequests.reloadAmounts(); // the server has refused, so load the current price
+      await this.loader.load(failure); // shows what has changed
     }
   }
 
@@ -116,15 +124,14 @@ export class PlanPlacement {
 
   /** Shows the result for a subscription of which only the id is known. */
   private showPlacedPlan(Id: number): void {
-    const { StartDate, SubscriptionTypeId } = this.plan.subscriptionInputModel()!;
-    const { EndDate } = this.plan.subscriptionReviewModel()!;
-    const days = { StartDate, EndDate };
+    const { startDate, subscriptionInputModel, subscriptionReviewModel } = this.plan;
     const placed = {
       Id,
       InvoiceNo: String(Id),
       StatusId: OrderStatus.Placed,
-      SubscriptionTypeId,
-      ...days,
+      SubscriptionTypeId: subscriptionInputModel()!.SubscriptionTypeId,
+      StartDate: startDate()!,
+      EndDate: subscriptionReviewModel()!.EndDate,
       Product: null,
     };
     this.RedirectToSuccessPage(placed, true);
@@ -149,7 +156,7 @@ export class PlanPlacement {
     if (state === 'success' || state === 'pending')
       return this.RedirectToSuccessPage(paidSubscription(fields), state === 'success');
     if (state === 'failed') {
-      await this.couponRequests.reloadAmounts();
+      await this.loader.load();
       // Not earlier: if loading fails too, its message would hide this one, which says that nothing has been charged.
       this.common.showFailure(failure);
     }
@@ -169,6 +176,7 @@ export class PlanPlacement {
   }
 
   private showResult(state: PlanResult): void {
+    this.draft.clear();
     void this.openResult('/subscription-success-page', state);
   }
 }

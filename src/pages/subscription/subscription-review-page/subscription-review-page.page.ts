@@ -1,4 +1,5 @@
 import { Component, computed, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { arrowForward, informationCircleOutline, locationOutline } from 'ionicons/icons';
 import { SubscriptionScheduleType } from '../../../common/enums.ts';
@@ -7,6 +8,7 @@ import { IONIC } from '../../../components/kit.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
 import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
 import { CouponCardComponent } from '../../../components/widgets/payment/coupon-card.component.ts';
 import { CouponRequests } from '../../../components/widgets/payment/coupon-requests.ts';
@@ -22,6 +24,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
+import { Today } from '../../../utility/texts/today.ts';
 import { DeliveryDatesComponent } from '../delivery-dates.component.ts';
 import { PlanCouponRequests } from './plan-coupon-requests.ts';
 import { PlanLoader } from './plan-loader.ts';
@@ -38,6 +41,7 @@ const { Monthly, Weekly } = SubscriptionScheduleType;
   selector: 'app-subscription-review-page',
   templateUrl: './subscription-review-page.page.html',
   imports: [
+    ChangedTermsComponent,
     CouponCardComponent,
     IONIC,
     OrderSummaryComponent,
@@ -59,7 +63,6 @@ const { Monthly, Weekly } = SubscriptionScheduleType;
 })
 export class SubscriptionReviewPagePage implements OnInit {
   private readonly common = inject(CommonUtility);
-  private readonly couponRequests = inject(CouponRequests);
   private readonly dialogs = inject(Dialogs);
   private readonly loader = inject(PlanLoader);
   private readonly popups = inject(Popups);
@@ -102,11 +105,17 @@ export class SubscriptionReviewPagePage implements OnInit {
     return this.plan.subscriptionInputModel()?.FreeTrialsEnabled ? 'subscribe.product.try.now' : 'subscription.create';
   });
 
+  constructor() {
+    // A subscription can't start yesterday. But while it is being ordered, nothing changes.
+    const dayChanges = inject(Today).changes.pipe(takeUntilDestroyed());
+    dayChanges.subscribe(() => this.placement.isConfirmReqSent() || void this.loader.load());
+  }
+
   ngOnInit(): void {
     const subscription = this.state()?.review;
     if (subscription) {
       this.plan.subscriptionInputModel.set(subscription);
-      return void this.couponRequests.reloadAmounts();
+      return void this.loader.load();
     }
     this.common.showErrorToast('Invalid request. Please try again.');
     void this.stack.goBack();

@@ -72,7 +72,7 @@ export class SubscriptionPage {
         await this.popups.showMessage(this.renewalText(this.packageInfo));
         return this.getSubscriptionPackages();
       }
-      if (!(await this.confirmPurchase(offer)) || !this.isInFront()) return;
+      if (!(await this.confirmPurchase(offer))) return;
       const isBought = await this.buy(offer.Id);
       await this.getSubscriptionPackages(); // loads the dates of the new package
       const end = this.packageInfo?.ValidTillUtc;
@@ -83,7 +83,19 @@ export class SubscriptionPage {
     });
   }
 
+  /**
+   * Asks whether the customer wants to buy the package for its price. The price isn't part of the order, so the packages
+   * are loaded again after the answer: if this one has changed meanwhile, the question is asked again.
+   */
   private async confirmPurchase(offer: Offer): Promise<boolean> {
+    if (!(await this.askAboutPurchase(offer)) || !this.isInFront()) return false;
+    await this.getSubscriptionPackages();
+    const current = this.subscriptionList().find(({ Id }) => Id === offer.Id) ?? offer;
+    const isUnchanged = current.Amount === offer.Amount && current.DaysOfValidity === offer.DaysOfValidity;
+    return this.isInFront() && (isUnchanged || this.confirmPurchase(current));
+  }
+
+  private async askAboutPurchase(offer: Offer): Promise<boolean> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
     const question = text('package.question').replace('{0}', () => offer.Name);
     const answer = await this.dialogs.ask({

@@ -1,14 +1,17 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
 import type { CalendarDay } from '../../../common/calendar-day.ts';
 import { IONIC } from '../../../components/kit.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { Agreement, type Terms } from '../../../components/widgets/agreement/agreement.ts';
+import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
 import type { CustomerVacation, MealSubscription, VacationForm } from '../../../records/subscription.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { isRefusal } from '../../../utility/asking/failures.ts';
+import { hasReason } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LatestRequest } from '../../../utility/lists/latest-request.ts';
@@ -31,7 +34,7 @@ const presetDay = (day: CalendarDay): VacationDay => ({ day, isFromCalendar: fal
 @Component({
   selector: 'app-vacation-page',
   templateUrl: './vacation-page.page.html',
-  imports: [IONIC, SHARED],
+  imports: [ChangedTermsComponent, IONIC, SHARED],
   providers: [DayPipe],
 })
 export class VacationPagePage {
@@ -61,32 +64,62 @@ export class VacationPagePage {
   protected readonly saving = new Busy();
   private readonly cancelling = new Busy();
 
+  private readonly terms = computed((): Terms => {
+    const vacation = this.isActive() ? this.vacation() : undefined;
+    return {
+      'vacation.label.StartDate': this.dayPipe.transform(`${this.start().day}`),
+      'vacation.label.EndDate': this.dayPipe.transform(`${this.end().day}`),
+      'vacation.current': vacation ? this.daysText(vacation.StartDate, vacation.EndDate) : this.text('vacation.none'),
+    };
+  });
+  protected readonly agreement = new Agreement(this.terms);
+
   constructor() {
     effect((onCleanup) => {
       this.subscriptionId();
       const timer = setTimeout(() => untracked(() => this.getVacationData()), loadDelayMs);
       onCleanup(() => clearTimeout(timer));
     });
+    const dayChanges = this.calendar.changes.pipe(takeUntilDestroyed());
+    dayChanges.subscribe(() => this.refreshIfLoaded());
   }
 
-  /** Loads the vacation again when the customer returns. A failure isn't shown: saving checks everything again. */
-  readonly ionViewWillEnter = reloadOnReturn(() => this.isLoaded() && this.loadVacation().catch(() => undefined));
+  readonly ionViewWillEnter = reloadOnReturn(() => this.refreshIfLoaded());
+
+  /** Loads the vacation again. A failure isn't shown, because saving checks everything again. */
+  private refreshIfLoaded(): void {
+    if (this.isLoaded()) void this.refresh().catch(() => undefined);
+  }
 
   private async getVacationData(): Promise<void> {
     this.isLoaded.set(false);
+    this.vacation.set(undefined);
     this.chooseToday();
-    await this.loadVacation().catch((failure: unknown) => this.isInFront() && this.common.showFailure(failure));
+    try {
+      this.showVacation(await this.latestRequest.ask(this.loadVacation()));
+    } catch (failure) {
+      await this.showFailure(failure);
+    }
     this.isLoaded.set(true);
   }
 
-  /** Loads the vacation. Days that the customer has chosen stay. */
-  private async loadVacation(): Promise<void> {
-    const request = this.service.getVacation(this.subscriptionId());
-    const vacation = await this.latestRequest.ask(this.common.ask(request, 'r'));
+  private loadVacation(): Promise<CustomerVacation | undefined> {
+    return this.common.ask(this.service.getVacation(this.subscriptionId()), 'r');
+  }
+
+  private async refresh(): Promise<void> {
+    const vacation = await this.latestRequest.ask(this.loadVacation());
+    this.agreement.update(() => this.showVacation(vacation));
+  }
+
+  /** Shows the days of the vacation, or else today. Days that the customer has chosen stay until they are over. */
+  private showVacation(vacation: CustomerVacation | undefined): void {
     this.vacation.set(vacation);
-    const toPresetDay = (date?: string) => presetDay(this.calendar.dayOf(date) ?? this.today());
-    this.start.update((old) => (old.isFromCalendar ? old : toPresetDay(vacation?.StartDate)));
-    this.end.update((old) => (old.isFromCalendar ? old : toPresetDay(vacation?.EndDate)));
+    const today = this.today();
+    const presetUnlessChosen = (old: VacationDay, date?: string) =>
+      old.isFromCalendar && old.day >= today ? old : presetDay(this.calendar.dayOf(date) ?? today);
+    this.start.update((old) => presetUnlessChosen(old, vacation?.StartDate));
+    this.end.update((old) => presetUnlessChosen(old, vacation?.EndDate));
   }
 
   private chooseToday(): void {
@@ -96,39 +129,55 @@ export class VacationPagePage {
 
   protected onVacationSubmitClick(): void {
     void this.saving.run(async () => {
-      if (this.start().day <= this.end().day) return this.setVacation();
-      this.common.showErrorToast(this.common.getLanguageResoureString('state.date.less.than.end.date'));
+      if (this.start().day <= this.end().day) return this.setVacationIfUnchanged();
+      this.common.showErrorToast(this.text('state.date.less.than.end.date'));
       this.chooseToday();
     });
+  }
+
+  /**
+   * The new vacation replaces the current one. If that was set or changed on another device, the customer has to read it
+   * first, so it is loaded again.
+   */
+  private async setVacationIfUnchanged(): Promise<void> {
+    const isStillShown = this.agreement.accept();
+    try {
+      const vacation = await this.loadVacation();
+      this.agreement.update(() => this.vacation.set(vacation));
+    } catch (failure) {
+      return this.showFailure(failure);
+    }
+    if (isStillShown() && this.isInFront()) await this.setVacation();
   }
 
   private async setVacation(): Promise<void> {
     try {
       const savedVacation = await this.common.ask(this.service.setVacation(this.createForm()), 'r');
-      const start = this.calendar.dayOf(savedVacation?.StartDate) ?? this.start().day;
-      const end = this.calendar.dayOf(savedVacation?.EndDate) ?? this.end().day;
-      const [from, to] = [start, end].map((day) => this.dayPipe.transform(`${day}`));
-      const text = (key: string) => this.common.getLanguageResoureString(key);
-      const isLater = start > this.start().day;
-      const startNotice = isLater ? `${text('vacation.too.late.today')} ` : '';
+      const { EndDate = `${this.end().day}`, StartDate = `${this.start().day}` } = savedVacation ?? {};
+      const isLater = this.calendar.dayOf(StartDate)! > this.start().day;
+      const startNotice = isLater ? `${this.text('vacation.too.late.today')} ` : '';
       this.common.showSuccessToast(
-        `${startNotice}${text('vacation.paused.from')} ${from === to ? from : `${from} – ${to}`}`,
+        `${startNotice}${this.text('vacation.paused.from')} ${this.daysText(StartDate, EndDate)}`,
       );
       this.openIfInFront(this.values.CustomerAppOnAppInitFirstPagePath);
     } catch (failure) {
       this.common.showFailure(failure);
-      if (isRefusal(failure) && this.subscription()) await this.reloadAfterRefusal();
     }
   }
 
-  /**
-   * Loads the vacation again after a refusal. If the server refuses this too, the subscription has ended, so the list
-   * of subscriptions opens.
-   */
-  private async reloadAfterRefusal(): Promise<void> {
-    await this.loadVacation().catch((failure: unknown) => {
-      if (isRefusal(failure) && this.isInFront()) void this.stack.goBack('/subscription-history');
-    });
+  /** Tells the customer why the vacation can't be loaded. If a single subscription is refused, it has ended. */
+  private async showFailure(failure: unknown): Promise<void> {
+    if (!this.isInFront()) return;
+    this.common.showFailure(failure);
+    if (hasReason(failure) && this.subscription()) await this.stack.goBack('/subscription-history');
+  }
+
+  private text(key: string): string {
+    return this.common.getLanguageResoureString(key);
+  }
+
+  private daysText(...dates: string[]): string {
+    return [...new Set(dates.map((date) => this.dayPipe.transform(date)))].join(' – ');
   }
 
   private createForm(): VacationForm {
