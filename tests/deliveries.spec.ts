@@ -3,7 +3,18 @@ import { CalendarDay } from '../src/common/calendar-day.ts';
 import { OrderStatus } from '../src/common/enums.ts';
 import type { CustomerOrder, CustomerOrders } from '../src/records/orders.ts';
 import type { CustomerVacation, MealSubscription, SubscriptionHistory } from '../src/records/subscription.ts';
-import { chooseDay, type Demo, expect, frontPage, goToNoon, modal, openAsCustomer, test, toast } from './fixtures.ts';
+import {
+  chooseDay,
+  type Demo,
+  expect,
+  frontPage,
+  goToNoon,
+  modal,
+  openAsCustomer,
+  readChanges,
+  test,
+  toast,
+} from './fixtures.ts';
 
 const maren = 1001;
 /**
@@ -205,6 +216,7 @@ test('a break that was set on another device is named before another one replace
   await save('Days off: 2');
   await expect(vacation.locator('app-changed-terms')).toContainText(`${dateText(3)} – ${dateText(20)}`);
   expect(await requests(demo, 'Subscription/SetCustomerVacation')).toHaveLength(1);
+  await readChanges(page);
   await save('Save changes');
   await expect(toast(page)).toContainText(`No deliveries: ${dateText(1)}`); // today’s meal is already being cooked
 });

@@ -13,7 +13,17 @@ import type {
   ReviewedSubscription,
   SubscriptionHistory,
 } from '../src/records/subscription.ts';
-import { button, type Demo, expect, frontPage, goToNoon, openAsCustomer, test, toast } from './fixtures.ts';
+import {
+  button,
+  type Demo,
+  expect,
+  frontPage,
+  goToNoon,
+  openAsCustomer,
+  readChanges,
+  test,
+  toast,
+} from './fixtures.ts';
 import { storedChoices } from './stored-values.ts';
 import { applyCoupon, openWallet, toPay } from './paying.ts';
 
@@ -162,7 +172,7 @@ test('what changes meanwhile is shown before it is paid for', async ({ demo, pag
     await start(page);
     await expect(toast(page)).toContainText(refusal);
     await expect(frontPage(page).getByText(shown).first()).toBeVisible();
-    await expect(button(page, 'Start subscription')).toBeEnabled();
+    await readChanges(page);
   }
   expect(await newPlans(demo)).toEqual([]);
   await demo.advanceClock(5 * 24 * 60); // on a Saturday evening the first possible start is two days away

@@ -1,6 +1,15 @@
 import type { Page } from '@playwright/test';
 import { CalendarDay } from '../../src/common/calendar-day.ts';
-import { button, type Demo, expect, frontPage, modal, openAsCustomer, openWithState } from '../fixtures.ts';
+import {
+  button,
+  type Demo,
+  expect,
+  frontPage,
+  modal,
+  openAsCustomer,
+  openWithState,
+  readChanges,
+} from '../fixtures.ts';
 import { openWallet } from '../paying.ts';
 import { storedChoices } from '../stored-values.ts';
 import type { Change, Changes } from './change.ts';
@@ -76,6 +85,7 @@ export const changes: Changes = {
       await expect(frontPage(page).locator('app-changed-terms')).toContainText(
         new RegExp(`Start date:\\s+${dateText(0)}\\s+${dateText(1)}`),
       );
+      await readChanges(page);
     },
     reads: [],
     sends: { c: { SelectedDates: [1, 2, 3, 4, 5].map((days) => `${today.plus(daysToMonday + days)}T00:00:00`) } },
