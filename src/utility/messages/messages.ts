@@ -5,7 +5,7 @@
 export const messages = {
   count: 0, // the number of messages since the application started
   /** The newest message. Perhaps the customer has already closed it. */
-  newest: undefined as { number: number; close(): void } | undefined,
+  newest: undefined as { number: number; close(): void; moveAbove(bar: Element): void } | undefined,
 };
 
 /**

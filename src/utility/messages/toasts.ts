@@ -13,6 +13,8 @@ export class Toasts {
   private readonly stack = inject(Stack);
   private readonly toastController = inject(ToastController);
   private lastToast?: Promise<HTMLIonToastElement>;
+  /** Where the bar at the bottom of the page began when the message appeared above it, in pixels from the top. */
+  private barTop?: number;
   /**
    * True if the customer has tapped or typed since the message appeared. If so, the message closes when another page
    * opens. If not, the application itself has opened that page together with the message, for example after a purchase,
@@ -42,7 +44,14 @@ export class Toasts {
     this.close();
     this.hasCustomerActed = false;
     this.lastToast = this.present(message, kind, icon);
-    messages.newest = { number, close: () => this.close() };
+    messages.newest = { number, close: () => this.close(), moveAbove: (bar) => void this.moveAbove(bar) };
+  }
+
+  /** Moves the message up if it would cover the given bar, which has grown since or belongs to another page. */
+  private async moveAbove(bar: Element): Promise<void> {
+    const toast = await this.lastToast;
+    const movedBy = bar.getBoundingClientRect().top - (this.barTop ?? innerHeight);
+    if (toast) toast.style.translate = `0 ${Math.min(0, movedBy)}px`;
   }
 
   private close(): void {
@@ -89,6 +98,7 @@ export class Toasts {
     // can remove that bar, so this waits until the page has updated.
     await new Promise((resolve) => setTimeout(resolve));
     toast.positionAnchor = findBottomBar();
+    this.barTop = toast.positionAnchor?.getBoundingClientRect().top;
     toast.classList.toggle('loose', !toast.positionAnchor);
     // If the page has moved the focus since the last tap, the customer is about to type, and the keyboard stays open.
     if (document.activeElement === this.lastFocused) closeKeyboard();

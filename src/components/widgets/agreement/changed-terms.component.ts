@@ -1,7 +1,8 @@
-import { Component, input } from '@angular/core';
+import { Component, ElementRef, afterRenderEffect, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { arrowForward, informationCircle } from 'ionicons/icons';
+import { messages } from '../../../utility/messages/messages.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 import type { ChangedTerm } from './agreement.ts';
 
@@ -62,4 +63,11 @@ addIcons({ arrowForward, informationCircle });
 })
 export class ChangedTermsComponent {
   readonly changes = input.required<readonly ChangedTerm[]>();
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      if (this.changes().length) messages.newest?.moveAbove(element);
+    });
+  }
 }
