@@ -2,7 +2,18 @@ import type { Page, Route } from '@playwright/test';
 import { decrypt } from '../server/cipher.ts';
 import { localstorageKeys } from '../src/common/app-constant.ts';
 import type { GoodsCheckoutModel } from '../src/records/food-order.ts';
-import { button, type Demo, expect, frontPage, modal, openAsCustomer, stored, test, toast } from './fixtures.ts';
+import {
+  button,
+  type Demo,
+  expect,
+  frontPage,
+  modal,
+  openAsCustomer,
+  readChanges,
+  stored,
+  test,
+  toast,
+} from './fixtures.ts';
 import { review } from './goods-checkout.ts';
 
 const maren = 1001; // has 1,301 reward points, worth $65.05, and a wallet with the password 2468
@@ -207,6 +218,7 @@ test('a method with a page of its own opens it, and places nothing here', async 
     await route.fulfill({ response, json: { shoppingCartModel: [{ ...model, ...payment }] } });
   });
   await review(page);
+  await readChanges(page); // the customer has chosen another method
   const opened = page.waitForEvent('popup');
   await placeOrder(page).click();
   expect((await opened).url()).toMatch(/\/c1\/Checkout\/ProceedToPay\?PaymentInfo=a%2Bb%2Fc%20d%3D$/);
@@ -259,6 +271,34 @@ test('where the server names no way to pay, the order goes on without, to an add
   await frontPage(page).getByRole('checkbox', { name: 'I accept' }).click();
   await button(page, 'Next').click();
   await expect(frontPage(page).locator('app-checkout-address').first()).toContainText('Cabin');
+});
+
+test('a present goes to the address that was just added for it, the invoice home', async ({ demo, page }) => {
+  const greta = 1005; // has one address
+  await demo.runCommand('customer', 'fills goods cart', { customerId: greta, goods: { [skillet]: 1 } });
+  await openAsCustomer(page, demo, greta, '/shopping-cart');
+  await button(page, 'Go to checkout').click();
+  await frontPage(page).getByRole('checkbox', { name: 'Deliver to my billing address' }).click();
+  await button(page, 'Add address').click();
+  await page.getByRole('button', { name: 'Choose on the map' }).click();
+  await modal(page).getByRole('button', { name: 'Complete your address' }).click();
+  const entries = { 'First name': 'Theo', 'Last name': 'Lindqvist', 'Phone number': '5550141099' };
+  for (const [name, text] of Object.entries({ ...entries, 'Street and building': 'Boathouse' }))
+    await modal(page).getByLabel(name).fill(text);
+  for (const [name, option] of Object.entries({
+    'State or province': 'Merovan',
+    City: 'Talvenna',
+    'Postal code': '460002',
+  })) {
+    await modal(page).getByRole('button', { name }).click();
+    await modal(page).getByRole('button', { name: option, exact: true }).click();
+  }
+  await modal(page).getByRole('button', { name: 'Save' }).click();
+  await expect(frontPage(page).getByRole('radio', { checked: true })).toContainText(['5550141005', 'Boathouse']);
+  await button(page, 'Go to payment').click();
+  await button(page, 'Next').waitFor();
+  const [{ request }] = await demo.requests('checkout/SelectBillingAddress');
+  expect(request).toMatchObject({ a: 2008, i: 3000, f: 'false' });
 });
 
 const surprises: [string, (demo: Demo) => Promise<unknown>, string, RegExp][] = [

@@ -4,7 +4,6 @@ import { encryptJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { addressAsText, cartAsText } from '../market/food-order/checkout.ts';
 import type { SavedAddress } from '../market/location/address-book.ts';
-import { roundToCents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
 import type { GoodsCheckoutInput } from '../market/shop/goods-checkout.ts';
 import { goodsCheckoutModel, shippingMethodModels } from '../market/shop/goods-model.ts';
@@ -19,7 +18,6 @@ function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
   const asText = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, maxFieldLetters) : '');
   const { BillingAddress, ShippingAddress, ShippingMethod } = model.OrderReviewData ?? {};
   const addresses = [BillingAddress, ShippingAddress] as (SavedAddress | null | undefined)[];
-  const toPay = model.OrderTotals?.OrderTotalAmount;
   return {
     cheque: {
       bank: asText(model.BankName),
@@ -29,17 +27,21 @@ function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
     },
     seen: {
       cart: model.Items && cartAsText(model.Items.map(({ Id: id, Quantity: quantity }) => ({ id, quantity }))),
+      prices: model.OrderTotals?.SubTotal,
       delivery: ShippingMethod ?? undefined,
       address: addresses.every((address) => !!address) ? addresses.map(addressAsText).join() : undefined,
       coupon: model.DiscountBox?.AppliedDiscountsWithCodes[0]?.CouponCode ?? '',
-      toPay: typeof toPay === 'number' ? roundToCents(toPay) : undefined,
+      toPay: model.OrderTotals?.OrderTotal ?? undefined,
       payment: model.paymentMethodSystemName,
+      points: model.OrderTotals?.RedeemedRewardPoints,
     },
   };
 }
 
 export const shopCheckout: Actions = {
+  /** The first request of the checkout. It is refused if the cart can't be ordered. */
   'GET checkout/BillingAddress': (_request, { language, market, member }) => {
+    market.goodsCheckout.checkCart(member);
     const ExistingAddresses = market.addressBook
       .ofCustomer(member)
       .map((address) => addressWithForm(address, market, language));
@@ -69,14 +71,15 @@ export const shopCheckout: Actions = {
 
   'GET checkout/Checkout': (_request, { language, market, member, site }) => {
     if (!market.goodsCarts.ofCustomer(member.id).lines.length) return { shoppingCartModel: [] };
+    market.goodsCheckout.checkCart(member);
     const { billing, shipping } = market.goodsCheckout.addresses(member);
     const model = goodsCheckoutModel(
       market,
       member,
       { language, site },
       {
-        BillingAddress: addressWithForm(billing, market, language),
-        ShippingAddress: addressWithForm(shipping, market, language),
+        BillingAddress: billing ? addressWithForm(billing, market, language) : null,
+        ShippingAddress: shipping ? addressWithForm(shipping, market, language) : null,
       },
     );
     return { shoppingCartModel: [model] };

@@ -58,6 +58,19 @@ export const products = shop.products as unknown as Product[];
 export const categories: GoodsCategory[] = shop.categories;
 export const sellers = shop.sellers as Seller[];
 
+export interface ShippingMethod {
+  name: string;
+  es: string;
+  ar: string;
+  /** The name that requests use. */
+  system: string;
+  fee: number;
+  /** From this sub-total on, shipping is free. */
+  freeFrom?: number;
+  /** True if the operator has switched this method off. */
+  isOff?: boolean;
+}
+
 /** The sellers as vendors, so that the shop's products can use the same code for carts and orders as dishes. */
 export const stores: Vendor[] = sellers.map(({ delivery: _delivery, returns, ...seller }) => ({
   ...seller,
@@ -76,4 +89,5 @@ export const stores: Vendor[] = sellers.map(({ delivery: _delivery, returns, ...
 }));
 
 export const coupons = shop.coupons as Coupon[];
-export const { arrivals, banners, delivery, makers, shippingMethods } = shop;
+export const { arrivals, banners, delivery, makers } = shop;
+export const shippingMethods: ShippingMethod[] = shop.shippingMethods;

@@ -51,6 +51,11 @@ const messagesByChange = {
     'Lo que paga tu monedero ha cambiado mientras tanto. Revísalo y vuelve a hacer el pedido.',
     'تغيّر ما تدفعه محفظتك في هذه الأثناء. راجعه ثم أرسل الطلب من جديد.',
   ],
+  points: [
+    'How many points this order takes has changed meanwhile. Check it and place your order again.',
+    'Los puntos que usa este pedido han cambiado mientras tanto. Revísalos y vuelve a hacer el pedido.',
+    'تغيّر عدد النقاط التي يستخدمها هذا الطلب في هذه الأثناء. راجعه ثم أرسل الطلب من جديد.',
+  ],
 } satisfies Record<string, Texts>;
 
 /**

@@ -1,5 +1,4 @@
 import { DeliveryMethod } from '../../../src/common/enums.ts';
-import { shippingMethods } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
 import { fillPlaceholders, nameIn, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
@@ -26,7 +25,7 @@ import type { Market } from '../market.ts';
 import { fromDollars, toDollars, formatAmount } from '../money.ts';
 import { refuseIfChanged, type CheckoutFacts } from '../checkout-changes.ts';
 import { purchaseRemark } from './goods-orders.ts';
-import { makeGoodsQuote, type GoodsQuote } from './goods-quote.ts';
+import { makeGoodsQuote, offeredShippingMethods, type GoodsQuote } from './goods-quote.ts';
 
 const unknownShippingMethodText = [
   'Choose how we should send your order.',
@@ -68,15 +67,18 @@ export class GoodsCheckout {
 
   chooseAddresses(customer: Customer, billingId: unknown, shippingId: unknown): void {
     const { goodsCarts, addressBook } = this.market;
+    this.checkCart(customer);
     if (!Number(billingId) || !Number(shippingId)) throw new Refusal(noAddressText);
     const [billing, shipping] = [billingId, shippingId].map((id) => addressBook.find(customer, id).Id);
     Object.assign(goodsCarts.ofCustomer(customer.id), { billingId: billing, addressId: shipping, isInCheckout: true });
   }
 
   chooseShipping(customer: Customer, systemName: string | undefined): void {
-    const method = shippingMethods.find(({ system }) => system === systemName);
+    const method = offeredShippingMethods().find(({ system }) => system === systemName);
     if (!method) throw new Refusal(unknownShippingMethodText);
-    this.market.goodsCarts.ofCustomer(customer.id).shippingMethod = method.system;
+    const cart = this.market.goodsCarts.ofCustomer(customer.id);
+    if (!cart.lines.length) throw new Refusal(emptyCartText);
+    cart.shippingMethod = method.system;
   }
 
   choosePayment(customer: Customer, name: string | undefined, usesPoints: boolean): string {
@@ -89,14 +91,31 @@ export class GoodsCheckout {
     return method.shortName;
   }
 
-  addresses(customer: Customer): Record<'billing' | 'shipping', SavedAddress> {
+  /** The chosen addresses. One is missing if it hasn't been chosen, or if it was deleted afterwards. */
+  addresses(customer: Customer): Partial<Record<'billing' | 'shipping', SavedAddress>> {
     const { addressId, billingId } = this.market.goodsCarts.ofCustomer(customer.id);
-    if (!addressId || !billingId) throw new Refusal(noAddressText);
-    const { addressBook } = this.market;
-    return { billing: addressBook.find(customer, billingId), shipping: addressBook.find(customer, addressId) };
+    const find = (id: number | undefined) => this.market.addressBook.ofCustomer(customer).find(({ Id }) => Id === id);
+    return { billing: find(billingId), shipping: find(addressId) };
+  }
+
+  private requireAddresses(customer: Customer): Record<'billing' | 'shipping', SavedAddress> {
+    const { billing, shipping } = this.addresses(customer);
+    if (!billing || !shipping) throw new Refusal(noAddressText);
+    return { billing, shipping };
   }
 
   // ---- the order
+
+  /** Refuses if the cart can't be ordered as it is: if it is empty, or if one of its products is sold out. */
+  checkCart({ id }: Customer): void {
+    const { catalogue, goodsCarts } = this.market;
+    const { lines } = goodsCarts.ofCustomer(id);
+    if (!lines.length) throw new Refusal(emptyCartText);
+    for (const { dish } of lines) {
+      // Several lines can have the same product, so their units are added up.
+      checkAvailable(dish, catalogue.unitsLeft(dish.id), countUnits(goodsCarts.linesOfDish(id, dish.id)));
+    }
+  }
 
   /** If paying from the wallet needs a password, it must have been entered in the login with this `loginToken`. */
   placeOrder(
@@ -105,11 +124,9 @@ export class GoodsCheckout {
     language: LanguageId,
     { cheque, seen }: GoodsCheckoutInput,
   ): FoodOrder {
-    const { lines } = this.market.goodsCarts.ofCustomer(customer.id);
-    if (!lines.length) throw new Refusal(emptyCartText);
+    this.checkCart(customer);
     const quote = makeGoodsQuote(this.market, customer);
     refuseIfChanged(seen, this.currentFacts(customer, quote, language));
-    this.checkStock(customer);
     this.checkPayment(customer, loginToken, quote, cheque);
     return this.place(customer, quote, cheque);
   }
@@ -132,7 +149,7 @@ export class GoodsCheckout {
 
   private makeDraft(customer: Customer, quote: GoodsQuote, cheque: Cheque): OrderDraft {
     const { coupon, lines, paymentMethod: method } = this.market.goodsCarts.ofCustomer(customer.id);
-    const { billing, shipping } = this.addresses(customer);
+    const { billing, shipping } = this.requireAddresses(customer);
     const { amounts, earnedPoints, fromPoints, toPay, usedPoints } = quote;
     const isPaidFromWallet = isFromWallet(findPaymentMethod(method, goodsMethods));
     return {
@@ -163,25 +180,20 @@ export class GoodsCheckout {
     };
   }
 
-  private currentFacts(customer: Customer, { method, toPay }: GoodsQuote, language: LanguageId): CheckoutFacts {
+  private currentFacts(customer: Customer, quote: GoodsQuote, language: LanguageId): CheckoutFacts {
     const { coupon, lines, paymentMethod } = this.market.goodsCarts.ofCustomer(customer.id);
-    const { billing, shipping } = this.addresses(customer);
+    const { billing, shipping } = this.requireAddresses(customer);
+    const { amounts, method, toPay, usedPoints } = quote;
     return {
       cart: cartAsText(lines),
+      prices: formatAmount(amounts.subTotal, customer.currency),
       delivery: nameIn(method, language),
       address: [billing, shipping].map(addressAsText).join(),
       coupon: coupon?.code ?? '',
-      toPay,
+      toPay: formatAmount(toPay, customer.currency),
       payment: paymentMethod,
+      points: usedPoints,
     };
-  }
-
-  /** Several lines can have the same product, so their units are added up. */
-  private checkStock({ id }: Customer): void {
-    const { catalogue, goodsCarts } = this.market;
-    for (const { dish } of goodsCarts.ofCustomer(id).lines) {
-      checkAvailable(dish, catalogue.unitsLeft(dish.id), countUnits(goodsCarts.linesOfDish(id, dish.id)));
-    }
   }
 
   private checkPayment(customer: Customer, loginToken: string, quote: GoodsQuote, cheque: Cheque): void {

@@ -5,7 +5,6 @@ import type {
   ShippingMethod,
   ShoppingCartModel,
 } from '../../../src/records/food-order.ts';
-import { shippingMethods } from '../../data/shop.ts';
 import { nameIn, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { cartModel, choicesAsText, toOrderLine } from '../food-order/cart-model.ts';
@@ -14,7 +13,13 @@ import { orderTotals } from '../food-order/totals.ts';
 import type { Market } from '../market.ts';
 import { fromDollars, formatAmount } from '../money.ts';
 import { minimumPoints, pointsToDollars } from '../wallet/reward-points.ts';
-import { makeGoodsQuote, shippingFee, selectedShippingMethod, type GoodsQuote } from './goods-quote.ts';
+import {
+  makeGoodsQuote,
+  offeredShippingMethods,
+  shippingFee,
+  selectedShippingMethod,
+  type GoodsQuote,
+} from './goods-quote.ts';
 import { pictureOf } from './goods.ts';
 
 export interface ViewContext {
@@ -88,7 +93,7 @@ export function goodsCheckoutModel(
 
 export function shippingMethodModels(market: Market, customer: Customer, language: LanguageId): ShippingMethod[] {
   const selected = selectedShippingMethod(market.goodsCarts.ofCustomer(customer.id));
-  return shippingMethods.map((method) => ({
+  return offeredShippingMethods().map((method) => ({
     Name: nameIn(method, language),
     Fee: formatAmount(shippingFee(market, customer, method), customer.currency),
     ShippingRateComputationMethodSystemName: method.system,

@@ -1,4 +1,4 @@
-import { shippingMethods } from '../../data/shop.ts';
+import { shippingMethods, type ShippingMethod } from '../../data/shop.ts';
 import type { Customer } from '../account/customers.ts';
 import type { OrderAmounts } from '../food-order/food-orders.ts';
 import { cartAmounts } from '../food-order/totals.ts';
@@ -6,8 +6,6 @@ import type { Market } from '../market.ts';
 import { roundToCents, fromDollars, toDollars } from '../money.ts';
 import { minimumPoints, pointsEarned, pointsToPay, pointsToDollars } from '../wallet/reward-points.ts';
 import type { GoodsCart } from './goods-cart.ts';
-
-type ShippingMethod = (typeof shippingMethods)[number];
 
 /** The costs of a customer's shop cart, in the customer's currency. */
 export interface GoodsQuote {
@@ -19,8 +17,11 @@ export interface GoodsQuote {
   toPay: number;
 }
 
+export const offeredShippingMethods = () => shippingMethods.filter(({ isOff }) => !isOff);
+
+/** If the chosen method is missing or not offered, the first one is selected. */
 export const selectedShippingMethod = ({ shippingMethod: chosen }: GoodsCart): ShippingMethod =>
-  shippingMethods.find(({ system }) => system === chosen) ?? shippingMethods[0];
+  offeredShippingMethods().find(({ system }) => system === chosen) ?? offeredShippingMethods()[0];
 
 /** Shipping is free for large orders, and for carts in which every product has free delivery. */
 export function shippingFee({ goods, goodsCarts }: Market, { currency, id }: Customer, method: ShippingMethod): number {

@@ -1,3 +1,6 @@
+import { shippingMethods } from '../../data/shop.ts';
+import { sameInAllLanguages } from '../../texts.ts';
+import { changeDemoData } from '../demo-data.ts';
 import type { TestCommands } from '../test-command.ts';
 
 export const shopTestCommands: TestCommands = {
@@ -15,11 +18,20 @@ export const shopTestCommands: TestCommands = {
   'customer changes goods cart': ({ goodsCarts }, { customerId, ...choices }) => {
     Object.assign(goodsCarts.ofCustomer(customerId), choices);
   },
+  /** Like an order on another device that was paid with reward points. */
+  'customer spends points': ({ rewardPoints }, { customerId, points }) =>
+    rewardPoints.addPoints(customerId, -points, sameInAllLanguages('Spent elsewhere')),
   /** `goes` is "leaves" or "arrives"; `parcel` is the index of the parcel in the order. */
   'courier moves parcel': ({ goodsOrders }, { goes, orderId, parcel }) => {
     const order = goodsOrders.byId(orderId)!;
     goodsOrders.moveParcel(order, order.parcels![parcel], goes);
   },
+  /** `name` is the name that requests use, such as "Shipping.Evening". `{ isOff: true }` stops the method. */
+  'operator changes shipping': (_market, { keys, name }) =>
+    changeDemoData(
+      shippingMethods.find(({ system }) => system === name)!,
+      keys,
+    ),
   'operator accepts return': ({ returns }, { note, returnId }) => returns.accept(returns.byId(returnId)!, note),
   'operator refuses return': ({ returns }, { note, returnId }) => returns.refuse(returns.byId(returnId)!, note),
   'seller sets stock': ({ goods }, { productId, units }) =>

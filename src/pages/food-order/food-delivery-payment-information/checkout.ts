@@ -3,6 +3,7 @@ import { addressLine } from '../../../common/address-line.ts';
 import { DeliveryMethod } from '../../../common/enums.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { Agreement, type Terms } from '../../../components/widgets/agreement/agreement.ts';
+import { productTerms } from '../../../components/widgets/agreement/product-terms.ts';
 import {
   amountBelowWalletMinimum,
   isWallet,
@@ -130,12 +131,8 @@ export class Checkout extends PaymentChoices {
   private readonly terms = computed((): Terms => {
     const [delivery, time] = [this.delivery(), this.deliveryTime()];
     const address = this.deliveryAddress();
-    const items = this.shoppingCartModel()?.Items ?? [];
     return {
-      'Order.Products': items.map(({ AttributeInfo, ProductId, ProductName, Quantity, SubTotal }) => ({
-        id: [ProductId, AttributeInfo, Quantity, SubTotal].join(),
-        text: `${Quantity} × ${ProductName}, ${SubTotal}`,
-      })),
+      'Order.Products': productTerms(this.shoppingCartModel()?.Items ?? []),
       'admin.orders.fields.deliverymethodid': delivery && {
         id: delivery.deliveryMethodId,
         text: delivery.deliveryMethodText,

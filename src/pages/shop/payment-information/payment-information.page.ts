@@ -1,8 +1,9 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
 import { EmptyCartComponent } from '../../../components/widgets/empty-cart/empty-cart.component.ts';
 import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
 import type { ChequeDetails, GoodsCheckoutModel } from '../../../records/food-order.ts';
@@ -14,6 +15,7 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
 import { finalSummary } from '../goods-summary.ts';
 import { CheckoutAddressComponent } from './checkout-address.component.ts';
+import { GoodsOrder } from './goods-order.ts';
 import { GoodsOrderPlacement } from './goods-placement.ts';
 
 addIcons({ arrowForward });
@@ -33,17 +35,26 @@ addIcons({ arrowForward });
       }
     }
   `,
-  imports: [CheckoutAddressComponent, CheckoutStepsComponent, EmptyCartComponent, IONIC, OrderSummaryComponent, SHARED],
-  providers: [GoodsOrderPlacement, OrderRecovery],
+  imports: [
+    ChangedTermsComponent,
+    CheckoutAddressComponent,
+    CheckoutStepsComponent,
+    EmptyCartComponent,
+    IONIC,
+    OrderSummaryComponent,
+    SHARED,
+  ],
+  providers: [GoodsOrder, GoodsOrderPlacement, OrderRecovery],
 })
 export class PaymentInformationPage {
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
+  protected readonly order = inject(GoodsOrder);
   protected readonly placement = inject(GoodsOrderPlacement);
 
   private readonly state = navigationState<{ checkoutRawData?: ChequeDetails }>();
   protected readonly loading = new Loading();
-  protected readonly shoppingCartModel = signal<GoodsCheckoutModel | undefined>(undefined);
+  protected readonly shoppingCartModel = this.order.model;
   protected readonly orderReview = computed(() => this.shoppingCartModel()?.OrderReviewData);
   protected readonly summary = computed(() =>
     finalSummary(this.shoppingCartModel()!.OrderTotals, this.orderReview()?.ShippingMethod ?? null, (key) =>
@@ -56,13 +67,12 @@ export class PaymentInformationPage {
   }
 
   protected getcheckoutOrderSummery(): Promise<void> {
-    return this.loading.run(async () => this.shoppingCartModel.set(await this.placement.loadCart()));
+    return this.loading.run(() => this.placement.load());
   }
 
   protected confirmMyOrder(model: GoodsCheckoutModel): void {
     const { BankName, BranchName, ChequeDDNo, HChequeDDDate } = this.state()?.checkoutRawData ?? {};
     const cheque = { BankName, BranchName, ChequeDDNo, HChequeDDDate };
-    const order = { ...model, ...cheque, CustomerId: this.values.customerId };
-    this.placement.place(order, (cart) => this.shoppingCartModel.set(cart));
+    this.placement.place({ ...model, ...cheque, CustomerId: this.values.customerId });
   }
 }

@@ -32,13 +32,27 @@ const emptyDetails = {
   hasAcceptedTerms: false,
 };
 
+type PaymentDetails = typeof emptyDetails;
+export type ChequeEntries = Pick<PaymentDetails, 'bankName' | 'branchName' | 'chequeDay' | 'chequeNumber'>;
+
+export const chequeEntries = ({ bankName, branchName, chequeDay, chequeNumber }: PaymentDetails): ChequeEntries => ({
+  bankName,
+  branchName,
+  chequeDay,
+  chequeNumber,
+});
+
 /**
  * The form for the details of the payment. Which details are required depends on the payment method. The customer
  * always has to accept the terms.
  */
-export function paymentForm(requiredDetails: () => RequiredDetails, submit: () => Promise<void>) {
+export function paymentForm(
+  requiredDetails: () => RequiredDetails,
+  submit: () => Promise<void>,
+  cheque?: ChequeEntries,
+) {
   return form(
-    signal(emptyDetails),
+    signal({ ...emptyDetails, ...cheque }),
     (details) => {
       const requireFor = (
         path: SchemaPath<string> | SchemaPath<CalendarDay | null>,
@@ -59,9 +73,9 @@ export function paymentForm(requiredDetails: () => RequiredDetails, submit: () =
   );
 }
 
-export const chequeOf = (details: typeof emptyDetails): ChequeDetails => ({
-  BankName: details.bankName,
-  BranchName: details.branchName,
-  ChequeDDNo: details.chequeNumber,
-  HChequeDDDate: `${details.chequeDay}`,
+export const toChequeDetails = (entries: ChequeEntries): ChequeDetails => ({
+  BankName: entries.bankName,
+  BranchName: entries.branchName,
+  ChequeDDNo: entries.chequeNumber,
+  HChequeDDDate: `${entries.chequeDay}`,
 });

@@ -1,91 +1,74 @@
-import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward, calendarOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
-import { LoginResult, OrderType } from '../../../common/enums.ts';
+import { LoginResult } from '../../../common/enums.ts';
 import { amountText, withAmount } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
 import { PaymentMethodComponent } from '../../../components/widgets/payment/payment-method.component.ts';
 import { TermsLinkDirective } from '../../../components/widgets/payment/terms-link.directive.ts';
-import type { CheckoutRawData, PaymentMethodModel, ShippingMethod } from '../../../records/food-order.ts';
+import type { CheckoutRawData } from '../../../records/food-order.ts';
+import { Carts } from '../../../services/cart/carts.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { byResponseStatus } from '../../../utility/asking/replies.ts';
-import { isUnanswered } from '../../../utility/asking/retry-until-answered.ts';
+import { hasReason } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
+import { scrollBehavior } from '../../../utility/pages/motion.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
+import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
+import { Stack } from '../../../utility/pages/stack.ts';
 import { withCount } from '../../../utility/texts/with-count.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
+import { GoodsDraft } from '../goods-draft.ts';
 import {
   requiredDetailsOf,
   cashNoteLabel,
-  chequeOf,
+  chequeEntries,
   isPaidFromWallet,
   isPaidInCash,
   paymentForm,
+  toChequeDetails,
 } from './payment-form.ts';
+import { PaymentOptions, shippingText } from './payment-options.ts';
 
 addIcons({ arrowForward, calendarOutline });
-
-/** The text that tells the server which shipping method was chosen. */
-const shippingText = ({ Name, ShippingRateComputationMethodSystemName: system }: ShippingMethod) =>
-  `${Name}___${system}`;
 
 /** The second step of the general shop's checkout: the methods of shipping and payment. */
 @Component({
   selector: 'app-payment',
   templateUrl: './payment.page.html',
-  imports: [CheckoutStepsComponent, IONIC, PaymentMethodComponent, SHARED, TermsLinkDirective],
+  imports: [ChangedTermsComponent, CheckoutStepsComponent, IONIC, PaymentMethodComponent, SHARED, TermsLinkDirective],
+  providers: [PaymentOptions],
 })
 export class PaymentPage {
+  private readonly cart = inject(Carts).goods;
   private readonly common = inject(CommonUtility);
+  private readonly draft = inject(GoodsDraft);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
+  private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
   private readonly state = navigationState<{ checkoutRawData?: CheckoutRawData; orderTotal?: string }>();
   protected readonly loading = new Loading();
 
-  private readonly shippingModel = signal<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] } | undefined>(
-    undefined,
-  );
-  private readonly paymentModel = signal<PaymentMethodModel | undefined>(undefined);
-  protected readonly shippingMethods = computed(() => this.shippingModel()?.ShippingMethods ?? []);
-  protected readonly paymentMethods = computed(() => this.paymentModel()?.PaymentMethods ?? []);
+  protected readonly options = inject(PaymentOptions);
   protected readonly skipsPaymentChoice = computed(
     () => !!this.state()?.checkoutRawData?.BypassPaymentMethodSelectionIfOnlyOne,
   );
-
-  private readonly preselectedShipping = computed(() => {
-    const preselected = this.shippingMethods().find(({ Selected }) => Selected) ?? this.shippingMethods()[0];
-    return preselected ? shippingText(preselected) : '';
-  });
-  protected readonly shippingChoice = linkedSignal(() => this.preselectedShipping());
-  protected readonly paymentChoice = linkedSignal(
-    () =>
-      (this.paymentMethods().find(({ Selected }) => Selected) ?? this.paymentMethods()[0])?.PaymentMethodSystemName ??
-      '',
+  protected readonly orderTotal = computed(() =>
+    this.options.isCartTotalValid() ? this.state()?.orderTotal || '0' : '',
   );
-  protected readonly usesRewardPoints = linkedSignal(() => !!this.paymentModel()?.UseRewardPoints);
-  /**
-   * The cart's total. It is empty if the customer has changed the shipping method or the use of reward points, because
-   * the new total isn't known yet.
-   */
-  protected readonly orderTotal = computed(() => {
-    const hasChanged =
-      this.shippingChoice() !== this.preselectedShipping() ||
-      this.usesRewardPoints() !== !!this.paymentModel()?.UseRewardPoints;
-    return hasChanged ? '' : this.state()?.orderTotal || '0';
-  });
   protected readonly rewardText = computed(() => {
-    const { DisplayRewardPoints, RewardPointsAmount, RewardPointsBalance } = this.paymentModel() ?? {};
+    const { DisplayRewardPoints, RewardPointsAmount, RewardPointsBalance } = this.options.paymentModel() ?? {};
     if (!DisplayRewardPoints) return '';
     const text = this.common.getLanguageResoureString('checkout.userewardpoints');
     const currencySource = this.state()?.orderTotal || this.values.currencySymbol;
@@ -94,12 +77,13 @@ export class PaymentPage {
   });
 
   protected readonly requiredDetails = computed(() =>
-    requiredDetailsOf(this.paymentChoice(), !!this.shippingModel()?.PasswordEnabled),
+    requiredDetailsOf(this.options.paymentChoice() ?? '', this.options.hasWalletPassword()),
   );
-  protected readonly paysCash = computed(() => isPaidInCash(this.paymentChoice()));
+  protected readonly paysCash = computed(() => isPaidInCash(this.options.paymentChoice() ?? ''));
   protected readonly details = paymentForm(
     () => (this.skipsPaymentChoice() ? 'nothing' : this.requiredDetails()),
     () => this.placeOrder(),
+    this.draft.entries().cheque,
   );
   private memberNumber = '';
 
@@ -107,32 +91,19 @@ export class PaymentPage {
   protected readonly cashNoteLabel = cashNoteLabel;
   protected readonly shippingText = shippingText;
 
+  readonly ionViewWillEnter = reloadOnReturn(() => this.load());
+
   constructor() {
     redirectIfMissing(() => this.state()?.checkoutRawData, '/shopping-cart');
     if (this.state()) void this.load();
   }
 
   protected load(): Promise<void> {
-    return this.loading.run(async () => {
+    return this.loading.refresh(async () => {
       const loadingMemberNumber = this.getMemNo().catch(() => undefined);
-      await this.skipIfRefused(() => this.getShippingMethods());
-      // The payment methods can depend on the shipping method, so they are loaded afterwards.
-      await this.skipIfRefused(() => this.getPaymentMethods());
+      await this.options.load();
       await loadingMemberNumber;
     });
-  }
-
-  /**
-   * Loads a part of the page. If the server refuses that, the customer sees the reason, and the page is shown without
-   * that part.
-   */
-  private async skipIfRefused(load: () => Promise<void>): Promise<void> {
-    try {
-      await load();
-    } catch (failure) {
-      if (isUnanswered(failure)) throw failure;
-      this.common.showFailure(failure);
-    }
   }
 
   private async getMemNo(): Promise<void> {
@@ -145,32 +116,43 @@ export class PaymentPage {
     if (!this.memberNumber) throw undefined;
   }
 
-  /** Loads the shipping methods. The server sends none if nothing has to be shipped. */
-  private async getShippingMethods(): Promise<void> {
-    this.shippingModel.set(await this.common.ask(this.orderService.getShippingMethods(), 'r'));
-  }
-
-  private async getPaymentMethods(): Promise<void> {
-    const request = this.orderService.getPaymentMethods(OrderType.Individual);
-    this.paymentModel.set(await this.common.ask(request, 'r'));
-  }
-
   /** Saves the chosen methods on the server. The order itself is placed on the next page. */
   private async placeOrder(): Promise<void> {
-    const { common, orderService } = this;
+    const { common, options } = this;
+    if (options.shippingChoice() === '') return this.askFor('shipping', 'Checkout.SelectShippingMethod');
+    if (options.paymentChoice() === '') return this.askFor('payment', 'admin.purchaseorder.selectpaymentmethod');
+    const isStillShown = options.agreement.accept();
+    if (!isStillShown()) return;
     try {
-      if (isPaidFromWallet(this.paymentChoice())) await this.unlockWallet();
-      if (this.shippingMethods().length) {
-        await common.askByStatus(orderService.SelectShippingMethod(this.shippingChoice()), byResponseStatus);
-      }
-      const payment = orderService.SelectPaymentMethod(this.paymentChoice(), this.usesRewardPoints());
-      await common.askByStatus(payment, byResponseStatus);
+      if (isPaidFromWallet(options.paymentChoice() ?? '')) await this.unlockWallet();
+      await options.save();
       if (!this.isInFront()) return;
+      if (this.requiredDetails() === 'cheque') this.draft.keep({ cheque: chequeEntries(this.details().value()) });
       const state = { checkoutRawData: this.checkoutRawData() };
       await this.navigation.navigateForward('/payment-information', { state });
     } catch (failure) {
-      if (this.isInFront()) common.showFailure(failure, { firstListNames: ['LoginError', 'server_error'] });
+      if (!this.isInFront()) return;
+      common.showFailure(failure, { firstListNames: ['LoginError', 'server_error'] });
+      if (hasReason(failure)) await this.showWhatIsLeft();
     }
+  }
+
+  /** Asks for a choice, and shows where it is made. `headingId` is the id of the heading above the options. */
+  private askFor(headingId: string, label: string): void {
+    this.common.showErrorToast(this.common.getLanguageResoureString(label));
+    const heading = this.formDirective()?.element.querySelector(`#${headingId}`);
+    heading?.scrollIntoView({ block: 'center', behavior: scrollBehavior() });
+  }
+
+  /** After a refusal: shows what is still offered, or the cart if an order on another device has emptied it. */
+  private async showWhatIsLeft(): Promise<void> {
+    const isCartLoaded = await this.cart.load().then(
+      () => true,
+      () => false,
+    );
+    const isCartEmpty = isCartLoaded && !this.cart.unitCount();
+    if (!isCartEmpty) await this.load();
+    else if (this.isInFront()) await this.stack.goBackTo('/shopping-cart', 2);
   }
 
   private checkoutRawData(): CheckoutRawData {
@@ -178,8 +160,8 @@ export class PaymentPage {
       ...this.state()?.checkoutRawData,
       txtAccHolder: this.memberNumber,
       customerId: this.values.customerId,
-      PaymentMethodSystemName: this.paymentChoice(),
-      ...(this.requiredDetails() === 'cheque' && chequeOf(this.details().value())),
+      PaymentMethodSystemName: this.options.paymentChoice(),
+      ...(this.requiredDetails() === 'cheque' && toChequeDetails(this.details().value())),
     };
   }
 

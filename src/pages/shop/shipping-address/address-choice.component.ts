@@ -17,9 +17,9 @@ addIcons({ homeOutline });
         <button
           class="box row top"
           role="radio"
-          [class.active]="address.Id === chosenId()"
-          [attr.aria-checked]="address.Id === chosenId()"
-          (click)="chosenId.set(address.Id)"
+          [class.active]="address.Id === chosen()?.Id"
+          [attr.aria-checked]="address.Id === chosen()?.Id"
+          (click)="chosen.set(address)"
         >
           <ion-icon name="home-outline" aria-hidden="true" />
           <span>
@@ -47,7 +47,7 @@ export class AddressChoiceComponent {
   /** The key of the label that names the list for screen readers. */
   readonly label = input.required<string>();
   readonly addresses = input.required<readonly CustomerAddress[]>();
-  readonly chosenId = model<number>();
+  readonly chosen = model<CustomerAddress>();
 
   protected readonly addressLine = addressLine;
   protected readonly tagLabel = ({ Tag }: CustomerAddress) => toTagLabel(Tag);

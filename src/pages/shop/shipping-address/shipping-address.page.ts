@@ -5,10 +5,13 @@ import { arrowForward } from 'ionicons/icons';
 import { IONIC } from '../../../components/kit.ts';
 import { newAddressOpener } from '../../../components/popups/add-address/new-address.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { Agreement, type Terms } from '../../../components/widgets/agreement/agreement.ts';
+import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
 import type { CheckoutRawData } from '../../../records/food-order.ts';
 import type { AddressChoice, CustomerAddress } from '../../../records/location.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { hasReason } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
@@ -17,23 +20,27 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { failureHandler } from '../../../utility/pages/failure-handler.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
+import { GoodsDraft } from '../goods-draft.ts';
+import { addressTerm, termLabels } from '../goods-terms.ts';
 import { AddressChoiceComponent } from './address-choice.component.ts';
 
 addIcons({ arrowForward });
 
-/** Returns the id of the chosen address if it still exists. If there is only one address, returns its id. */
-const keepChoice = (addresses: readonly CustomerAddress[], chosenId: number | undefined) =>
-  (addresses.length === 1 ? addresses[0] : addresses.find(({ Id }) => Id === chosenId))?.Id;
+/** Returns the chosen address if it still exists. If there is only one address, returns that. */
+const keepChoice = (addresses: readonly CustomerAddress[], chosen: CustomerAddress | undefined) =>
+  addresses.length === 1 ? addresses[0] : addresses.find(({ Id }) => Id === chosen?.Id);
 
 /** The first step of the general shop's checkout: the addresses for the invoice and the delivery. */
 @Component({
   selector: 'app-shipping-address',
   templateUrl: './shipping-address.page.html',
-  imports: [AddressChoiceComponent, CheckoutStepsComponent, IONIC, SHARED],
+  imports: [AddressChoiceComponent, ChangedTermsComponent, CheckoutStepsComponent, IONIC, SHARED],
 })
 export class ShippingAddressPage {
   private readonly openNewAddress = newAddressOpener();
   private readonly common = inject(CommonUtility);
+  private readonly draft = inject(GoodsDraft);
+  private readonly chosenEarlier = this.draft.entries();
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly latestRequest = new LatestRequest();
@@ -48,53 +55,85 @@ export class ShippingAddressPage {
   private readonly billing = signal<AddressChoice | undefined>(undefined);
   protected readonly existingBillingAddress = computed(() => this.billing()?.ExistingAddresses ?? []);
   protected readonly existingShippingAddress = signal<readonly CustomerAddress[]>([]);
-  protected readonly sameAsDelivertyAddress = signal(true);
-  protected readonly billingAddressId = signal<number | undefined>(undefined);
-  protected readonly shippingAddressId = signal<number | undefined>(undefined);
+  protected readonly sameAsDelivertyAddress = signal(this.chosenEarlier.isSameAddress ?? true);
+  protected readonly billingAddress = signal(this.chosenEarlier.billingAddress);
+  protected readonly shippingAddress = signal(
+    this.chosenEarlier.isSameAddress ? undefined : this.chosenEarlier.shippingAddress,
+  );
   protected readonly proceeding = new Busy();
+
+  private readonly terms = computed((): Terms => {
+    const toTerm = (address: CustomerAddress | undefined) =>
+      addressTerm(address, (key) => this.common.getLanguageResoureString(key));
+    return {
+      [termLabels.billingAddress]: toTerm(this.billingAddress()),
+      [termLabels.shippingAddress]: this.sameAsDelivertyAddress() ? '' : toTerm(this.shippingAddress()),
+    };
+  });
+  protected readonly agreement = new Agreement(this.terms);
 
   ionViewWillEnter(): void {
     void this.getCheckoutData();
   }
 
+  /** Loads the addresses. The server refuses that if the cart can't be ordered as it is: then the cart opens again. */
   protected async getCheckoutData(): Promise<void> {
     await this.loading.refresh(async () => {
-      const request = this.common.ask(this.orderService.getBillingAddress(this.values.customerId), 'r', 'i');
-      this.handelGetCheckoutData(...(await this.latestRequest.ask(request)));
+      try {
+        const request = this.common.ask(this.orderService.getBillingAddress(this.values.customerId), 'r', 'i');
+        const reply = await this.latestRequest.ask(request);
+        this.agreement.update(() => this.handelGetCheckoutData(...reply));
+      } catch (failure) {
+        if (hasReason(failure)) await this.handleFailure(failure, true);
+        throw failure;
+      }
     });
-    const failure = this.loading.failure();
-    if (failure) await this.handleFailure(failure.reason);
   }
 
   private handelGetCheckoutData(billing?: AddressChoice, shipping = billing): void {
-    if (!this.billing()) this.sameAsDelivertyAddress.set(billing?.ShipToSameAddress ?? true);
+    if (!this.billing() && this.chosenEarlier.isSameAddress === undefined)
+      this.sameAsDelivertyAddress.set(billing?.ShipToSameAddress ?? true);
     this.billing.set(billing);
     this.existingShippingAddress.set(shipping?.ExistingAddresses ?? []);
-    this.billingAddressId.update((id) => keepChoice(this.existingBillingAddress(), id));
-    this.shippingAddressId.update((id) => keepChoice(this.existingShippingAddress(), id));
+    this.billingAddress.update((chosen) => keepChoice(this.existingBillingAddress(), chosen));
+    this.shippingAddress.update((chosen) => keepChoice(this.existingShippingAddress(), chosen));
   }
 
+  /** Adds an address, and chooses it for the delivery: also for the invoice if both go to the same address. */
   protected async addAddress(): Promise<void> {
-    if (await this.openNewAddress()) await this.getCheckoutData();
+    const oldIds = new Set(this.existingShippingAddress().map(({ Id }) => Id));
+    if (!(await this.openNewAddress())) return;
+    await this.getCheckoutData();
+    const newAddress = this.existingShippingAddress().find(({ Id }) => !oldIds.has(Id));
+    if (!newAddress) return;
+    this.shippingAddress.set(newAddress);
+    if (this.sameAsDelivertyAddress()) this.billingAddress.set(newAddress);
   }
 
   protected proceedForPayment(): void {
     void this.proceeding.run(async () => {
       const { common } = this;
-      const billingAddressId = this.billingAddressId();
-      const isSame = this.sameAsDelivertyAddress();
-      const shippingAddressId = isSame ? billingAddressId : this.shippingAddressId();
-      if (!billingAddressId || !shippingAddressId) {
-        const missingAddress = billingAddressId ? 'shipping' : 'billing';
+      const billingAddress = this.billingAddress();
+      const isSameAddress = this.sameAsDelivertyAddress();
+      const shippingAddress = isSameAddress ? billingAddress : this.shippingAddress();
+      if (!billingAddress || !shippingAddress) {
+        const missingAddress = billingAddress ? 'shipping' : 'billing';
         return common.showErrorToast(common.getLanguageResoureString(`Please select ${missingAddress} address!!!`));
       }
+      const isStillShown = this.agreement.accept();
+      if (!isStillShown()) return;
+      this.draft.keep({ billingAddress, isSameAddress, shippingAddress });
       const total = this.state()?.orderTotal;
-      const request = this.orderService.saveCheckouAddress(billingAddressId, shippingAddressId, isSame, total);
+      const [billingId, shippingId] = [billingAddress.Id, shippingAddress.Id];
+      const request = this.orderService.saveCheckouAddress(billingId, shippingId, isSameAddress, total);
       try {
         const { s } = await common.ask(request);
         if (!s) throw undefined;
-        if (this.isInFront()) await this.openPayment(billingAddressId, shippingAddressId);
+        if (!this.isInFront()) return;
+        await this.openPayment(billingId, shippingId);
       } catch (failure) {
+        // An address can have been deleted on another device, so the page shows which ones are left.
+        if (hasReason(failure)) await this.getCheckoutData();
         if (this.isInFront()) common.showFailure(failure);
       }
     });

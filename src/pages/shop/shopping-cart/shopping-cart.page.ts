@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { add, arrowForward, pricetag, remove, trashOutline } from 'ionicons/icons';
@@ -7,6 +7,8 @@ import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { resultReporter } from '../../../components/popups/result-reporter.ts';
 import { SHARED } from '../../../components/shared.ts';
+import type { ChangedTerm } from '../../../components/widgets/agreement/agreement.ts';
+import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
 import { EmptyCartComponent } from '../../../components/widgets/empty-cart/empty-cart.component.ts';
 import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
 import type { ShoppingCartItem } from '../../../records/food-order.ts';
@@ -20,7 +22,9 @@ import { Attempt } from '../../../utility/messages/messages.ts';
 import { removalConfirmer } from '../../../utility/messages/removal-question.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
+import { GoodsDraft } from '../goods-draft.ts';
 import { cartSummary } from '../goods-summary.ts';
+import { cartTerms, termLabels } from '../goods-terms.ts';
 
 addIcons({ add, arrowForward, pricetag, remove, trashOutline });
 
@@ -32,11 +36,12 @@ const removalFailedLabel = 'Not able to remove this product from cart...Please t
 @Component({
   selector: 'app-shopping-cart',
   templateUrl: './shopping-cart.page.html',
-  imports: [EmptyCartComponent, IONIC, OrderSummaryComponent, SHARED],
+  imports: [ChangedTermsComponent, EmptyCartComponent, IONIC, OrderSummaryComponent, SHARED],
 })
 export class ShoppingCartPage {
   private readonly changeAttempt = new Attempt();
   private readonly common = inject(CommonUtility);
+  private readonly draft = inject(GoodsDraft);
   private readonly goodsCart = inject(GoodsCartService);
   private readonly isInFront = inFront();
   private readonly confirmRemoval = removalConfirmer();
@@ -54,6 +59,15 @@ export class ShoppingCartPage {
   protected readonly coupon = computed(
     () => this.shoppingCartModelRawData()?.DiscountBox?.AppliedDiscountsWithCodes[0],
   );
+  /** The code of a coupon that the cart has lost without the customer, for example because the coupon has ended. */
+  private readonly lostCouponCode = linkedSignal<string | undefined, string | undefined>({
+    source: () => this.coupon()?.CouponCode,
+    computation: (code, previous) => (code ? undefined : (previous?.source ?? previous?.value)),
+  });
+  protected readonly changedTerms = computed((): ChangedTerm[] => {
+    const code = this.lostCouponCode();
+    return code && !this.changingCoupon.isRunning() ? [{ label: termLabels.coupon, before: code, now: '' }] : [];
+  });
   protected readonly summary = computed(() =>
     cartSummary(this.orderTotal()!, (key) => this.common.getLanguageResoureString(key)),
   );
@@ -68,7 +82,10 @@ export class ShoppingCartPage {
   }
 
   protected getMyCartList(): Promise<void> {
-    return this.loading.refresh(() => this.goodsCart.cart.load());
+    return this.loading.refresh(async () => {
+      await this.goodsCart.cart.load();
+      if (!this.cartItems().length) this.draft.clear();
+    });
   }
 
   protected isBusy({ Id }: ShoppingCartItem, change?: ChangeKind): boolean {
@@ -152,6 +169,7 @@ export class ShoppingCartPage {
         this.common.showFailure(failure);
       }
       await this.getMyCartList();
+      if (!this.coupon()) this.lostCouponCode.set(undefined);
     });
   }
 
@@ -159,6 +177,8 @@ export class ShoppingCartPage {
     if (!this.values.isLoggedIn) return void this.navigation.navigateForward('/sign-in');
     if (this.changes().size) await this.getMyCartList(); // the next pages show the cart's total, so it must be current
     if (!this.isInFront() || !this.cartItems().length) return;
+    this.lostCouponCode.set(undefined); // the customer has read it by now
+    this.draft.keep({ cart: cartTerms(this.shoppingCartModelRawData()!) });
     const state = { showBack: true, fromShoppingCart: true, orderTotal: this.orderTotal()?.OrderTotal };
     void this.navigation.navigateForward('/shipping-address', { state });
   }
