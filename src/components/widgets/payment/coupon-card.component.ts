@@ -65,7 +65,10 @@ export class CouponCardComponent {
    */
   private async applyTotals(totals: OrderTotals | undefined, coupon?: AppliedDiscount): Promise<void> {
     const { choices, couponRequests } = this;
-    if (!totals) return couponRequests.reloadAmounts();
+    if (!totals) {
+      choices.applyTotals(choices.orderTotal()!, coupon); // the amounts follow
+      return couponRequests.reloadAmounts();
+    }
     const { SubTotal, SubTotalAmount } = choices.orderTotal() ?? {};
     const newSymbol = findCurrencySymbol(totals.SubTotal || totals.OrderGrandTotal);
     const hasNewCurrency = newSymbol && newSymbol !== findCurrencySymbol(SubTotal);

@@ -14,6 +14,12 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import type { Term, Terms } from '../agreement/agreement.ts';
 import { isWallet, offeredMethods, splitPayment, type CollectedCashback } from './order-payment.ts';
 
+/** The terms whose amounts depend on a coupon. */
+export const amountLabels = [
+  'checkout.cashback.used',
+  'paid.via.EWallet',
+  'ShoppingCart.Totals.NetPayableOrderTotal',
+] as const;
 export const couponLabel = 'ShoppingCart.Coupon';
 export const paymentMethodLabel = 'Order.Payment.Method';
 

@@ -10,6 +10,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LatestRequest } from '../../../utility/lists/latest-request.ts';
 import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
+import { nextPaint } from '../../../utility/pages/next-paint.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { applyCoupon } from '../apply-coupon.ts';
 import { CartConflicts } from '../cart-conflicts.ts';
@@ -40,9 +41,10 @@ export class CheckoutLoader {
 
   /**
    * Loads the checkout, or loads it again. Pass the `reason` if it is loaded again after a failure: the customer reads
-   * it then, either in a short message or in the question that opens.
+   * it then, either in a short message or in the question that opens. With `hasChangedCoupon`, the amounts are expected
+   * to change.
    */
-  async load(reason?: { failure: unknown }): Promise<void> {
+  async load(reason?: { failure: unknown }, hasChangedCoupon = false): Promise<void> {
     const { common, orderService, values } = this;
     const { deliveryMethodId, vendorId } = this.checkout.delivery()!;
     let isAsked = false;
@@ -51,7 +53,11 @@ export class CheckoutLoader {
       const reasonText = reason && hasReason(reason.failure) ? common.failureText(reason.failure) : '';
       const load = () => this.latestRequest.ask(common.ask(request));
       const reply = await load();
-      isAsked = await this.showReply((await this.restoreCoupon(reply)) ? await load() : reply, reasonText);
+      isAsked = await this.showReply(
+        (await this.restoreCoupon(reply)) ? await load() : reply,
+        reasonText,
+        hasChangedCoupon,
+      );
     } catch (failure) {
       // The page closes if it has nothing to show, or if the server refuses: then the order can't be placed.
       const isStuck = !this.isDataLoaded() || isRefusal(failure);
@@ -89,7 +95,11 @@ export class CheckoutLoader {
    * Shows the reply. Returns true if a question has opened instead, because the cart can't be ordered. The question
    * contains the `reason` why the order has failed, if there is one.
    */
-  private async showReply({ ClearCartErrorMessage, shoppingCartModel }: CheckoutReply, reason: string) {
+  private async showReply(
+    { ClearCartErrorMessage, shoppingCartModel }: CheckoutReply,
+    reason: string,
+    hasChangedCoupon: boolean,
+  ): Promise<boolean> {
     const { checkout, conflicts } = this;
     const [model] = shoppingCartModel;
     const { deliveryMethodId, vendorId } = checkout.delivery()!;
@@ -108,10 +118,11 @@ export class CheckoutLoader {
     const isMethodGone = offered.length && !offered.some((method) => isChosenMethod(method, deliveryMethodId));
     if (isMethodGone || model.HideShowMinimumOrderValue) {
       await this.goBack(); // the cart page says so, and lets the customer choose another method or more dishes
-      await this.cart.refresh(); // a message about the failure must not cover what the cart page says
+      await this.cart.refresh();
+      await nextPaint(); // otherwise a message about the failure would cover what the cart page says
       return false;
     }
-    checkout.showReply(model, await this.loadPaymentMethods());
+    checkout.showReply(model, await this.loadPaymentMethods(), hasChangedCoupon);
     this.isDataLoaded.set(true);
     return false;
   }

@@ -12,6 +12,7 @@ import {
 } from '../../../components/widgets/payment/order-payment.ts';
 import {
   PaymentChoices,
+  amountLabels,
   couponLabel,
   paymentMethodLabel,
 } from '../../../components/widgets/payment/payment-choices.ts';
@@ -28,6 +29,8 @@ export interface Delivery {
   deliveryMethodText: string;
   vendorId: number;
 }
+
+const termsChangedByCoupon: Terms = Object.fromEntries(amountLabels.map((label) => [label, '']));
 
 /** Servers send the number of a delivery method as a text or as a number. */
 export const isChosenMethod = ({ Value }: SelectListItem, deliveryMethodId: string): boolean =>
@@ -162,7 +165,7 @@ export class Checkout extends PaymentChoices {
   }
 
   /** Shows a reply, and names what it changes. At the first reply, that is what an earlier visit to the page has shown. */
-  showReply(model: CheckoutModel, methods: PaymentMethodModel | undefined): void {
+  showReply(model: CheckoutModel, methods: PaymentMethodModel | undefined, hasChangedCoupon: boolean): void {
     const { coupon, paymentMethod, usesWallet } = this.draft;
     const [method, code] = [paymentMethod(), coupon()?.Couponcode.toUpperCase()];
     const isFirst = !this.shoppingCartModel();
@@ -170,7 +173,7 @@ export class Checkout extends PaymentChoices {
       [couponLabel]: code,
       [paymentMethodLabel]: method && !usesWallet() ? this.toTerm(method) : undefined,
     };
-    const shown = { ...this.terms(), ...(isFirst && earlierTerms) };
+    const shown = { ...this.terms(), ...(isFirst && earlierTerms), ...(hasChangedCoupon && termsChangedByCoupon) };
     this.agreement.update(() => {
       this.applyModel(model);
       if (methods) this.paymentMethodModel.set(methods);

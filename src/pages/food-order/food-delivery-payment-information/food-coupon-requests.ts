@@ -39,6 +39,6 @@ export class FoodCouponRequests implements CouponRequests {
   }
 
   reloadAmounts(): Promise<void> {
-    return this.loader.refresh();
+    return this.loader.load(undefined, true);
   }
 }
