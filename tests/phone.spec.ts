@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import type { SimulatedPhone } from '../src/platform/scripted-phone.ts';
 import { button, openHomePage, expect, frontPage, openWithState, openAsCustomer, test, toast } from './fixtures.ts';
@@ -166,27 +167,50 @@ test('a phone whose network says nothing starts all the same, with a clock that 
   await expect.poll(clock).toEqual({ style: 'LIGHT' });
 });
 
-test('whoever comes back after an hour sees what has become of an order', async ({ demo, page }) => {
-  await openAsCustomer(page, demo, maren, '/food-delivery-order-list');
-  await button(page, 'Show all orders').click(); // shows the orders of all days
-  const order = frontPage(page).locator('article', { hasText: '#40067' });
-  await expect(order).toContainText('Placed');
-  await demo.advanceClock(60);
-  const comeBack = () =>
-    page.evaluate(() => {
-      const show = (isShown: boolean) => {
-        Object.defineProperty(document, 'hidden', { configurable: true, value: !isShown });
-        document.dispatchEvent(new Event('visibilitychange'));
-      };
-      show(false);
-      const { now } = Date;
-      Date.now = () => now() + 3_600_000;
-      show(true);
-      Date.now = now;
-    });
-  // The application reacts to this only after the start has finished, so it is repeated.
+/** Puts the application into the background for an hour. */
+const comeBackAfterAnHour = (page: Page) =>
+  page.evaluate(() => {
+    const show = (isShown: boolean) => {
+      Object.defineProperty(document, 'hidden', { configurable: true, value: !isShown });
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+    show(false);
+    const { now } = Date;
+    Date.now = () => now() + 3_600_000;
+    show(true);
+    Date.now = now;
+  });
+
+for (const path of ['/food-delivery-order-list', '/app/tabs/food-delivery-order-list']) {
+  test(`whoever comes back to ${path} after an hour sees what has become of an order`, async ({ demo, page }) => {
+    await openAsCustomer(page, demo, maren, path);
+    await button(page, 'Show all orders').click(); // shows the orders of all days
+    const order = frontPage(page).locator('article', { hasText: '#40067' });
+    await expect(order).toContainText('Placed');
+    await demo.advanceClock(60);
+    // The application reacts to this only after the start has finished, so it is repeated.
+    await expect(async () => {
+      await comeBackAfterAnHour(page);
+      await expect(order).toContainText('Delivered', { timeout: 1000 });
+    }).toPass();
+  });
+}
+
+test('whoever comes back after an hour finds what was opened and typed', async ({ demo, page }) => {
+  await openAsCustomer(page, demo, maren, '/service-booking-service-category-list');
+  await button(page, 'Home cleaning').click();
+  const subcategory = button(page, 'Kitchens and ovens');
+  await expect(subcategory).toBeVisible();
+  const action = 'CustomerCatalogServices/GetChildServiceCategoryFromServiceCategoryId';
   await expect(async () => {
-    await comeBack();
-    await expect(order).toContainText('Delivered', { timeout: 1000 });
+    await comeBackAfterAnHour(page);
+    const firstPages = (await demo.requests(action)).filter(({ request }) => Object(request).StartIndex === '1');
+    expect(firstPages.length).toBeGreaterThan(1);
   }).toPass();
+  await expect(subcategory).toBeVisible();
+
+  await openWithState(page, '/service-booking-search');
+  await frontPage(page).getByRole('searchbox').fill('plumber');
+  await comeBackAfterAnHour(page);
+  await expect(frontPage(page).getByRole('searchbox')).toHaveValue('plumber');
 });

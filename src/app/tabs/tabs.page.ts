@@ -83,14 +83,19 @@ export class TabsPage {
     });
   }
 
+  /** The page in the current tab. */
+  get shownPage(): IonicPage | undefined {
+    const outlet = this.tabs()?.outlet;
+    return outlet?.isActivated ? (outlet.component as IonicPage) : undefined;
+  }
+
   /**
    * When the customer leaves the tabs or comes back to them, Ionic calls `ionViewWillLeave` and `ionViewWillEnter` only
    * on `TabsPage`. So `TabsPage` calls them on the page that the current tab shows.
    */
   ionViewWillEnter(): void {
     this.getTabsLanguageLabels();
-    const outlet = this.tabs()?.outlet;
-    if (outlet?.isActivated && outlet.component === this.lastLeftPage) this.lastLeftPage?.ionViewWillEnter?.();
+    if (this.shownPage === this.lastLeftPage) this.lastLeftPage?.ionViewWillEnter?.();
   }
 
   ionViewWillLeave(): void {

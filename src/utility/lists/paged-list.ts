@@ -84,6 +84,7 @@ export class PagedList<T, Page = readonly T[]> {
   clear(): void {
     this.latestRequest.cancel();
     this.reset();
+    this.page = 0;
     this.phase.set('idle');
   }
 

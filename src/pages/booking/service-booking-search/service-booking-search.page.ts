@@ -28,8 +28,12 @@ export class ServiceBookingSearchPage {
   protected readonly recentKeywords = signal<readonly string[]>([]);
 
   ionViewWillEnter(): void {
-    this.keyword.set('');
     this.recentKeywords.set(this.storedKeywords().toReversed());
+  }
+
+  /** When the customer comes back from the results, the search bar is empty. */
+  ionViewDidLeave(): void {
+    this.keyword.set('');
   }
 
   private storedKeywords(): readonly string[] {

@@ -27,12 +27,10 @@ export class ServiceBookingServiceCategoryListPage {
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
 
   /**
-   * The category that another page passed to this one. Only the first visit opens it; later visits list the top-level
-   * categories.
+   * The category whose subcategories are listed; undefined while the top-level categories are listed. At the first visit,
+   * another page can pass it.
    */
-  private categoryToOpen = navigationState<{ category?: ServiceCategory }>()()?.category;
-  /** The category whose subcategories are listed; undefined while the top-level categories are listed. */
-  private parentCategory?: ServiceCategory;
+  private parentCategory = navigationState<{ category?: ServiceCategory }>()()?.category;
   protected readonly CategoryList = new PagedList(({ page }) => this.getServiceCategory(page + 1), {
     pageSize: this.pageSize,
     read: (categories, position) => this.getCategoriesToShow(categories, position),
@@ -40,9 +38,13 @@ export class ServiceBookingServiceCategoryListPage {
   });
 
   ionViewWillEnter(): void {
-    this.parentCategory = this.categoryToOpen;
-    this.categoryToOpen = undefined;
-    void this.CategoryList.restart({ clear: true });
+    void this.CategoryList.refresh();
+  }
+
+  /** When the customer comes back, the page lists the top-level categories. */
+  ionViewDidLeave(): void {
+    this.parentCategory = undefined;
+    this.CategoryList.clear();
   }
 
   private getServiceCategory(page: number) {

@@ -31,8 +31,11 @@ export class OnBoardingScreenPage {
 
   ionViewWillLeave(): void {
     this.timers.forEach(clearTimeout);
-    this.showsContinueButton.set(false);
     void this.menu.enable(true, 'main-content');
+  }
+
+  ionViewDidLeave(): void {
+    this.showsContinueButton.set(false);
   }
 
   protected continue(): void {
