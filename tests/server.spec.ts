@@ -5,7 +5,7 @@ import { text } from 'node:stream/consumers';
 import { decrypt } from '../server/cipher.ts';
 import goods from '../server/data/life/shop.json' with { type: 'json' };
 import type { Vendor } from '../server/data/vendors.ts';
-import { deliveryDays } from '../server/market/food-order/slots.ts';
+import { deliveryDays, findFreeSlot } from '../server/market/food-order/slots.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { DeliveryMethod } from '../src/common/enums.ts';
 import type { OrderTotals, ShoppingCartModel } from '../src/records/food-order.ts';
@@ -89,6 +89,27 @@ test('dinner comes in the hour that has begun, as long as it can be there before
   ]) {
     const [today] = deliveryDays(vendor, place, Date.parse(`2027-03-01T${time}`), 1);
     expect(today.DeliveryTimeSlots.find(({ DisableSlot }) => !DisableSlot)?.FromTime).toBe(first);
+  }
+});
+
+test('a restaurant delivers until it closes, also after midnight, with the date of the next day', () => {
+  const place = { Latitude: 0, Longitude: 0 };
+  const vendor = {
+    hours: [['17:00', '02:00']],
+    closedDays: ['Tuesday'],
+    position: [0, 0],
+  } as Partial<Vendor> as Vendor;
+  const afterMidnight = ['12:00 - 1:00 AM (Tue)', '1:00 - 2:00 AM (Tue)'];
+  for (const [time, times] of [
+    ['2027-03-01T22:30', ['10:00 - 11:00 PM', '11:00 PM - 12:00 AM', ...afterMidnight]],
+    ['2027-03-02T00:30', afterMidnight],
+  ] as const) {
+    const now = Date.parse(time);
+    const [monday, tuesday] = deliveryDays(vendor, place, now, 1);
+    expect(monday.Date).toBe('2027-03-01T00:00:00');
+    expect(monday.DeliveryTimeSlots.map(({ TimeSlot }) => TimeSlot)).toEqual(times);
+    expect(tuesday.DeliveryTimeSlots).toEqual([]);
+    expect(`${findFreeSlot(vendor, place, now, ['2027-03-01', '01:00-02:00'])?.day}`).toBe('2027-03-02');
   }
 });
 

@@ -15,7 +15,7 @@ import type { FoodOrder, OrderDraft } from './food-orders.ts';
 import { minimumOrderRefusal } from './minimum-order.ts';
 import { online, findPaymentMethod, wallet } from './payment-methods.ts';
 import { makeQuote, type Quote } from './quote.ts';
-import { deliveryDays } from './slots.ts';
+import { findFreeSlot } from './slots.ts';
 
 /** What the app sends when the customer orders. Everything else is read from the cart on the server. */
 export interface CheckoutChoices {
@@ -214,13 +214,11 @@ export class Checkout {
   }
 
   private findSlot(vendor: Vendor, address: SavedAddress, choices: CheckoutChoices): OrderDraft['slot'] {
-    const { deliveryDay: day, deliveryWindow } = choices;
     if (!orderRules(vendor.shopType).ScheduledDeliveryEnabled) return undefined;
-    const days = deliveryDays(vendor, address, this.market.clock.now(), 1);
-    const slots = days.find(({ Date }) => Date.startsWith(day))?.DeliveryTimeSlots;
-    const slot = day && slots?.find(({ FromTime, ToTime }) => `${FromTime}-${ToTime}` === deliveryWindow);
-    if (!slot || slot.DisableSlot) throw new Refusal(timeNotFreeText);
-    return { day, from: slot.FromTime, to: slot.ToTime };
+    const { deliveryDay, deliveryWindow } = choices;
+    const slot = findFreeSlot(vendor, address, this.market.clock.now(), [deliveryDay, deliveryWindow]);
+    if (!slot) throw new Refusal(timeNotFreeText);
+    return { day: `${slot.day}`, from: slot.from, to: slot.to };
   }
 
   private checkDocument({ id }: Customer, { shopType }: Vendor, { documentPath }: CheckoutChoices): string | undefined {

@@ -1,20 +1,21 @@
 import { msPerMinute } from '../../../src/common/durations.ts';
 import { CalendarDay } from '../../../src/common/calendar-day.ts';
-import type { DayOfWeekSlot, DeliveryTimeSlot } from '../../../src/records/food-order.ts';
+import type { DayOfWeekSlot } from '../../../src/records/food-order.ts';
 import { weekdays, type Vendor } from '../../data/vendors.ts';
 import { translate, weekdayName, type LanguageId } from '../../texts.ts';
 import { dayAsDateTime } from '../clock.ts';
 import { distance } from '../location/distance.ts';
 import type { SavedAddress } from '../location/address-book.ts';
 
-type TimeSlot = [from: string, to: string];
+/** A time slot, in minutes after the midnight before the vendor opens. After 24 hours, the next day begins. */
+type TimeSlot = [from: number, to: number];
 
 const offeredDayCount = 6;
 const minutesPerSlot = 60;
 /** Vendors that need at least this long to prepare an order don't deliver on the same day. */
 const longPreparationMinutes = 60;
 const minutesPerKilometre = 4;
-const lastMinuteOfDay = 24 * 60 - 1;
+const minutesPerDay = 24 * 60;
 
 const todayText = ['Today', 'Hoy', 'اليوم'] as const;
 /** The words for a.m. and p.m. in each language; empty if the language uses the 24-hour clock. */
@@ -24,23 +25,25 @@ const amPmByLanguage = [
   ['ص', 'م'],
 ];
 
-const parseTime = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3));
+function parseSlot([from, to]: [string, string]): TimeSlot {
+  const [start, end] = [from, to].map((time) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3)));
+  return [start, end > start ? end : end + minutesPerDay];
+}
+
 const formatMinutes = (minutes: number) =>
-  [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
+  [Math.floor(minutes / 60) % 24, minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
 
 /**
  * The time slots in which the vendor delivers. If the vendor has no fixed slots, its opening hours are divided into
- * slots of one hour. The last slot ends before midnight.
+ * slots of one hour.
  */
 function deliverySlots({ hours, slots }: Vendor): TimeSlot[] {
-  if (slots) return slots;
-  return hours.flatMap(([open, close]) => {
-    const opensAt = parseTime(open);
-    const closesAt = parseTime(close) > opensAt ? parseTime(close) : lastMinuteOfDay;
-    const count = Math.floor((closesAt - opensAt) / minutesPerSlot);
+  if (slots) return slots.map(parseSlot);
+  return hours.map(parseSlot).flatMap(([opensAt, closesAt]) => {
+    const count = Math.floor((closesAt + 1 - opensAt) / minutesPerSlot); // one minute more, as "23:59" means midnight
     return Array.from({ length: count }, (_, index): TimeSlot => {
       const from = opensAt + index * minutesPerSlot;
-      return [formatMinutes(from), formatMinutes(from + minutesPerSlot)];
+      return [from, from + minutesPerSlot];
     });
   });
 }
@@ -62,34 +65,79 @@ export function minutesToDelivery({ position, preparation }: Vendor, { Latitude,
   return Math.ceil(((preparation ?? 0) + drivingMinutes) / 5) * 5;
 }
 
+interface OfferedSlot {
+  /** The day on which the order comes. After midnight, this is the day after the one on which the vendor has opened. */
+  day: CalendarDay;
+  from: string;
+  to: string;
+  /** False if the slot is full, or too early for this order. */
+  isFree: boolean;
+}
+
+interface OfferedDay {
+  openingDay: CalendarDay;
+  daysFromToday: number;
+  /** Slots that have passed are left out. */
+  slots: OfferedSlot[];
+}
+
 /**
- * The next days with the time slots in which the vendor delivers. Slots that have passed are left out. Slots that are
- * full, or too early for this order, are disabled.
+ * The next days with the time slots in which the vendor delivers. For customers, a slot after midnight belongs to the
+ * evening before, so it is one of the last slots of that day. At night, the first day is therefore yesterday.
  */
-export function deliveryDays(vendor: Vendor, address: Coordinates, now: number, language: LanguageId): DayOfWeekSlot[] {
+function offeredDays(vendor: Vendor, address: Coordinates, now: number): OfferedDay[] {
   const today = CalendarDay.fromDate(new Date(now));
   const earliestArrival = now + minutesToDelivery(vendor, address) * msPerMinute;
-  const daysToFirstDelivery = (vendor.preparation ?? 0) >= longPreparationMinutes ? 1 : 0;
-  return Array.from({ length: offeredDayCount }, (_, index) => {
-    const daysFromToday = daysToFirstDelivery + index;
-    const day = today.plus(daysFromToday);
-    const isOpen = !vendor.closedDays?.includes(weekdays[day.weekday]);
-    const fullSlots = vendor.fullSlots?.[daysFromToday] ?? [];
-    const slots = deliverySlots(vendor).flatMap(([from, to], index): DeliveryTimeSlot[] => {
-      const endsAt = Date.parse(`${day}T${to}`);
-      const isDisabled = fullSlots.includes(index) || endsAt < earliestArrival;
-      const slot = {
-        FromTime: from,
-        ToTime: to,
-        TimeSlot: formatTimeSlot(from, to, language),
-        DisableSlot: isDisabled,
-      };
-      return endsAt < now ? [] : [slot];
+
+  const offeredDay = (daysFromToday: number): OfferedDay => {
+    const openingDay = today.plus(daysFromToday);
+    const { day, month, weekday, year } = openingDay;
+    const isClosed = vendor.closedDays?.includes(weekdays[weekday]);
+    const slots = deliverySlots(vendor).flatMap(([from, to], index): OfferedSlot[] => {
+      const endsAt = new Date(year, month - 1, day, 0, to).getTime();
+      if (isClosed || endsAt < now) return [];
+      const isFull = vendor.fullSlots?.[daysFromToday]?.includes(index);
+      return [
+        {
+          day: openingDay.plus(Math.floor(from / minutesPerDay)),
+          from: formatMinutes(from),
+          to: formatMinutes(to),
+          isFree: !isFull && endsAt >= earliestArrival,
+        },
+      ];
     });
-    return {
-      Date: dayAsDateTime(day),
-      DayString: daysFromToday ? weekdayName(day.weekday, language, 'short') : translate(todayText, language),
-      DeliveryTimeSlots: isOpen ? slots : [],
-    };
-  });
+    return { openingDay, daysFromToday, slots };
+  };
+
+  const isOpenSinceYesterday = offeredDay(-1).slots.some(({ isFree }) => isFree);
+  const firstDay = (vendor.preparation ?? 0) >= longPreparationMinutes ? 1 : isOpenSinceYesterday ? -1 : 0;
+  return Array.from({ length: offeredDayCount }, (_, index) => offeredDay(firstDay + index));
 }
+
+/** The days as the application shows them. The text of a slot after midnight names its weekday. */
+export const deliveryDays = (
+  vendor: Vendor,
+  address: Coordinates,
+  now: number,
+  language: LanguageId,
+): DayOfWeekSlot[] =>
+  offeredDays(vendor, address, now).map(({ daysFromToday, openingDay, slots }) => ({
+    Date: dayAsDateTime(openingDay),
+    DayString: daysFromToday ? weekdayName(openingDay.weekday, language, 'short') : translate(todayText, language),
+    DeliveryTimeSlots: slots.map(({ day, from, isFree, to }) => {
+      const weekday = +day === +openingDay ? '' : ` (${weekdayName(day.weekday, language, 'short')})`;
+      const text = formatTimeSlot(from, to, language) + weekday;
+      return { FromTime: from, ToTime: to, TimeSlot: text, DisableSlot: !isFree };
+    }),
+  }));
+
+/** Finds a slot by the day under which customers see it, and by its times, such as "18:00-19:00". */
+export const findFreeSlot = (
+  vendor: Vendor,
+  address: Coordinates,
+  now: number,
+  [openingDay, times]: [string, string],
+): OfferedSlot | undefined =>
+  offeredDays(vendor, address, now)
+    .find((offered) => `${offered.openingDay}` === openingDay)
+    ?.slots.find(({ from, isFree, to }) => isFree && `${from}-${to}` === times);
