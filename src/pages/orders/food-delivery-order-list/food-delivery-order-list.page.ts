@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh } from 'ionicons/icons';
-import { CalendarDay } from '../../../common/calendar-day.ts';
+import type { CalendarDay } from '../../../common/calendar-day.ts';
 import { OrderType } from '../../../common/enums.ts';
 import { IONIC } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
@@ -79,12 +79,13 @@ export class FoodDeliveryOrderListPage {
     const state = navigationState<{ day?: string | null }>();
     effect(() => {
       const day = state()?.day;
-      const dayToShow = day === null ? null : CalendarDay.parse(day ?? '');
-      if (this.values.isLoggedIn) untracked(() => void this.loadCalendar(dayToShow));
+      if (!this.values.isLoggedIn) return;
+      untracked(() => void this.loadCalendar(day === null ? null : this.today.dayOf(day)));
     });
-    this.today.changes
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.values.isLoggedIn && this.filterOrdersDatewise());
+    this.today.changes.pipe(takeUntilDestroyed()).subscribe(() => {
+      const showsToday = this.isCalendarViewOpened() && this.isToday();
+      if (showsToday && this.values.isLoggedIn) this.filterOrdersDatewise();
+    });
   }
 
   /** Loads the orders again when the customer returns from another page, because their statuses change. */
@@ -127,7 +128,9 @@ export class FoodDeliveryOrderListPage {
     const { Orders = [] } = (await this.common.askWithStatusCheck(request, 'r')) ?? {};
     const laterDays = this.subscriptionDates().filter(({ day, isEnabled }) => isEnabled && day > after);
     const validOrders = Orders.filter(({ OrderStatusId }) => !isCancelledOrRejected({ orderStatusId: OrderStatusId }));
-    const days = new Set(validOrders.map((order) => (order.ScheduledDateTime || order.CreatedDate).slice(0, 10)));
+    const days = new Set(
+      validOrders.map((order) => `${this.today.dayOf(order.ScheduledDateTime || order.CreatedDate)}`),
+    );
     return laterDays.find(({ day }) => days.has(`${day}`))?.day;
   }
 
