@@ -1,4 +1,5 @@
 import { Injectable, computed, effect, inject, signal } from '@angular/core';
+import { SubscriptionScheduleType } from '../../../common/enums.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { Agreement, type Terms } from '../../../components/widgets/agreement/agreement.ts';
 import { isWallet } from '../../../components/widgets/payment/order-payment.ts';
@@ -38,7 +39,7 @@ const choicesAsText = (chosen: ChosenSubscription) =>
     chosen.SubscriptionTypeId,
     chosen.SubscriptionTenureId,
     chosen.SubscriptionScheduleTypeId,
-    chosen.SelectedDays,
+    chosen.SubscriptionScheduleTypeId === SubscriptionScheduleType.Weekly && chosen.SelectedDays,
     chosen.MonthSelectedDates.map(({ date }) => date),
     chosen.Quantity,
     chosen.AddressId,

@@ -129,25 +129,26 @@ export class VacationPagePage {
 
   protected onVacationSubmitClick(): void {
     void this.saving.run(async () => {
-      if (this.start().day <= this.end().day) return this.setVacationIfUnchanged();
+      if (this.start().day <= this.end().day) return (await this.isUnchanged()) && this.setVacation();
       this.common.showErrorToast(this.text('state.date.less.than.end.date'));
       this.chooseToday();
     });
   }
 
   /**
-   * The new vacation replaces the current one. If that was set or changed on another device, the customer has to read it
-   * first, so it is loaded again.
+   * Call it before the current vacation is replaced or ended. If it was set or changed on another device, the customer
+   * has to read that first. So this loads it again, and returns true only if the page has shown it before the tap.
    */
-  private async setVacationIfUnchanged(): Promise<void> {
+  private async isUnchanged(): Promise<boolean> {
     const isStillShown = this.agreement.accept();
     try {
       const vacation = await this.loadVacation();
       this.agreement.update(() => this.vacation.set(vacation));
+      return isStillShown() && this.isInFront();
     } catch (failure) {
-      return this.showFailure(failure);
+      await this.showFailure(failure);
+      return false;
     }
-    if (isStillShown() && this.isInFront()) await this.setVacation();
   }
 
   private async setVacation(): Promise<void> {
@@ -198,6 +199,7 @@ export class VacationPagePage {
   protected async opencancelVacation(): Promise<void> {
     if (!(await this.confirmResume('subtitle')) || !this.isInFront()) return;
     await this.cancelling.run(async () => {
+      if (!(await this.isUnchanged())) return this.showVacation(this.vacation());
       try {
         const { r } = await this.common.ask(this.service.cancelVacation(this.subscriptionId()));
         this.common.showSuccessToast(r || 'subscription.vacation.cancelled.successfully');
