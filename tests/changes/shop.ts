@@ -83,7 +83,7 @@ export const changes: Changes = {
     ...order,
     open: paying(usePoints),
     happens: (demo) => demo.runCommand('customer', 'spends points', { customerId, points: 1250 }),
-    reads: [/Reward points: 1301 no longer available/, /Total to pay: \$ 11\.95 \$ 77\.00/],
+    reads: [/Reward points: 1301 0/, /Total to pay: \$ 11\.95 \$ 77\.00/],
   },
   'the billing address is deleted on another device': {
     ...order,

@@ -44,7 +44,7 @@ export function orderTerms(model: GoodsCheckoutModel, findLabel: FindLabel): Ter
     [termLabels.billingAddress]: addressTerm(review?.BillingAddress, findLabel),
     [termLabels.shippingMethod]: review?.ShippingMethod,
     [termLabels.paymentMethod]: { id, text: findLabel(paymentMethod) || paymentMethod },
-    [termLabels.points]: totals.RedeemedRewardPoints > 0 ? String(totals.RedeemedRewardPoints) : '',
+    [termLabels.points]: String(totals.RedeemedRewardPoints ?? 0),
     [termLabels.total]: totals.OrderTotal,
   };
 }

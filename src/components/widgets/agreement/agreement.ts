@@ -45,11 +45,11 @@ const isSame = (one: readonly Term[], other: readonly Term[]) =>
   !without(one, other).length && !without(other, one).length;
 
 function joinTexts(entries: readonly Term[]): string {
-  const text = entries
-    .slice(0, maxNamedEntries)
-    .map((entry) => entry.text)
-    .join(', ');
-  return entries.length > maxNamedEntries ? `${text} …` : text;
+  const texts = entries.slice(0, maxNamedEntries).map(({ text }) => text);
+  const isArabic = /\p{Script=Arabic}/u.test(texts.join());
+  // Between Arabic entries, an address or a name in Latin letters needs its own writing direction.
+  const line = texts.map((text) => (isArabic ? `\u2068${text}\u2069` : text)).join(', ');
+  return entries.length > maxNamedEntries ? `${line} …` : line;
 }
 
 /** Returns the terms that were shown before, and that are different now or missing. */

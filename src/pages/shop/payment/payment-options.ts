@@ -88,7 +88,7 @@ export class PaymentOptions {
         id: paymentName(paymentMethod),
         text: this.common.getLanguageResoureString(paymentMethod.Name) || paymentMethod.Name,
       },
-      [termLabels.points]: this.usesRewardPoints() ? String(this.paymentModel()?.RewardPointsBalance ?? '') : '',
+      [termLabels.points]: String((this.usesRewardPoints() && this.paymentModel()?.RewardPointsBalance) || 0),
     };
   });
   readonly agreement = new Agreement(this.terms);
@@ -104,7 +104,7 @@ export class PaymentOptions {
       if (shippingModel) this.shippingModel.set(shippingModel);
       if (paymentModel) this.paymentModel.set(paymentModel);
     };
-    this.agreement.update(showReplies, isFirstLoad ? this.earlier.payment : undefined);
+    this.agreement.update(showReplies, isFirstLoad ? (this.earlier.payment ?? {}) : undefined);
     if (isFirstLoad) this.choicesInCart.set(this.selectedByServer());
   }
 
@@ -127,14 +127,11 @@ export class PaymentOptions {
   /** Saves the choices on the server, and keeps them for the next page. */
   async save(): Promise<void> {
     const { common, orderService } = this;
-    const [shippingChoice, paymentChoice, usesRewardPoints] = [
-      this.shippingChoice() ?? '',
-      this.paymentChoice() ?? '',
-      this.usesRewardPoints(),
-    ];
+    const [shippingChoice, paymentChoice] = [this.shippingChoice() ?? '', this.paymentChoice() ?? ''];
+    const [payment, usesRewardPoints] = [this.terms(), this.usesRewardPoints()];
     if (this.shippingMethods().length)
       await common.askByStatus(orderService.SelectShippingMethod(shippingChoice), byResponseStatus);
     await common.askByStatus(orderService.SelectPaymentMethod(paymentChoice, usesRewardPoints), byResponseStatus);
-    this.draft.keep({ payment: this.terms(), paymentChoice, shippingChoice, usesRewardPoints });
+    this.draft.keep({ payment, paymentChoice, shippingChoice, usesRewardPoints });
   }
 }

@@ -122,9 +122,9 @@ export class PaymentPage {
     if (options.shippingChoice() === '') return this.askFor('shipping', 'Checkout.SelectShippingMethod');
     if (options.paymentChoice() === '') return this.askFor('payment', 'admin.purchaseorder.selectpaymentmethod');
     const isStillShown = options.agreement.accept();
-    if (!isStillShown()) return;
     try {
       if (isPaidFromWallet(options.paymentChoice() ?? '')) await this.unlockWallet();
+      if (!isStillShown()) return;
       await options.save();
       if (!this.isInFront()) return;
       if (this.requiredDetails() === 'cheque') this.draft.keep({ cheque: chequeEntries(this.details().value()) });
