@@ -74,10 +74,12 @@ export class GoodsCheckout {
   }
 
   chooseShipping(customer: Customer, systemName: string | undefined): void {
+    const { foodCarts } = this.market;
     const method = offeredShippingMethods().find(({ system }) => system === systemName);
     if (!method) throw new Refusal(unknownShippingMethodText);
     const cart = this.market.goodsCarts.ofCustomer(customer.id);
-    if (!cart.lines.length) throw new Refusal(emptyCartText);
+    // A food order can have a shipping method, too.
+    if (!cart.lines.length && !foodCarts.ofCustomer(customer.id).lines.length) throw new Refusal(emptyCartText);
     cart.shippingMethod = method.system;
   }
 
