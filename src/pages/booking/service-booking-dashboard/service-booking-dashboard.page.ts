@@ -1,4 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -8,6 +9,7 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
+import { Today } from '../../../utility/texts/today.ts';
 import { readOutcome } from '../booking-replies.ts';
 
 /** The page for customers who offer services. It shows their earnings and bookings, and lets them stop new bookings. */
@@ -34,6 +36,11 @@ export class ServiceBookingDashboardPage {
   /** The value of `isAvailable` that is saved on the server. */
   private savedAvailability = false;
   private readonly sending = new Busy();
+
+  constructor() {
+    const dayChanges = inject(Today).changes.pipe(takeUntilDestroyed()); // the page counts the bookings of this week
+    dayChanges.subscribe(() => void this.GetVendorDashBoardData());
+  }
 
   ionViewWillEnter(): void {
     void this.GetVendorDashBoardData();
