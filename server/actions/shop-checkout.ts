@@ -17,6 +17,7 @@ const maxFieldLetters = 100;
 function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
   const asText = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, maxFieldLetters) : '');
   const { BillingAddress, ShippingAddress, ShippingMethod } = model.OrderReviewData ?? {};
+  const shippingCosts = model.OrderTotals?.Shipping;
   const addresses = [BillingAddress, ShippingAddress] as (SavedAddress | null | undefined)[];
   return {
     cheque: {
@@ -28,7 +29,7 @@ function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
     seen: {
       cart: model.Items && cartAsText(model.Items.map(({ Id: id, Quantity: quantity }) => ({ id, quantity }))),
       prices: model.OrderTotals?.SubTotal,
-      delivery: ShippingMethod ?? undefined,
+      delivery: ShippingMethod && shippingCosts ? `${ShippingMethod}, ${shippingCosts}` : undefined,
       address: addresses.every((address) => !!address) ? addresses.map(addressAsText).join() : undefined,
       coupon: model.DiscountBox?.AppliedDiscountsWithCodes[0]?.CouponCode ?? '',
       toPay: model.OrderTotals?.OrderTotal ?? undefined,

@@ -36,9 +36,6 @@ const paying = (pay: (page: Page) => Promise<void>) => async (page: Page, demo: 
   await review(page, pay);
 };
 
-const sellerChanges = (keys: object) => (demo: Demo) =>
-  demo.runCommand('vendor', 'changes dish', { dishId: skillet, keys });
-
 const order: Pick<Change, 'customerId' | 'open' | 'opens' | 'order' | 'taps'> = {
   customerId,
   open: paying(payByCheque),
@@ -65,25 +62,25 @@ export const changes: Changes = {
   },
   'a product gets dearer': {
     ...order,
-    happens: sellerChanges({ price: 60 }),
+    happens: (demo) => demo.runCommand('vendor', 'changes dish', { dishId: skillet, keys: { price: 60 } }),
     reads: [/Total to pay: \$ 77\.00 \$ 89\.00/],
   },
-  'a product gets dearer, and reward points pay for everything': {
+  'the delivery gets dearer, and reward points pay for everything': {
     ...order,
     async open(page, demo) {
       await demo.runCommand('customer', 'fills goods cart', { customerId, goods: { [skillet]: 1 } });
       await openAsCustomer(page, demo, customerId, '/shopping-cart');
       await review(page, usePoints);
     },
-    happens: sellerChanges({ price: 50 }),
-    reads: [/Reward points: 1058 1098/],
-    sends: { a: { OrderTotals: { RedeemedRewardPoints: 1098 } } },
+    happens: (demo) =>
+      demo.runCommand('operator', 'changes shipping', { name: 'Shipping.Standard', keys: { fee: 6.9 } }),
+    reads: [/Delivery: \$ 4\.90 \$ 6\.90/],
   },
   'another order takes the reward points': {
     ...order,
     open: paying(usePoints),
     happens: (demo) => demo.runCommand('customer', 'spends points', { customerId, points: 1250 }),
-    reads: [/Reward points: 1301 0/, /Total to pay: \$ 11\.95 \$ 77\.00/],
+    reads: [/Total to pay: \$ 11\.95 \$ 77\.00/],
   },
   'the billing address is deleted on another device': {
     ...order,

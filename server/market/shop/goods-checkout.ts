@@ -189,7 +189,7 @@ export class GoodsCheckout {
     return {
       cart: cartAsText(lines),
       prices: formatAmount(amounts.subTotal, customer.currency),
-      delivery: nameIn(method, language),
+      delivery: `${nameIn(method, language)}, ${formatAmount(amounts.shipping, customer.currency)}`,
       address: [billing, shipping].map(addressAsText).join(),
       coupon: coupon?.code ?? '',
       toPay: formatAmount(toPay, customer.currency),

@@ -15,6 +15,7 @@ export const termLabels = {
   shippingAddress: 'Checkout.ShippingAddress',
   billingAddress: 'Checkout.BillingAddress',
   shippingMethod: 'Order.Shipping.Name',
+  shippingCosts: 'ShoppingCart.Totals.Shipping',
   paymentMethod: 'Order.Payment.Method',
   points: 'Reward Points',
   total: 'ShoppingCart.Totals.NetPayableOrderTotal',
@@ -44,7 +45,8 @@ export function orderTerms(model: GoodsCheckoutModel, findLabel: FindLabel): Ter
     [termLabels.billingAddress]: addressTerm(review?.BillingAddress, findLabel),
     [termLabels.shippingMethod]: review?.ShippingMethod,
     [termLabels.paymentMethod]: { id, text: findLabel(paymentMethod) || paymentMethod },
-    [termLabels.points]: String(totals.RedeemedRewardPoints ?? 0),
+    [termLabels.shippingCosts]: totals.Shipping,
+    [termLabels.points]: String(totals.RedeemedRewardPoints ?? ''),
     [termLabels.total]: totals.OrderTotal,
   };
 }
@@ -56,12 +58,13 @@ export function earlierTerms(entries: CheckoutEntries, model: GoodsCheckoutModel
   // The reply for the first page lacks some fields of an address. They are taken from the reply for the last page.
   const toTerm = (chosen: CustomerAddress | undefined, current: CustomerAddress | null | undefined) =>
     addressTerm(chosen && chosen.Id === current?.Id ? { ...current, ...chosen } : chosen, findLabel);
-  const { OrderTotal, RequiresShipping } = model.OrderTotals;
-  const isPaidWithPoints = isZeroAmount(OrderTotal); // then the order can take fewer points than the customer has
+  const { OrderTotal, RedeemedRewardPoints: points, RequiresShipping } = model.OrderTotals;
+  // Some servers don't send the points. And an order that costs less than all points doesn't take all of them.
+  const canComparePoints = points !== undefined && points !== null && !isZeroAmount(OrderTotal);
   return {
     ...cart,
     ...payment,
-    ...(isPaidWithPoints && { [termLabels.points]: '' }),
+    ...(!canComparePoints && { [termLabels.points]: '' }),
     [termLabels.shippingAddress]: RequiresShipping === false ? '' : toTerm(shippingAddress, ShippingAddress),
     [termLabels.billingAddress]: toTerm(billingAddress, BillingAddress),
   };
