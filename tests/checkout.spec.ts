@@ -369,11 +369,11 @@ test.describe('paying online', () => {
     await payment.getByRole('button', { name: 'Pay now' }).click();
     await expect.poll(() => newOrders(demo)).toHaveLength(1);
     await page.goto('/');
-    await expect(toast(page)).toContainText(`We’ve got your order ${lastDemoOrder + 1}`);
+    const news = page.getByRole('alertdialog');
+    await expect(news).toContainText('The Long Table has been ordered after all ($ 380.00).');
+    await news.getByRole('button', { name: 'Show it' }).click();
     await expect(orderPage(page)).toBeVisible();
-    await page.goto('/');
-    await expect(button(page, /^Cart/).first()).toBeVisible();
-    expect(await stored(page, '_orderUnderWay')).toBeUndefined();
+    expect(await stored(page, '_sentPurchases')).toBeUndefined();
   });
 });
 

@@ -207,19 +207,20 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
 
 test('a plan that no answer has named is not started again by another review', async ({ demo, page }) => {
   await review(page, demo);
-  await page.route('**/Subscription/CustomerSubscription', async (route) => {
-    // The application can't check whether the subscription exists.
-    await page.route('**/Subscription/SubscriptionHistory', (look) => look.abort());
+  let isAway = false;
+  await page.route('**/Subscription/*', async (route) => {
+    if (isAway) return route.abort('connectionreset');
+    if (!route.request().url().endsWith('/CustomerSubscription')) return route.fallback();
+    isAway = true;
     await route.fetch();
     await route.abort('connectionreset');
   });
   await start(page);
-  await expect(toast(page)).toBeVisible();
-  await page.unrouteAll();
+  await expect(toast(page)).toContainText('No answer yet.');
   await button(page, 'Back').click();
-  await button(page, 'Review your plan').click();
-  await start(page);
-  await expect(result(page)).toContainText('Thank you for your subscription');
+  await page.unrouteAll();
+  await expect(page.getByRole('alertdialog')).toContainText('Family lunch has been ordered after all');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   expect(await newPlans(demo)).toHaveLength(1);
 });
 

@@ -35,13 +35,9 @@ export async function finishStart(injector: EnvironmentInjector): Promise<void> 
   void currency.resendShownCurrency();
   refreshAfterPause(injector.get(Stack));
   const common = injector.get(CommonUtility);
-  const hasUnansweredPurchase = (['unansweredBooking', 'unansweredOrder', 'unansweredPlan'] as const).some((key) =>
-    common.stored(key),
-  );
-  if (hasUnansweredPurchase && common.stored('isLogin')) {
-    void loadInBackground(() => import('./last-purchases.ts')).then(({ reportLastPurchases }) =>
-      reportLastPurchases(injector),
-    );
+  if (common.stored('sentPurchases') && common.stored('isLogin')) {
+    const load = async () => (await import('../services/purchases/late-purchases.ts')).LatePurchases;
+    void loadInBackground(load).then((service) => injector.get(service).watchAll());
   }
   const loaders = [
     injector.get(Overlays).loadControllers,

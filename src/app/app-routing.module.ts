@@ -6,6 +6,7 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { loadInBackground, loadNow } from '../utility/pages/load-code.ts';
+import { LOAD_PAGE_CODE } from '../utility/pages/page-code.ts';
 import { replaceMissingFirstPage } from './missing-first-page.ts';
 import { closeOverlayFirst } from './browser-back-button.ts';
 import { createRoutes } from './routes/page-modules.ts';
@@ -26,8 +27,15 @@ if (location.pathname !== '/') void loadInBackground(loadAreas);
  */
 const allRoutes = [...createRoutes(startPages), { path: '', loadChildren: () => loadNow(loadAreas) }];
 
+/** The route of a page calls the same function when it opens. The browser then returns the code that it has loaded. */
+async function loadPageCode(path: string): Promise<void> {
+  const { default: routes } = await loadNow(loadAreas);
+  await routes.find((route) => route.path === path)!.loadChildren!();
+}
+
 @NgModule({
   providers: [
+    { provide: LOAD_PAGE_CODE, useValue: loadPageCode },
     provideRouter(
       [
         {

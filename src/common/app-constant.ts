@@ -324,9 +324,7 @@ export const localstorageKeys = {
   typedForms: '_typedForms', // what the customer had typed in forms when the login ended
   unsentMessages: '_unsentMessages',
   bookingNote: '_bookingNote',
-  unansweredBooking: '_bookingUnderWay',
-  unansweredOrder: '_orderUnderWay',
-  unansweredPlan: '_planUnderWay',
+  sentPurchases: '_sentPurchases',
 } as const;
 
 export const PaymentMethods = {

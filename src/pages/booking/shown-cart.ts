@@ -9,6 +9,7 @@ import { agreedToday } from '../../components/widgets/agreement/agreed-today.ts'
 import { Agreement, type Terms } from '../../components/widgets/agreement/agreement.ts';
 import type { BookingDataModel, ServiceCartOverview } from '../../records/booking.ts';
 import { DeliveryPlace } from '../../services/place/delivery-place.service.ts';
+import type { Purchase } from '../../services/purchases/sent-purchases.ts';
 import { VendorService } from '../../services/server/vendor.service.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
@@ -77,6 +78,12 @@ export class ShownCart {
       'serviceBoookingHisory.label.ServiceType': cart.IsInCall ? providerAddress(cart) : serviceAddress(cart),
       'shoppingcart.totals.paidamount': amounts.map((amount) => this.money.transform(amount)).join(' / '),
     };
+  }
+
+  /** What is remembered of the booking until the customer has seen its result. */
+  describe(): Purchase {
+    const { CompanyName: name, NetAmount } = this.cart()!;
+    return { kind: 'booking', name, price: this.money.transform(NetAmount), terms: this.agreement.fingerprint() };
   }
 
   /** Asks the server for the cart; undefined if there is none. A failed request is repeated up to `retries` times. */

@@ -48,13 +48,3 @@ export function paidSubscription(fields: readonly string[]): PlacedSubscription 
   const [, , , , Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate] = fields;
   return { Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate, Product: null };
 }
-
-export const planResultFromId = (id: number): PlanResult => ({
-  id,
-  invoiceNo: String(id),
-  startDate: '',
-  status: true,
-  successNote: '',
-  errorNote: '',
-  paymentStatus: true,
-});

@@ -56,13 +56,14 @@ export class Dialogs {
 
   /**
    * Shows an alert and returns the role of the button that closed it. It returns "backdrop" after a tap beside the
-   * alert or a step back, and also if an alert with several buttons doesn't open, for example after a double tap.
+   * alert or a step back, and also if an alert with several buttons doesn't open, for example after a double tap. Alerts
+   * with one button open in any case; pass `opensByItself` for others that don't follow a tap.
    */
-  async ask(options: AlertOptions): Promise<string | undefined> {
-    const { buttons = [], message } = options;
+  async ask(options: AlertOptions, opensByItself = (options.buttons ?? []).length < 2): Promise<string | undefined> {
+    const { message } = options;
     const alerts = this.overlays.get((all) => all.AlertController);
-    if (buttons.length < 2)
-      return (await this.show(alerts, (controller) => controller.create(options), { opensByItself: true }))?.role;
+    if (opensByItself)
+      return (await this.show(alerts, (controller) => controller.create(options), { opensByItself }))?.role;
     if (this.openQuestions.has(message)) return 'backdrop';
     this.openQuestions.add(message);
     const forgetQuestion = () => this.openQuestions.delete(message);

@@ -31,10 +31,21 @@ export interface LoginData {
   lastHomePage: UnencryptedText; // what the home page showed last, to show it at once on the next visit
 }
 
-/** A purchase that was sent and whose outcome is still unknown. */
-interface PendingPurchase {
-  at: number; // when it was sent, in milliseconds since 1970
-  before: number[]; // the ids of the customer's earlier purchases of the same kind, to recognise the new one
+/** A purchase that was sent, and whose result the customer hasn't seen yet. */
+export interface SentPurchase {
+  kind: 'booking' | 'food' | 'goods' | 'plan';
+  /** The name of the vendor, the provider or the plan. */
+  name: string;
+  price: string;
+  /** Everything that the page has shown, to recognise the same purchase if the customer tries again. */
+  terms: string;
+  /** When it was sent, in milliseconds since 1970. */
+  at: number;
+  /**
+   * The ids of the customer's earlier purchases of the same kind, to recognise the new one. Missing if they could not be
+   * loaded.
+   */
+  before?: number[];
 }
 
 /** What a customer has typed in a form. The keys are the fields' paths in the form, such as ".address.city". */
@@ -63,9 +74,7 @@ export interface CustomerData {
   typedForms: Record<string, TypedForm | undefined>;
   /** The customer's note for the provider, and the `TempOrderNo` of the service cart to which it belongs. */
   bookingNote: { cart: number | string; text: string };
-  unansweredBooking: PendingPurchase;
-  unansweredOrder: PendingPurchase;
-  unansweredPlan: PendingPurchase;
+  sentPurchases: SentPurchase[];
 }
 
 /** Data that stays on the device, whoever uses it. */

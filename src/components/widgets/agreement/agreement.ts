@@ -80,6 +80,12 @@ export class Agreement {
       }));
   });
 
+  /** The current terms as one text, to see whether two purchases are the same. */
+  readonly fingerprint = computed(() => {
+    const terms = Object.entries(this.terms()).map(([label, term]) => [label, read(term).map(idOf)]);
+    return JSON.stringify(terms);
+  });
+
   constructor(terms: () => Terms) {
     this.terms = terms;
   }

@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { map } from 'rxjs';
 import { LoginResult } from '../../../common/enums.ts';
 import type { ServiceBookingResult, ServiceCartOverview } from '../../../records/booking.ts';
-import { BookingRecovery } from '../../../services/cart/booking-recovery.ts';
 import { EventsService } from '../../../services/events.service.ts';
+import { PurchaseSender } from '../../../services/purchases/purchase-sender.ts';
 import { VendorService } from '../../../services/server/vendor.service.ts';
 import { isHandled } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -11,12 +11,11 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
 import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
-import { bookingHistoryPath } from '../booking-history-path.ts';
 import { cartFilledSetter } from '../service-cart-flag.ts';
 import { readOutcome } from '../booking-replies.ts';
 import type { ShownCart } from '../shown-cart.ts';
 
-/** Books the service cart, and makes sure that it is booked only once, even if the server's answer gets lost. */
+/** Books the service cart as the page shows it. */
 @Injectable()
 export class BookingPlacement {
   private readonly common = inject(CommonUtility);
@@ -26,11 +25,15 @@ export class BookingPlacement {
   private readonly setCartFilled = cartFilledSetter();
   private readonly openResult = resultOpener(['/service-booking-cart', '/service-booking-payment']);
   private readonly handleFailure = failureHandler();
-  private readonly recovery = inject(BookingRecovery);
+  private readonly sender = inject(PurchaseSender);
   private readonly vendorService = inject(VendorService);
 
   private readonly placing = new Busy();
   readonly isPlacing = this.placing.isRunning;
+
+  constructor() {
+    this.sender.prepare('booking');
+  }
 
   /** Books the cart as the page shows it. If something is missing or has changed, nothing is booked yet. */
   placeOrder(shownCart: ShownCart, paymentMethod: number): Promise<void> {
@@ -39,14 +42,10 @@ export class BookingPlacement {
       const isStillShown = shownCart.agreement.accept();
       try {
         // The request to book names neither the days nor the address, so the cart has to be the one on the page.
-        const [currentCart] = await Promise.all([shownCart.read(), this.recovery.rememberNewestPurchaseIds()]);
+        const currentCart = await shownCart.read();
         if (currentCart) shownCart.show(currentCart);
-        if (!this.isInFront() || !isStillShown()) {
-          this.recovery.forget(); // nothing is booked, so there is no booking to look for
-          return await this.askForMissing(shownCart);
-        }
+        if (!this.isInFront() || !isStillShown()) return await this.askForMissing(shownCart);
       } catch (failure) {
-        this.recovery.forget();
         return this.handleFailure(failure);
       }
       await this.book(shownCart, paymentMethod);
@@ -71,10 +70,19 @@ export class BookingPlacement {
 
   private async book(shownCart: ShownCart, paymentMethod: number): Promise<void> {
     const cart = shownCart.cart()!;
+    let result: Partial<ServiceBookingResult> = {};
     try {
-      await this.showBooking(await this.sendBooking(cart, paymentMethod), cart);
+      await this.sender.send({
+        describe: () => shownCart.describe(),
+        isWanted: () => this.isInFront(),
+        buy: async () => {
+          result = await this.sendBooking(cart, paymentMethod);
+          return result.BookingId;
+        },
+        show: (BookingId) => this.showBooking({ ...result, ResponseStatus: true, BookingId }, cart),
+      });
     } catch (failure) {
-      if (!isHandled(failure)) await this.handleLostAnswer(failure, shownCart);
+      if (!isHandled(failure)) await this.handleRefusal(failure, shownCart);
     }
   }
 
@@ -94,31 +102,21 @@ export class BookingPlacement {
   }
 
   private async showBooking(result: Partial<ServiceBookingResult>, bookedCart: ServiceCartOverview): Promise<void> {
-    this.recovery.forget();
     this.setCartFilled(false);
     await this.openResult('service-booking-success', { cart: bookedCart }, { bookingDetails: JSON.stringify(result) });
   }
 
-  /**
-   * Called when the booking request has failed. If the cart is empty now, the server has perhaps made the booking. So
-   * this looks for a new booking and opens it. If the search fails, the list of bookings opens. If there is no new
-   * booking, the failure is shown, and the customer can choose other days or another address.
-   */
-  private async handleLostAnswer(failure: unknown, shownCart: ShownCart): Promise<void> {
-    const currentCart = await shownCart.read(3).catch(() => null);
-    const isCartEmpty = currentCart === undefined;
-    if (isCartEmpty) this.setCartFilled(false);
-    const BookingId = isCartEmpty ? await this.recovery.findNewPurchaseId() : 0;
-    if (BookingId) return this.showBooking({ ResponseStatus: true, BookingId }, shownCart.cart()!);
-    if (currentCart !== null) this.recovery.forget();
-    if (BookingId === undefined) return this.openResult(bookingHistoryPath);
+  /** Lets the customer choose other days or another address. Without a cart, there is nothing to book any more. */
+  private async handleRefusal(failure: unknown, shownCart: ShownCart): Promise<void> {
+    const currentCart = await shownCart.read().catch(() => null);
     if (currentCart) {
       shownCart.show(currentCart);
       const way = await shownCart.askAfterRefusal(failure);
       return way && this.change(shownCart, way);
     }
     this.common.showFailure(failure);
-    if (!isCartEmpty) return;
+    if (currentCart === null) return;
+    this.setCartFilled(false);
     this.events.publishAddServiceInCartEventData(true); // tells the cart page to load again
     await this.goBack();
   }

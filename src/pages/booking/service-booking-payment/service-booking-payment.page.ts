@@ -5,7 +5,7 @@ import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
 import type { ServiceCartOverview } from '../../../records/booking.ts';
-import { BookingRecovery } from '../../../services/cart/booking-recovery.ts';
+import { PurchaseSender } from '../../../services/purchases/purchase-sender.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { BookingSummaryComponent, serviceAddress } from '../booking-summary.component.ts';
@@ -19,7 +19,7 @@ addIcons({ cashOutline });
   selector: 'app-service-booking-payment',
   templateUrl: './service-booking-payment.page.html',
   imports: [BookingSummaryComponent, ChangedTermsComponent, IONIC, SHARED],
-  providers: [BookingPlacement, BookingRecovery],
+  providers: [BookingPlacement, PurchaseSender],
 })
 export class ServiceBookingPaymentPage {
   protected readonly placement = inject(BookingPlacement);

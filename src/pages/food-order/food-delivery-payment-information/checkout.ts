@@ -20,6 +20,7 @@ import type { AppliedDiscount, CheckoutModel, OrderTotals, PaymentMethodModel } 
 import type { SelectListItem } from '../../../records/envelope.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { byResponseStatus } from '../../../utility/asking/replies.ts';
+import type { Purchase } from '../../../services/purchases/sent-purchases.ts';
 import { OrderDraft } from '../order-draft.ts';
 import { firstFreeTime, withSelection, findChosenTimeIfFree } from './delivery-days.ts';
 
@@ -178,6 +179,12 @@ export class Checkout extends PaymentChoices {
       this.applyModel(model);
       if (methods) this.paymentMethodModel.set(methods);
     }, shown);
+  }
+
+  /** What is remembered of the order until the customer has seen its result. */
+  describe(): Purchase {
+    const name = this.shoppingCartModel()!.vendorName;
+    return { kind: 'food', name, price: this.price(this.payment()?.toPay), terms: this.agreement.fingerprint() };
   }
 
   /** Removes the address from the page, because the customer has to choose another one. */

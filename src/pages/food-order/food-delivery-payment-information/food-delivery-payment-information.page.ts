@@ -15,7 +15,7 @@ import { PaymentMethodsComponent } from '../../../components/widgets/payment/pay
 import { PaymentPlaceholderComponent } from '../../../components/widgets/payment/payment-placeholder.component.ts';
 import { TermsCardComponent } from '../../../components/widgets/payment/terms-card.component.ts';
 import { WalletLock } from '../../../components/widgets/payment/wallet-lock.ts';
-import { OrderRecovery } from '../../../services/cart/order-recovery.ts';
+import { PurchaseSender } from '../../../services/purchases/purchase-sender.ts';
 import { toTagLabel } from '../../../services/place/address-tag.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
@@ -58,7 +58,7 @@ addIcons({ arrowForward, bicycleOutline, callOutline, homeOutline, mailOutline }
     CheckoutLoader,
     DayPipe,
     OrderPlacement,
-    OrderRecovery,
+    PurchaseSender,
     WalletLock,
     { provide: CouponRequests, useClass: FoodCouponRequests },
     { provide: PaymentChoices, useExisting: Checkout },

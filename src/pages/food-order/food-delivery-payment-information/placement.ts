@@ -1,20 +1,16 @@
 import { Injectable, inject } from '@angular/core';
-import { retry } from 'rxjs';
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import { WalletLock } from '../../../components/widgets/payment/wallet-lock.ts';
-import type { PlacedOrders, ShoppingCartModel } from '../../../records/food-order.ts';
+import type { CheckoutModel, PlacedOrders } from '../../../records/food-order.ts';
 import { Carts } from '../../../services/cart/carts.ts';
 import { PaymentWindowService } from '../../../services/cart/payment-window.service.ts';
-import { OrderRecovery } from '../../../services/cart/order-recovery.ts';
+import { PurchaseSender, type PurchaseId } from '../../../services/purchases/purchase-sender.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
-import { AppVariables } from '../../../utility/app-variables.ts';
 import { hasReason, isHandled } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
-import { backNavigator } from '../../../utility/pages/failure-handler.ts';
-import { Stack } from '../../../utility/pages/stack.ts';
 import { CartAddress } from '../cart-address.ts';
 import { CartConflicts } from '../cart-conflicts.ts';
 import { OrderDraft } from '../order-draft.ts';
@@ -30,7 +26,7 @@ const missingEntryLabels = {
   time: 'Member.checkout.selectDeliverySlot',
 };
 
-/** Places the order. If the server's answer is lost, finds out whether the order was created. */
+/** Checks the customer's entries and places the order. */
 @Injectable()
 export class OrderPlacement {
   private readonly cart = inject(Carts).food;
@@ -43,24 +39,34 @@ export class OrderPlacement {
   private readonly draft = inject(OrderDraft);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly conflicts = inject(CartConflicts);
-  private readonly goBack = backNavigator();
   private readonly cartAddress = inject(CartAddress);
   private readonly walletLock = inject(WalletLock);
-  private readonly stack = inject(Stack);
-  private readonly recovery = inject(OrderRecovery);
-  private readonly values = inject(AppVariables);
+  private readonly sender = inject(PurchaseSender);
 
   private readonly sending = new Busy();
   readonly isConfirmReqSent = this.sending.isRunning;
 
+  constructor() {
+    this.sender.prepare('food');
+  }
+
   placeOrder(): void {
     void this.sending.run(async () => {
+      const { checkout, loader } = this;
       if (!this.checkEntries()) return;
-      const isStillShown = this.checkout.agreement.accept();
-      const [isReady] = await Promise.all([this.canDeliver(), this.recovery.rememberNewestPurchaseIds()]);
-      if (isReady && (await this.walletLock.openAgain()) && this.isInFront() && isStillShown())
-        await this.confirmMyOrder();
-      else this.recovery.forget(); // nothing is ordered, so there is no order to look for
+      const isStillShown = checkout.agreement.accept();
+      if (!(await this.canDeliver()) || !(await this.walletLock.openAgain())) return;
+      const order = checkout.createOrderRecord();
+      try {
+        await this.sender.send({
+          describe: () => checkout.describe(),
+          isWanted: () => this.isInFront() && isStillShown(),
+          buy: () => this.confirmMyOrder(order),
+          show: (id) => this.showOrder(id),
+        });
+      } catch (failure) {
+        if (!isHandled(failure)) await loader.refresh({ failure });
+      }
     });
   }
 
@@ -97,89 +103,35 @@ export class OrderPlacement {
     }
   }
 
-  private async confirmMyOrder(): Promise<void> {
-    const { checkout, common } = this;
-    const order = checkout.createOrderRecord();
-    try {
-      const { r } = await this.cart.change(() => common.ask(this.orderService.chekoutFoodDeliveryOrder(order)));
-      const text = r ? common.StringDecryption(r) : '';
-      const newOrder = parsePlacedOrder(text);
-      if (newOrder?.OrderId) this.showOrder(newOrder.OrderId);
-      else if (text && !newOrder && order.ShortName === onlinePaymentMethod) await this.initializeOnlinePayment(text);
-      else throw undefined;
-    } catch (failure) {
-      if (!isHandled(failure)) await this.handleLostAnswer({ failure });
-    }
+  private async confirmMyOrder(order: CheckoutModel): Promise<PurchaseId> {
+    const { common } = this;
+    const { r } = await this.cart.change(() => common.ask(this.orderService.chekoutFoodDeliveryOrder(order)));
+    const text = r ? common.StringDecryption(r) : '';
+    const newOrder = parsePlacedOrder(text);
+    if (newOrder?.OrderId) return Number(newOrder.OrderId);
+    if (text && !newOrder && order.ShortName === onlinePaymentMethod) return this.initializeOnlinePayment(text);
+    throw undefined;
   }
 
-  private async initializeOnlinePayment(gatewayText: string): Promise<void> {
-    if (!this.isInFront()) return this.recovery.forget(); // without a payment, the server creates no order
+  /** Lets the customer pay. The server makes the order after that. */
+  private async initializeOnlinePayment(gatewayText: string): Promise<PurchaseId> {
+    if (!this.isInFront()) return 0;
     const { failure, fields, state } = await this.paymentWindow.pay(gatewayText, 'order');
-    const isPaidOrPending = state === 'success' || state === 'pending';
-    if (isPaidOrPending && Number(fields[2])) return this.showOrder(fields[2]);
-    if (isPaidOrPending && !(await this.showCreatedOrder())) return this.showAllOrders();
-    if (state === 'closed') await this.handleLostAnswer();
-    if (state !== 'failed') return;
-    this.recovery.forget();
-    await this.loader.refresh({ failure });
+    if (state === 'failed') throw failure || this.common.getLanguageResoureString('server.is.busy');
+    if (state === 'none') return 0;
+    return state === 'closed' ? undefined : Number(fields[2]) || 'paid';
   }
 
-  // ---- after sending the order
-
-  private showOrder(id: number | string): void {
-    this.recovery.forget();
+  private async showOrder(id: number): Promise<void> {
     this.draft.clear();
     const state = { id, backButtonFromCheckout: true, backButtonFromOrderList: false };
-    void this.openResult('/food-delivery-order-details', state);
     void this.cart.refresh();
     setTimeout(() => this.placeOrderNotification(id), notificationDelayMs);
+    await this.openResult('/food-delivery-order-details', state);
   }
 
-  private placeOrderNotification(id: number | string): void {
-    this.orderService.PlacedOrderNotifications(Number(id)).subscribe({ error: () => undefined });
-  }
-
-  /**
-   * Called when the order request or the online payment didn't succeed. If the cart is empty now, the order was
-   * probably created. The new order is then opened; if there is none, the page closes. If the cart still has dishes,
-   * the checkout is loaded again.
-   */
-  private async handleLostAnswer(reason?: { failure: unknown }): Promise<void> {
-    const cartList = await this.loadCartList();
-    const cart = cartList?.[0];
-    const isEmpty = !!cartList && !cart?.Items.length;
-    if (isEmpty && (await this.showCreatedOrder())) return;
-    if (cartList) this.recovery.forget();
-    if (cart && !isEmpty) return this.loader.refresh(reason);
-    if (reason) this.common.showFailure(reason.failure);
-    if (isEmpty) await this.goBack(); // the cart was emptied on another device
-  }
-
-  /**
-   * Opens the order that was created, or the list of orders if its id can't be found out. Returns false if no order was
-   * created.
-   */
-  private async showCreatedOrder(): Promise<boolean> {
-    const orderId = await this.recovery.findNewPurchaseId();
-    if (orderId === 0) return false;
-    if (orderId) this.showOrder(orderId);
-    else {
-      void this.cart.refresh();
-      await this.showAllOrders();
-    }
-    return true;
-  }
-
-  private showAllOrders(): Promise<void> {
-    this.recovery.forget();
-    return this.openResult(this.stack.foodOrdersPath, { day: null });
-  }
-
-  /** Loads the food cart, which the server sends in a list. Returns undefined if that fails. */
-  private async loadCartList(): Promise<ShoppingCartModel[] | undefined> {
-    const request = this.orderService.getFoodDeliveryCartlist();
-    const reply = this.common.ask(request.pipe(retry({ count: 3, delay: 2000 })));
-    return (await reply.catch(() => undefined))?.shoppingCartModel;
+  private placeOrderNotification(id: number): void {
+    this.orderService.PlacedOrderNotifications(id).subscribe({ error: () => undefined });
   }
 }
 

@@ -1,6 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { Agreement, type Terms } from '../../../components/widgets/agreement/agreement.ts';
 import type { GoodsCheckoutModel } from '../../../records/food-order.ts';
+import type { Purchase } from '../../../services/purchases/sent-purchases.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { GoodsDraft } from '../goods-draft.ts';
 import { earlierTerms, orderTerms } from '../goods-terms.ts';
@@ -19,6 +20,13 @@ export class GoodsOrder {
     return model ? orderTerms(model, this.findLabel) : {};
   });
   readonly agreement = new Agreement(this.terms);
+
+  /** What is remembered of the order until the customer has seen its result. */
+  describe(): Purchase {
+    const { Items, OrderTotals } = this.model()!;
+    const name = Items.map(({ ProductName }) => ProductName).join(', ');
+    return { kind: 'goods', name, price: OrderTotals.OrderTotal ?? '', terms: this.agreement.fingerprint() };
+  }
 
   /** True if one of the chosen addresses was deleted on another device. */
   hasLostAddress(): boolean {

@@ -7,7 +7,7 @@ import { ChangedTermsComponent } from '../../../components/widgets/agreement/cha
 import { EmptyCartComponent } from '../../../components/widgets/empty-cart/empty-cart.component.ts';
 import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
 import type { ChequeDetails, GoodsCheckoutModel } from '../../../records/food-order.ts';
-import { OrderRecovery } from '../../../services/cart/order-recovery.ts';
+import { PurchaseSender } from '../../../services/purchases/purchase-sender.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
@@ -44,7 +44,7 @@ addIcons({ arrowForward });
     OrderSummaryComponent,
     SHARED,
   ],
-  providers: [GoodsOrder, GoodsOrderPlacement, OrderRecovery],
+  providers: [GoodsOrder, GoodsOrderPlacement, PurchaseSender],
 })
 export class PaymentInformationPage {
   private readonly common = inject(CommonUtility);

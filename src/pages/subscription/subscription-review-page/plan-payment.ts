@@ -1,6 +1,7 @@
 import { Injectable, computed, effect, inject, signal } from '@angular/core';
 import { SubscriptionScheduleType } from '../../../common/enums.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
+import type { Purchase } from '../../../services/purchases/sent-purchases.ts';
 import { Agreement, type Terms } from '../../../components/widgets/agreement/agreement.ts';
 import { isWallet } from '../../../components/widgets/payment/order-payment.ts';
 import {
@@ -85,6 +86,12 @@ export class PlanPayment extends PaymentChoices {
     };
   });
   readonly agreement = new Agreement(this.terms);
+
+  /** What is remembered of the subscription until the customer has seen its result. */
+  describe(): Purchase {
+    const { Name: name } = this.subscriptionInputModel()!.Product;
+    return { kind: 'plan', name, price: this.price(this.payment()?.toPay), terms: this.agreement.fingerprint() };
+  }
 
   constructor() {
     super();

@@ -5,10 +5,10 @@ import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { WalletLock } from '../../../components/widgets/payment/wallet-lock.ts';
 import type { PlacedSubscription, ReviewedSubscription } from '../../../records/subscription.ts';
 import { PaymentWindowService } from '../../../services/cart/payment-window.service.ts';
-import { PlanRecovery } from '../../../services/cart/plan-recovery.ts';
 import { EventsService } from '../../../services/events.service.ts';
+import { PurchaseSender, type PurchaseId } from '../../../services/purchases/purchase-sender.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
-import { hasReason, isHandled } from '../../../utility/asking/failures.ts';
+import { isHandled } from '../../../utility/asking/failures.ts';
 import { retryUntilAnswered } from '../../../utility/asking/retry-until-answered.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -16,13 +16,13 @@ import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
 import { PlanDraft } from '../plan-draft.ts';
-import { paidSubscription, planResult, planResultFromId, type PlanResult } from '../plan-result.ts';
+import { paidSubscription, planResult } from '../plan-result.ts';
 import { PlanLoader } from './plan-loader.ts';
 import { PlanPayment } from './plan-payment.ts';
 
 const isPending = ({ StatusId }: PlacedSubscription) => Number(StatusId) === OrderStatus.Pending;
 
-/** Places the subscription. Makes sure that this happens only once, and for the price that the customer has seen. */
+/** Places the subscription for the price that the customer has seen. */
 @Injectable()
 export class PlanPlacement {
   private readonly common = inject(CommonUtility);
@@ -36,12 +36,17 @@ export class PlanPlacement {
   private readonly orderService = inject(OrderService);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly plan = inject(PlanPayment);
-  private readonly recovery = inject(PlanRecovery);
+  private readonly sender = inject(PurchaseSender);
   private readonly walletLock = inject(WalletLock);
 
   private readonly confirming = new Busy();
   private readonly sending = new Busy();
   readonly isConfirmReqSent = this.sending.isRunning;
+  private placed?: { subscription: PlacedSubscription; isPaid: boolean };
+
+  constructor() {
+    this.sender.prepare('plan');
+  }
 
   confirmProductSubscribe(): void {
     void this.confirming.run(async () => {
@@ -81,60 +86,31 @@ export class PlanPlacement {
 
   /** Sends nothing if the page has changed since the customer's tap. `isStillShown` tells whether it has. */
   private async saveNewSubscription(isStillShown: () => boolean): Promise<void> {
-    const { recovery } = this;
+    if (!(await this.walletLock.openAgain())) return;
+    const review = this.plan.toRequest();
     try {
-      // If an earlier attempt got no answer, the subscription may exist already. Sending it again would create a second
-      // one.
-      const id = await recovery.findEarlierPurchaseId();
-      if (id === undefined) throw undefined;
-      if (id) this.showResult(planResultFromId(id));
-      else {
-        const [isWalletOpen] = await Promise.all([this.walletLock.openAgain(), recovery.rememberNewestPurchaseIds()]);
-        if (!isWalletOpen || !this.isInFront() || !isStillShown()) return recovery.forget();
-        const review = this.plan.toRequest();
-        const placed = await this.sendPurchase(review);
-        if (!placed) await this.showNewestSubscription();
-        else if (typeof placed === 'string') await this.initializeOnlinePayment(placed, review);
-        // Only an online payment ("CC") can be pending. With other methods, there is nothing to wait for.
-        else this.RedirectToSuccessPage(placed, review.PaymentMethod_ShortName !== 'CC' || !isPending(placed));
-      }
-      recovery.forget();
+      await this.sender.send({
+        describe: () => this.plan.describe(),
+        isWanted: () => this.isInFront() && isStillShown(),
+        buy: () => this.buy(review),
+        show: (id) => this.showSubscription(id),
+      });
     } catch (failure) {
-      if (isHandled(failure)) return;
-      const isRefused = hasReason(failure);
-      const id = isRefused ? 0 : await recovery.findNewPurchaseId();
-      if (id) {
-        recovery.forget();
-        return this.showPlacedPlan(id);
-      }
-      // Without an answer, it isn't known whether the subscription was placed. `recovery` isn't cleared, so that the
-      // next attempt checks that first.
-      if (!isRefused) return this.common.showFailure(failure);
-      recovery.forget();
-      await this.loader.load(failure); // shows what has changed
+      if (!isHandled(failure)) await this.loader.load(failure); // shows what has changed
     }
   }
 
-  /** Finds and shows the new subscription when the answer doesn't contain it. */
-  private async showNewestSubscription(): Promise<void> {
-    const id = await this.recovery.findNewPurchaseId();
-    if (!id) throw undefined;
-    this.showPlacedPlan(id);
+  private async buy(review: ReviewedSubscription): Promise<PurchaseId> {
+    const answer = await this.sendPurchase(review);
+    if (!answer) throw undefined;
+    return typeof answer === 'string' ? this.initializeOnlinePayment(answer, review) : this.keep(answer, review);
   }
 
-  /** Shows the result for a subscription of which only the id is known. */
-  private showPlacedPlan(Id: number): void {
-    const { startDate, subscriptionInputModel, subscriptionReviewModel } = this.plan;
-    const placed = {
-      Id,
-      InvoiceNo: String(Id),
-      StatusId: OrderStatus.Placed,
-      SubscriptionTypeId: subscriptionInputModel()!.SubscriptionTypeId,
-      StartDate: startDate()!,
-      EndDate: subscriptionReviewModel()!.EndDate,
-      Product: null,
-    };
-    this.RedirectToSuccessPage(placed, true);
+  /** Keeps the subscription for the page with the result, and returns its id. */
+  private keep(subscription: PlacedSubscription, review: ReviewedSubscription): number {
+    // Only an online payment ("CC") can be pending. With other methods, there is nothing to wait for.
+    this.placed = { subscription, isPaid: review.PaymentMethod_ShortName !== 'CC' || !isPending(subscription) };
+    return Number(subscription.Id);
   }
 
   /**
@@ -149,34 +125,46 @@ export class PlanPlacement {
     return text.startsWith('{') ? (JSON.parse(text) as PlacedSubscription) : text || undefined;
   }
 
-  private async initializeOnlinePayment(gatewayText: string, review: ReviewedSubscription): Promise<void> {
-    if (!this.isInFront()) return; // nothing is placed: the server creates the subscription only after the payment
+  /** Lets the customer pay. The server creates the subscription after that. */
+  private async initializeOnlinePayment(gatewayText: string, review: ReviewedSubscription): Promise<PurchaseId> {
+    if (!this.isInFront()) return 0;
     this.events.productName.next(this.plan.subscriptionInputModel()!.Product.Name);
     const { failure, fields, state } = await this.paymentWindow.pay(gatewayText, 'subscription');
-    if (state === 'success' || state === 'pending')
-      return this.RedirectToSuccessPage(paidSubscription(fields), state === 'success');
-    if (state === 'failed') {
-      await this.loader.load();
-      // Not earlier: if loading fails too, its message would hide this one, which says that nothing has been charged.
-      this.common.showFailure(failure);
+    if (state === 'failed') throw failure || this.text('server.is.busy');
+    if (state === 'none') return 0;
+    if (state === 'closed') {
+      // The customer may have paid before closing the window. Sending the purchase again returns the result, but without
+      // a `QuoteId` it would create a second subscription.
+      const answer = review.QuoteId && (await this.sendPurchase(review));
+      return typeof answer === 'object' ? this.keep(answer, review) : undefined;
     }
-    // The customer may have paid before closing the window. Sending the purchase again returns the result, but without
-    // a `QuoteId` it would create a second subscription.
-    if (state !== 'closed' || !review.QuoteId) return;
-    const result = await this.sendPurchase(review);
-    if (!result) await this.showNewestSubscription();
-    else if (typeof result !== 'string') this.RedirectToSuccessPage(result, !isPending(result));
+    this.placed = { subscription: paidSubscription(fields), isPaid: state === 'success' };
+    return Number(this.placed.subscription.Id) || 'paid';
   }
 
-  private RedirectToSuccessPage(placed: PlacedSubscription, paymentStatus: boolean): void {
+  private async showSubscription(id: number): Promise<void> {
+    const { subscription, isPaid } =
+      Number(this.placed?.subscription.Id) === id
+        ? this.placed!
+        : { subscription: this.subscriptionFromId(id), isPaid: true };
     const { Name } = this.plan.subscriptionInputModel()!.Product;
     const formatDay = (date: string) => this.day.transform(date);
-    const result = planResult(placed, Name, (key) => this.text(key), formatDay);
-    this.showResult({ ...result, paymentStatus });
+    const result = planResult(subscription, Name, (key) => this.text(key), formatDay);
+    this.draft.clear();
+    await this.openResult('/subscription-success-page', { ...result, paymentStatus: isPaid });
   }
 
-  private showResult(state: PlanResult): void {
-    this.draft.clear();
-    void this.openResult('/subscription-success-page', state);
+  /** The subscription as the page shows it, for an answer that was lost. */
+  private subscriptionFromId(Id: number): PlacedSubscription {
+    const { startDate, subscriptionInputModel, subscriptionReviewModel } = this.plan;
+    return {
+      Id,
+      InvoiceNo: String(Id),
+      StatusId: OrderStatus.Placed,
+      SubscriptionTypeId: subscriptionInputModel()!.SubscriptionTypeId,
+      StartDate: startDate()!,
+      EndDate: subscriptionReviewModel()!.EndDate,
+      Product: null,
+    };
   }
 }

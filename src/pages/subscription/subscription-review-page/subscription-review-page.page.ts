@@ -18,7 +18,7 @@ import { PaymentPlaceholderComponent } from '../../../components/widgets/payment
 import { TermsCardComponent } from '../../../components/widgets/payment/terms-card.component.ts';
 import { WalletLock } from '../../../components/widgets/payment/wallet-lock.ts';
 import type { ChosenSubscription } from '../../../records/subscription.ts';
-import { PlanRecovery } from '../../../services/cart/plan-recovery.ts';
+import { PurchaseSender } from '../../../services/purchases/purchase-sender.ts';
 import { toTagLabel } from '../../../services/place/address-tag.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
@@ -55,7 +55,7 @@ const { Monthly, Weekly } = SubscriptionScheduleType;
     PlanLoader,
     PlanPayment,
     PlanPlacement,
-    PlanRecovery,
+    PurchaseSender,
     WalletLock,
     { provide: CouponRequests, useClass: PlanCouponRequests },
     { provide: PaymentChoices, useExisting: PlanPayment },

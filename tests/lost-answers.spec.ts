@@ -1,0 +1,85 @@
+import type { Page } from '@playwright/test';
+import { button, type Demo, expect, frontPage, test } from './fixtures.ts';
+import { animate, customerId, openStartPage, type Purchase, purchases } from './purchase-list.ts';
+
+// The connection is lost just when the server has taken a purchase. Whatever the customer does then, they read what they
+// have bought, once, and nothing else is called bought.
+
+const countPurchases = async (demo: Demo) =>
+  (await demo.runCommand<number[]>('customer', 'lists purchases', { customerId })).length;
+
+/** Lets the next purchase arrive at the server, but loses the answer and the connection. Returns what brings it back. */
+async function loseAnswer(page: Page, { order }: Purchase): Promise<() => void> {
+  const [method, path] = order.split(' ');
+  let isAway = false;
+  await page.route('**/api/**', async (route) => {
+    const request = route.request();
+    if (isAway) return route.abort('connectionreset');
+    if (request.method() !== method || !request.url().endsWith(path)) return route.fallback();
+    isAway = true;
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
+  return () => (isAway = false);
+}
+
+async function buy(page: Page, { taps }: Purchase): Promise<void> {
+  await button(page, taps[0]).click();
+  if (taps[1]) await page.getByRole('alertdialog').getByRole('button', { name: taps[1] }).click();
+}
+
+const unknown = (page: Page) => page.locator('ion-toast', { hasText: 'No answer yet.' });
+const news = (page: Page) => page.getByRole('alertdialog').filter({ hasText: 'after all' });
+
+for (const kind of ['a food order', 'an order of the shop', 'a booking', 'a meal plan']) {
+  const purchase = purchases[kind];
+
+  test.describe(kind, () => {
+    test.beforeEach(async ({ demo, page }) => {
+      await openStartPage(page, demo, purchase);
+      await purchase.open(page);
+      await animate(page, true);
+    });
+
+    test('whoever waits reads it when the connection is back', async ({ demo, page }) => {
+      const before = await countPurchases(demo);
+      const reconnect = await loseAnswer(page, purchase);
+      await buy(page, purchase);
+      await expect(unknown(page)).toBeVisible();
+      reconnect();
+      await expect(page.locator(purchase.opens!)).toBeVisible();
+      await expect(news(page)).toBeHidden();
+      expect(await countPurchases(demo)).toBe(before + 1);
+    });
+
+    test('whoever goes on to something else reads what was bought, and can look at it', async ({ demo, page }) => {
+      const before = await countPurchases(demo);
+      const reconnect = await loseAnswer(page, purchase);
+      await buy(page, purchase);
+      await expect(unknown(page)).toBeVisible();
+      await button(page, 'Back').click();
+      await expect(button(page, purchase.taps[0])).toBeHidden();
+      reconnect();
+      await expect(news(page)).toContainText(purchase.name!);
+      await news(page).getByRole('button', { name: 'Show it' }).click();
+      await expect(frontPage(page)).toContainText(purchase.name!, { ignoreCase: true });
+      expect(await countPurchases(demo)).toBe(before + 1);
+    });
+
+    test('whoever closes the application reads it at the next start, once', async ({ demo, page }) => {
+      const before = await countPurchases(demo);
+      const reconnect = await loseAnswer(page, purchase);
+      await buy(page, purchase);
+      await expect.poll(() => countPurchases(demo)).toBe(before + 1);
+      reconnect();
+      await page.goto('/');
+      await expect(news(page)).toContainText(purchase.name!);
+      await news(page).getByRole('button', { name: 'OK' }).click();
+      await expect(news(page)).toBeHidden();
+      await page.goto('/');
+      await expect(frontPage(page).locator('main')).toBeVisible();
+      await page.waitForTimeout(1000);
+      await expect(news(page)).toBeHidden();
+    });
+  });
+}
