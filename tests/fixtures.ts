@@ -216,6 +216,19 @@ export async function openFromMenu(page: Page, section: string, name: string): P
   await frontPage(page).getByRole('button', { name }).click();
 }
 
+/** Fills the fields of a new address that the form requires. */
+export async function fillNewAddress(page: Page, street: string, phoneNumber: string): Promise<void> {
+  const form = modal(page);
+  const texts = { 'First name': 'Theo', 'Last name': 'Lindqvist', 'Phone number': phoneNumber };
+  for (const [name, text] of Object.entries({ ...texts, 'Street and building': street }))
+    await form.getByLabel(name).fill(text);
+  const choices = { 'State or province': 'Merovan', City: 'Talvenna', 'Postal code': '460002' };
+  for (const [name, option] of Object.entries(choices)) {
+    await form.getByRole('button', { name }).click();
+    await modal(page).getByRole('button', { name: option, exact: true }).click();
+  }
+}
+
 /** Opens a path in the running application, with the navigation state that another page would hand over. */
 export async function openWithState(page: Page, path: string, state: object = {}): Promise<void> {
   await frontPage(page).waitFor(); // waits for the start, which would open its own page afterwards

@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
 import type { CustomerAddress } from '../src/records/location.ts';
-import { expect, frontPage, modal, signIn, stored, test, toast } from './fixtures.ts';
+import {
+  expect,
+  fillNewAddress,
+  frontPage,
+  modal,
+  openHomePage,
+  openWithState,
+  signIn,
+  stored,
+  test,
+  toast,
+} from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';
 const place = async (page: Page, key: string) => JSON.parse((await stored(page, key)) ?? 'null') as CustomerAddress;
@@ -216,6 +227,19 @@ test('after signing in a customer chooses where to be served; what cannot be ser
   expect(chosen).not.toHaveProperty('DisplayAddress');
 });
 
+test('the first saved address is still there at the next start', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page, 'ines.farrow@example.com');
+  await modal(page).getByRole('button', { name: 'Add address' }).click();
+  await page.getByRole('button', { name: 'Choose on the map' }).click();
+  await modal(page).getByRole('button', { name: 'Complete your address' }).click();
+  await fillNewAddress(page, 'Yard', '5550141002');
+  await modal(page).getByRole('button', { name: 'Save' }).click();
+  await expect(page).toHaveURL('/select-top-category');
+  await page.goto('/');
+  await expect(frontPage(page).getByRole('button', { name: 'Restaurants' })).toBeVisible();
+});
+
 test('from the home page a customer moves to another address, or to a new one', async ({ demo, page }) => {
   await page.goto('/');
   await signIn(page, maren);
@@ -234,17 +258,35 @@ test('from the home page a customer moves to another address, or to a new one', 
   await modal(page).getByRole('button', { name: 'Complete your address' }).click();
   await modal(page).getByRole('radio', { name: 'Other' }).click();
   await modal(page).getByLabel('Name of this address').fill('Rehearsal room');
-  await modal(page).getByLabel('First name').fill('Maren');
-  await modal(page).getByLabel('Last name').fill('Oduya');
-  await modal(page).getByLabel('Street and building').fill('Yard');
-  await modal(page).getByLabel('Phone number').fill('5550141001');
-  await pick(page, 'State or province', 'Merovan');
-  await pick(page, 'City', 'Talvenna');
-  await pick(page, 'Postal code', '460002');
+  await fillNewAddress(page, 'Yard', '5550141001');
   await modal(page).getByRole('button', { name: 'Save' }).click();
   await expect(frontPage(page).getByRole('button', { name: /^Rehearsal room/ })).toBeVisible();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   expect(await place(page, 'currentSelectedAddress')).toMatchObject({ Tag: 'Rehearsal room', IsServiceable: true });
+});
+
+test('the home page follows the address that was chosen or corrected on another page', async ({ demo, page }) => {
+  const header = (name: RegExp) => frontPage(page).getByRole('button', { name });
+  const servicesHeader = (name: string) => frontPage(page).getByRole('button', { name, exact: true });
+  const searches = async () => (await demo.requests('FoodDeliveryHome/GetFoodDeliveryNearByVendor')).length;
+  await openHomePage(page, maren, 'Home');
+  await expect(header(/^Home/)).toBeVisible();
+  await openWithState(page, '/app/tabs/servicehome');
+  await servicesHeader('Home').click();
+  await modal(page).getByRole('button', { name: /^Dad/ }).click();
+  await expect(servicesHeader('Dad')).toBeVisible();
+  const searchesBefore = await searches();
+  await page.goBack();
+  await expect(header(/^Dad.*Semaphore Lane/)).toBeVisible();
+  await expect.poll(searches).toBe(searchesBefore + 1);
+
+  await openWithState(page, '/my-address');
+  await frontPage(page).getByRole('button', { name: 'Edit address' }).nth(2).click();
+  await modal(page).getByLabel('Street and building').fill('Boathouse');
+  await modal(page).getByRole('button', { name: 'Save' }).click();
+  await expect(frontPage(page).getByText('Boathouse')).toBeVisible();
+  await page.goBack();
+  await expect(header(/^Dad.*Boathouse/)).toBeVisible();
 });
 
 test('the hosted map finds, shows and moves the place, once the operator switches it on', async ({ demo, page }) => {

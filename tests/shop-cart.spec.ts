@@ -6,6 +6,7 @@ import {
   button,
   type Demo,
   expect,
+  fillNewAddress,
   frontPage,
   modal,
   openAsCustomer,
@@ -282,17 +283,7 @@ test('a present goes to the address that was just added for it, the invoice home
   await button(page, 'Add address').click();
   await page.getByRole('button', { name: 'Choose on the map' }).click();
   await modal(page).getByRole('button', { name: 'Complete your address' }).click();
-  const entries = { 'First name': 'Theo', 'Last name': 'Lindqvist', 'Phone number': '5550141099' };
-  for (const [name, text] of Object.entries({ ...entries, 'Street and building': 'Boathouse' }))
-    await modal(page).getByLabel(name).fill(text);
-  for (const [name, option] of Object.entries({
-    'State or province': 'Merovan',
-    City: 'Talvenna',
-    'Postal code': '460002',
-  })) {
-    await modal(page).getByRole('button', { name }).click();
-    await modal(page).getByRole('button', { name: option, exact: true }).click();
-  }
+  await fillNewAddress(page, 'Boathouse', '5550141099');
   await modal(page).getByRole('button', { name: 'Save' }).click();
   await expect(frontPage(page).getByRole('radio', { checked: true })).toContainText(['5550141005', 'Boathouse']);
   await button(page, 'Go to payment').click();

@@ -8,6 +8,7 @@ import { IONIC } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 import type { FoundProviders, ServiceProvider } from '../../records/booking.ts';
 import type { ReplyWith } from '../../records/envelope.ts';
+import { newPlaceDetector } from '../../services/place/delivery-place.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { PagedList } from '../../utility/lists/paged-list.ts';
@@ -62,6 +63,7 @@ export class ProvidersComponent implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly content = viewChild.required(IonContent);
   private readonly dialogs = inject(Dialogs);
+  private readonly hasNewPlace = newPlaceDetector();
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
   /** 0 until the customer has chosen how to sort. */
   private readonly sorting = signal(0);
@@ -80,6 +82,11 @@ export class ProvidersComponent implements OnInit {
 
   ngOnInit(): void {
     void this.providers.restart();
+  }
+
+  /** The page calls this when it comes to the front. */
+  enter(): void {
+    if (this.hasNewPlace()) void this.providers.restart({ clear: true });
   }
 
   protected async sortingOptions(): Promise<void> {

@@ -14,7 +14,7 @@ export function servicePlaceReader(): () => ServicePlace {
   const place = inject(DeliveryPlace);
   const values = inject(AppVariables);
   return () => {
-    const currentPlace = place.address() ?? place.lastPlace();
+    const currentPlace = place.current();
     if (!currentPlace) return { Latitude: values.defaultLatitude, Longitude: values.defaultLongitude };
     return { Latitude: currentPlace.Latitude, Longitude: currentPlace.Longitude, AddressId: place.address()?.Id ?? 0 };
   };

@@ -32,6 +32,21 @@ it.each([
   expect(values.isLogin).toBe(true);
 });
 
+it.each([
+  { who: 'a customer', status: 401, loginToken: 'first', hasTyped: false, why: 'login.ended' },
+  { who: 'a customer who has typed', status: 401, loginToken: 'first', hasTyped: true, why: 'login.ended.typed' },
+  { who: 'a guest', status: 401, loginToken: '', hasTyped: false, why: undefined },
+  { who: 'a guest who has typed', status: 401, loginToken: '', hasTyped: true, why: 'login.needed.typed' },
+  { who: 'a customer whose account is deleted', status: 410, loginToken: 'first', hasTyped: true, why: undefined },
+])('tells $who why the sign-in page opens', ({ status, loginToken, hasTyped, why }) => {
+  const navigateRoot = vi.fn();
+  TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot } }] });
+  TestBed.inject(AppVariables).loginToken = loginToken;
+  addEventListener('loginends', (event) => hasTyped && event.preventDefault(), { once: true });
+  TestBed.inject(BaseApiProvider).handleError({ status, error: null });
+  expect(navigateRoot).toHaveBeenCalledWith('/sign-in', { replaceUrl: true, state: { why } });
+});
+
 it('shows the server’s text on the sign-in page only for requests sent from there', async () => {
   const navigateRoot = vi.fn();
   TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot } }] });

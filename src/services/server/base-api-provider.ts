@@ -152,6 +152,7 @@ export class BaseApiProvider {
     const storedToken = common.storedText('loginToken');
     // If another tab has signed in again, this tab starts again with that login.
     if (storedToken && storedToken !== values.loginToken) return location.replace('/');
+    const wasSignedIn = !!values.loginToken;
     common.forgetLogin();
     if (status === HttpStatusCode.Gone) {
       common.forgetCustomer();
@@ -160,12 +161,17 @@ export class BaseApiProvider {
       values.isAccountDeleted = true;
     }
     this.overlays.closeAll();
+    // The sign-in page itself says it if the account is deleted.
+    const why = status === HttpStatusCode.Gone ? undefined : reasonToSignIn(wasSignedIn, isFormInputStored);
     // Replaces the current page in the history. Otherwise a step back would send the refused request again.
-    void this.navigation.navigateRoot('/sign-in', {
-      replaceUrl: true,
-      state: { why: isFormInputStored ? 'login.ended.typed' : 'login.ended' },
-    });
+    void this.navigation.navigateRoot('/sign-in', { replaceUrl: true, state: { why } });
   }
+}
+
+/** The key of the label that the sign-in page shows. Guests need none unless they have typed something. */
+function reasonToSignIn(wasSignedIn: boolean, isFormInputStored: boolean): string | undefined {
+  if (wasSignedIn) return isFormInputStored ? 'login.ended.typed' : 'login.ended';
+  return isFormInputStored ? 'login.needed.typed' : undefined;
 }
 
 /**

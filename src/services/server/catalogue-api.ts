@@ -44,7 +44,7 @@ export class CatalogueApi extends ApiService {
   // ---- home pages
 
   getHomePageBanner() {
-    const place = this.place.address() ?? this.place.lastPlace();
+    const place = this.place.current();
     return this.post<ReplyWith<HomepageBanner[]>>('FoodDeliveryHome', 'GetHomepageBanners', {
       d: this.encryptText(this.shopTypeId),
       a: this.encryptText(this.getSelectedAddressId()),

@@ -290,7 +290,7 @@ export class StartUp {
   }
 
   private requestVendorsEarly(): void {
-    const deliveryPlace = this.place.address() ?? this.place.lastPlace();
+    const deliveryPlace = this.place.current();
     if (this.urlToOpen || !this.values.shopType.Id || !deliveryPlace) return;
     this.baseApi.sendAhead(() => runInInjectionContext(this.application.injector, this.askForVendors));
   }

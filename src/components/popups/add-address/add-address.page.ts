@@ -182,6 +182,7 @@ export class AddAddressPage implements OnInit {
     const { common } = this;
     const { r } = await common.ask(this.appApiService.addAddressApi({ Address: address }));
     const savedAddress = parseAddress(r);
+    if (savedAddress) this.place.keepFirstSaved(savedAddress);
     this.events.isAddressAvailableEvent(1);
     // If the customer closed the form before the server answered, the address is saved, but not used for deliveries.
     if (savedAddress && this.PageName() !== 'myAddress' && this.isInFront()) {

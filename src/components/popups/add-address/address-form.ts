@@ -19,7 +19,7 @@ import {
   fieldsEmptiedByNewPlace,
   fieldsEmptiedByNewState,
   isSameId,
-  isInOtherCity,
+  isElsewhere,
   toPickEntries,
   postalCodeQuery,
   withoutOldCity,
@@ -58,7 +58,9 @@ export class AddressForm {
   readonly customerAddress = computed(() => {
     const record = this.editedAddress();
     const address = record && { ...record, ...this.placeOnMap() };
-    return address && this.isPlaceGuess() && isInOtherCity(address) ? { ...address, ...noPlace } : address;
+    return address && this.isPlaceGuess() && isElsewhere(address, this.cityNames())
+      ? { ...address, ...noPlace }
+      : address;
   });
   readonly Address2 = computed(() => (this.customerAddress() ?? this.placeOnMap()).Address2);
   /** How often the customer has tried to save the address. Errors are shown only after the first attempt. */
@@ -82,6 +84,10 @@ export class AddressForm {
     },
     loader: async ({ params }) => toPickEntries(await this.loadList(this.api.GetCitiesByStateId(params))),
   });
+  /** The names of the cities in the chosen state, as far as they are loaded. */
+  private readonly cityNames = computed(() =>
+    this.citiesList.hasValue() ? this.citiesList.value().map(({ name }) => name) : [],
+  );
   private readonly zipPostalCodeList = resource({
     params: computed(() => postalCodeQuery(this.editedAddress()), {
       equal: (one, other) => one?.cityId === other?.cityId && one?.stateId === other?.stateId,
@@ -139,7 +145,7 @@ export class AddressForm {
   locate(place: PlaceFields, isGuess = false): void {
     this.isPlaceGuess.set(isGuess);
     const address = this.customerAddress();
-    if (address) this.change(fieldsEmptiedByNewPlace(address, place.Address2));
+    if (address) this.change(fieldsEmptiedByNewPlace(address, place.Address2, this.cityNames()));
     this.placeOnMap.set(place);
   }
 

@@ -4,7 +4,7 @@ import {
   fieldsEmptiedByNewCity,
   fieldsEmptiedByNewPlace,
   fieldsEmptiedByNewState,
-  isInOtherCity,
+  isElsewhere,
   postalCodeQuery,
   withoutOldCity,
 } from './address-rules.ts';
@@ -79,8 +79,21 @@ it('an address never names its old city beside the new one', () => {
   const saved = { ...address, Address2: '5 Talvenna Road, Lumevo, 460002 Talvenna, Ondaria' };
   expect(withoutOldCity(saved, { City: 'Ilmarra' })).toEqual({ Address2: '5 Talvenna Road, Lumevo, Ondaria' });
   expect(withoutOldCity(saved, { PhoneNumber: '1' })).toEqual({});
-  expect(fieldsEmptiedByNewPlace(saved, '9 Quay, 470101 Ilmarra')).toMatchObject({ City: null, ZipPostalCode: null });
-  expect(fieldsEmptiedByNewPlace(saved, '9 Paprika Row, 460002 Talvenna')).toEqual({});
-  const names = [{ CityName: 'Talvenna' }, { CityName: 'Ilmarra' }, { CityName: null, CountryName: 'Valmora' }];
-  expect(names.map((named) => isInOtherCity({ ...saved, ...named }))).toEqual([false, true, true]);
+});
+
+it.each([
+  ['the same city', '9 Quay, 460002 Talvenna, Ondaria', false],
+  ['another city of the list', '9 Quay, 470101 Ilmarra, Ondaria', true],
+  ['a city of another state', '9 Quay, 480102 Amberlo, Ondaria', true],
+  ['the city, written otherwise', '9 Quay, 460002 Talvène, Ondaria', false],
+  ['a street with the name of another city', '1205 Ilmarra Road', false],
+  ['nothing but a street', '9 Quay', false],
+])('the map names %s', (_case, Address2, isOther) => {
+  const form = { ...address, AvailableCountries: [{ Text: 'Ondaria' }, { Text: 'Valmora' }], CountryName: 'Ondaria' };
+  const place = { ...form, Address2 } as CustomerAddress;
+  const cities = ['Talvenna', 'Ilmarra'];
+  expect(isElsewhere(place, cities)).toBe(isOther);
+  const moved = fieldsEmptiedByNewPlace({ ...place, Address2: '5 Quay, 460002 Talvenna' }, Address2, cities);
+  expect('City' in moved).toBe(isOther);
+  expect(isElsewhere({ ...place, CountryName: 'Valmora', City: null }, [])).toBe(Address2.includes('Ondaria'));
 });

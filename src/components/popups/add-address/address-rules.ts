@@ -84,17 +84,57 @@ export function withoutOldCity(
   return { Address2: Address2.split(', ').filter(textWithoutCity).join(', ') };
 }
 
+const hasText = (text: string, part: string) => text.toLowerCase().includes(part.toLowerCase());
+
 /**
- * Empties city and postal code if the new place on the map is in another city: the old address text contains the city,
- * but the new one doesn't.
+ * Returns true if an address text from the map names another entry of the list than the chosen one. Maps and operators
+ * can write the same city or country differently ("España", "Spain"), so a missing name alone proves nothing. A part such
+ * as "460002 Talvenna" names a city, "Talvenna Road" doesn't.
  */
-export function fieldsEmptiedByNewPlace({ Address2, City }: Address, newAddress2: string | null): Partial<Address> {
-  return City && Address2?.includes(City) && !newAddress2?.includes(City) ? { ...noCity, ...noPostalCode } : {};
+function namesOtherEntry(text: string, chosenName: string, names: readonly string[]): boolean {
+  if (hasText(text, chosenName)) return false;
+  const parts = text.split(/[,،]/).map((part) =>
+    part
+      .replace(/\S*\d\S*/g, '')
+      .trim()
+      .toLowerCase(),
+  );
+  return names.some((name) => parts.includes(name.toLowerCase()));
 }
 
-/** Returns true if the address text from the map lacks the city or the country that is chosen in the form. */
-export const isInOtherCity = ({ Address2, CityName, CountryName }: Partial<Address>): boolean =>
-  [CityName, CountryName].some((name) => name && !Address2?.includes(name));
+/** Returns true if the text contains a postal code, but not the chosen one. */
+const hasOtherPostalCode = (text: string, code: string) =>
+  !text.includes(code) && text.split(/[\s,.،]+/).some((word) => isNumber(word) && word.length === code.length);
+
+/**
+ * Returns true if an address text from the map is in another city than the chosen one. The list has only the cities of
+ * the chosen state. Cities of other states have other postal codes.
+ */
+function isInOtherCity(text: string, { City, ZipPostalCode }: Address, cityNames: readonly string[]): boolean {
+  if (!City || hasText(text, City)) return false;
+  return namesOtherEntry(text, City, cityNames) || (!!ZipPostalCode && hasOtherPostalCode(text, ZipPostalCode));
+}
+
+/** Empties city and postal code if the customer moves the address from the chosen city to another one on the map. */
+export function fieldsEmptiedByNewPlace(
+  address: Address,
+  newAddress2: string | null,
+  cityNames: readonly string[],
+): Partial<Address> {
+  const wasInCity = !!address.City && hasText(address.Address2 ?? '', address.City);
+  return wasInCity && isInOtherCity(newAddress2 ?? '', address, cityNames) ? { ...noCity, ...noPostalCode } : {};
+}
+
+/** Returns true if the place from the map is in another city or country than the form says. */
+export function isElsewhere(address: Address, cityNames: readonly string[]): boolean {
+  const { Address2, AvailableCountries, CountryName } = address;
+  const countryNames = AvailableCountries.map(({ Text }) => Text);
+  return (
+    !!Address2 &&
+    (isInOtherCity(Address2, address, cityNames) ||
+      (!!CountryName && namesOtherEntry(Address2, CountryName, countryNames)))
+  );
+}
 
 /**
  * The city or state whose postal codes the form loads; the other id is 0. Undefined if none is chosen yet, or if there

@@ -136,7 +136,7 @@ export class SignInPage {
   /** Called by the Skip button: the customer continues as a guest. */
   protected dashBoard(): void {
     const { common } = this;
-    const hasPlace = !!(this.place.lastPlace() ?? this.place.address());
+    const hasPlace = !!this.place.current();
     if (!hasPlace) {
       const state = { isSkippBtn: true, fromSignInPageSkippBtn: true };
       void this.navigation.navigateForward('/location-detection', { state });

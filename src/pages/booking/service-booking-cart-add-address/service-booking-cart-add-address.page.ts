@@ -77,6 +77,7 @@ export class ServiceBookingCartAddAddressPage {
       const request = this.serviceBookingService.ServiceBookingCardAddAddress({ Address });
       const savedAddress = await common.ask(request, 'l');
       if (savedAddress) {
+        this.place.keepFirstSaved(savedAddress);
         this.place.keepAddress(savedAddress);
         this.place.forgetLastPlace();
       }

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { nearbySearch, type ProviderPaging } from '../provider-search.ts';
 import { ProvidersComponent } from '../providers.component.ts';
@@ -13,9 +13,14 @@ import { servicePlaceReader } from '../service-place.ts';
 })
 export class ServiceBookingNearbyVendorsPage {
   protected readonly pages = inject(ServicePages);
+  private readonly list = viewChild(ProvidersComponent);
   private readonly place = servicePlaceReader();
   private readonly serviceBookingService = inject(ServiceBookingService);
 
   protected readonly search = (paging: ProviderPaging) =>
     this.serviceBookingService.getNearByVendor(nearbySearch(this.place(), paging));
+
+  ionViewWillEnter(): void {
+    this.list()?.enter();
+  }
 }

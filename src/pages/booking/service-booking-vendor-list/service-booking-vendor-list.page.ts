@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { BookingDataModel, ServiceProvider } from '../../../records/booking.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
@@ -26,6 +26,7 @@ import { servicePlaceReader } from '../service-place.ts';
   imports: [ProvidersComponent],
 })
 export class ServiceBookingVendorListPage {
+  private readonly list = viewChild(ProvidersComponent);
   private readonly navigation = inject(NavController);
   private readonly readServicePlace = servicePlaceReader();
   private readonly serviceBookingService = inject(ServiceBookingService);
@@ -46,5 +47,9 @@ export class ServiceBookingVendorListPage {
   protected redirectToServiceBookingVendorDetailsPage({ Id }: ServiceProvider): void {
     this.values.bookingDataModel = { ...this.booking!, ServiceProviderId: Id };
     void this.navigation.navigateForward('/service-booking-vendor-details');
+  }
+
+  ionViewWillEnter(): void {
+    this.list()?.enter();
   }
 }

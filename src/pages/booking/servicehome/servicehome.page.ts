@@ -10,7 +10,6 @@ import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf
 import { BannerSlidesComponent } from '../../../components/widgets/slides/banner-slides.component.ts';
 import { isOnDevice } from '../../../platform/device.ts';
 import type { FoundProviders, ServiceCategory, ServiceProvider } from '../../../records/booking.ts';
-import type { DeliveryDestination } from '../../../records/location.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { DevicePermissions } from '../../../services/device-permissions.ts';
 import { toTagLabel } from '../../../services/place/address-tag.ts';
@@ -98,14 +97,9 @@ export class ServiceBookingHomePage {
   protected getLanguageResource(): void {
     this.values.noRecordText = this.common.getLanguageResoureString('app.common.norecord');
     void this.rows.load(this.promotionAddList, this.serviceHomeCategories, this.serviceHomeServices);
-    const place = this.storedPlace();
+    const place = this.place.current();
     if (place) this.showProvidersNear(place.Tag || place.Address1 || place.DisplayAddress || '');
     else void this.fetchLocation();
-  }
-
-  /** The delivery address. If there is none, the place that was detected or chosen last. */
-  private storedPlace(): DeliveryDestination | undefined {
-    return this.place.address() ?? this.place.lastPlace();
   }
 
   private showProvidersNear(placeName: string): void {
@@ -131,7 +125,7 @@ export class ServiceBookingHomePage {
     this.userCurrentLocationName.set('location.currentlocation.fetch');
     const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
     const { isRefused, texts, place } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
-    if (this.storedPlace()) return; // the customer has chosen a place during the detection
+    if (this.place.current()) return; // the customer has chosen a place during the detection
     if (place) this.place.keepLastPlace((this.values.userLocation = place));
     if (isRefused) this.isLocationEnabled.set(false);
     else this.showProvidersNear(place?.DisplayAddress ?? texts.name);

@@ -60,6 +60,8 @@ export class ShippingAddressPage {
   protected readonly shippingAddress = signal(
     this.chosenEarlier.isSameAddress ? undefined : this.chosenEarlier.shippingAddress,
   );
+  /** The addresses before the customer has added one. The new one is chosen as soon as the addresses are loaded. */
+  private idsBeforeAdding?: ReadonlySet<number>;
   protected readonly proceeding = new Busy();
 
   private readonly terms = computed((): Terms => {
@@ -83,6 +85,7 @@ export class ShippingAddressPage {
         const request = this.common.ask(this.orderService.getBillingAddress(this.values.customerId), 'r', 'i');
         const reply = await this.latestRequest.ask(request);
         this.agreement.update(() => this.handelGetCheckoutData(...reply));
+        this.chooseNewAddress();
       } catch (failure) {
         if (hasReason(failure)) await this.handleFailure(failure, true);
         throw failure;
@@ -99,12 +102,20 @@ export class ShippingAddressPage {
     this.shippingAddress.update((chosen) => keepChoice(this.existingShippingAddress(), chosen));
   }
 
-  /** Adds an address, and chooses it for the delivery: also for the invoice if both go to the same address. */
   protected async addAddress(): Promise<void> {
-    const oldIds = new Set(this.existingShippingAddress().map(({ Id }) => Id));
+    const oldIds = this.existingShippingAddress().map(({ Id }) => Id);
     if (!(await this.openNewAddress())) return;
+    this.idsBeforeAdding = new Set(oldIds);
     await this.getCheckoutData();
-    const newAddress = this.existingShippingAddress().find(({ Id }) => !oldIds.has(Id));
+  }
+
+  /**
+   * Chooses an address that was just added for the delivery. If both go to the same address, it is also chosen for the
+   * invoice.
+   */
+  private chooseNewAddress(): void {
+    const newAddress = this.existingShippingAddress().find(({ Id }) => this.idsBeforeAdding?.has(Id) === false);
+    this.idsBeforeAdding = undefined;
     if (!newAddress) return;
     this.shippingAddress.set(newAddress);
     if (this.sameAsDelivertyAddress()) this.billingAddress.set(newAddress);

@@ -20,7 +20,7 @@ import { IconComponent } from '../../../components/widgets/icon/icon.component.t
 import { isOnDevice } from '../../../platform/device.ts';
 import { Carts } from '../../../services/cart/carts.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
+import { DeliveryPlace, newPlaceDetector } from '../../../services/place/delivery-place.service.ts';
 import { chosenPlaceTexts, storedPlaceTexts, type PlaceTexts } from '../../../services/place/place-line.ts';
 import { ShellApi } from '../../../services/server/shell-api.ts';
 import { MemberMenu } from '../../../services/start/member-menu.service.ts';
@@ -55,6 +55,7 @@ export class FoodDeliveryHomePage implements OnInit {
   private readonly menu = inject(MenuController);
   private readonly navigation = inject(NavController);
   private readonly place = inject(DeliveryPlace);
+  private readonly hasNewPlace = newPlaceDetector();
   private readonly popups = inject(FirstPopups);
   private readonly sections = inject(HomeSections);
   private readonly vendors = inject(NearByVendors);
@@ -70,9 +71,6 @@ export class FoodDeliveryHomePage implements OnInit {
   protected readonly hasSeveralShopTypes = this.common.stored('shopTypeListLength')! > 1;
   protected readonly shopTypeName = signal('');
   private loadedShopTypeId?: number;
-  protected readonly searchLabel =
-    this.common.getLanguageResoureString('common.search.searchfor') ||
-    this.common.getLanguageResoureString('admin.common.search');
 
   constructor() {
     const { events, values } = this;
@@ -117,7 +115,8 @@ export class FoodDeliveryHomePage implements OnInit {
     values.selectedLanguageId = common.stored('selectedLanguageId') ?? 0;
     if (common.stored('selectedTopCategory')?.Id !== this.loadedShopTypeId) return this.reloadForShopType();
     const hasRemovedFilter = this.applyShopType();
-    if (common.FavouriteRefresh.value) {
+    if (this.hasNewPlace()) this.getLanguageResource();
+    else if (common.FavouriteRefresh.value) {
       common.FavouriteRefresh.next(false);
       this.refresh();
     } else if (hasRemovedFilter) void this.vendors.getNearByVendor();
@@ -135,6 +134,7 @@ export class FoodDeliveryHomePage implements OnInit {
   protected getLanguageResource(): void {
     const { common } = this;
     this.loadedShopTypeId = this.values.shopType.Id;
+    this.hasNewPlace();
     void this.menu.enable(true, 'main-content');
     void this.drawer.close();
     this.values.noRecordText = common.getLanguageResoureString('app.common.norecord');
@@ -160,7 +160,7 @@ export class FoodDeliveryHomePage implements OnInit {
 
   /** The name and address of the place around which vendors are searched; undefined if no place is stored. */
   private storedPlace(): PlaceTexts | undefined {
-    const place = this.place.address() ?? this.place.lastPlace();
+    const place = this.place.current();
     return place && storedPlaceTexts(place);
   }
 
@@ -183,6 +183,7 @@ export class FoodDeliveryHomePage implements OnInit {
     clearTimeout(fallbackTimer);
     if (this.storedPlace()) return; // the customer has chosen a place during the detection
     if (place) this.place.keepLastPlace(place);
+    this.hasNewPlace();
     this.showPlace(texts);
     void this.vendors.getNearByVendor();
   }
@@ -190,8 +191,8 @@ export class FoodDeliveryHomePage implements OnInit {
   async locatePlace(): Promise<void> {
     const place = await this.popups.chooseAddress();
     if (!place) return;
+    if (this.hasNewPlace()) this.getLanguageResource();
     this.showPlace(chosenPlaceTexts(place));
-    void this.vendors.getNearByVendor();
   }
 
   // ---- the shop type

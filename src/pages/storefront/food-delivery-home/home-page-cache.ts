@@ -68,7 +68,7 @@ export class HomePageCache {
    */
   private currentVisit(): Visit {
     const { place, values } = this;
-    const { Id, Latitude, Longitude } = place.address() ?? place.lastPlace() ?? {};
+    const { Id, Latitude, Longitude } = place.current() ?? {};
     const visitKey = [
       ...[Id, Latitude, Longitude],
       values.customerId,

@@ -4,6 +4,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
 import { isOnDevice } from '../../../platform/device.ts';
 import type { FetchServiceProviderOptionModel, ProductCategory } from '../../../records/storefront.ts';
+import { newPlaceDetector } from '../../../services/place/delivery-place.service.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -33,6 +34,7 @@ type VendorFilter = Pick<FetchServiceProviderOptionModel, 'BrandId' | 'CategoryI
 export class FoodDeliveryNearByVendorPage {
   private readonly common = inject(CommonUtility);
   private readonly createSearch = vendorSearchCreator();
+  private readonly hasNewPlace = newPlaceDetector();
   private readonly serviceBookingService = inject(ServiceBookingService);
   protected readonly values = inject(AppVariables);
   protected readonly pages = inject(StorefrontPages);
@@ -61,6 +63,10 @@ export class FoodDeliveryNearByVendorPage {
         else this.showVendors(searchFrom === 'homeBrands' ? { ...noCategory, BrandId: Number(brandId) } : {});
       });
     });
+  }
+
+  ionViewWillEnter(): void {
+    if (this.hasNewPlace()) void this.vendors.restart({ clear: true });
   }
 
   /** Shows the vendors of the tapped subcategory, and the subcategories below it. */

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { EventsService } from '../../../services/events.service.ts';
+import { newPlaceDetector } from '../../../services/place/delivery-place.service.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { VendorCardsComponent } from '../vendor-cards.component.ts';
 import { vendorList } from '../vendor-list.ts';
@@ -34,6 +35,7 @@ import { StorefrontPages } from '../storefront-pages.ts';
 })
 export class FoodDeliveryPreferredVendorPage {
   private readonly createSearch = vendorSearchCreator();
+  private readonly hasNewPlace = newPlaceDetector();
   private readonly serviceBookingService = inject(ServiceBookingService);
   protected readonly pages = inject(StorefrontPages);
 
@@ -52,5 +54,9 @@ export class FoodDeliveryPreferredVendorPage {
         if (!('VendorId' in removedFavourite)) return;
         this.vendors.update((vendors) => vendors.filter(({ Id }) => Id !== removedFavourite.VendorId));
       });
+  }
+
+  ionViewWillEnter(): void {
+    if (this.hasNewPlace()) void this.vendors.restart({ clear: true });
   }
 }

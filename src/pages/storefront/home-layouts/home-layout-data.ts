@@ -36,7 +36,7 @@ export function homeLayoutData(injector: Injector): HomeLayoutData {
   const sections = injector.get(HomeSections);
   const vendors = injector.get(NearByVendors);
   const place = injector.get(DeliveryPlace);
-  const isPlaceKnown = !!(place.address() ?? place.lastPlace());
+  const isPlaceKnown = !!place.current();
   return {
     BannerData: { slidesItems: sections.banners.items() },
     categoriesData: sections.categories.items(),
