@@ -253,6 +253,15 @@ test('a browser gives its rounded position, asks for permission and ends in word
 
   await context.clearPermissions();
   expect(await ask()).toEqual([false, '1']);
+  await page.clock.install();
+  const unanswered = page.evaluate(() => {
+    navigator.geolocation.getCurrentPosition = () => undefined; // the browser's question stays open
+    const search = services.place.getCommonBrowerLocation().catch((reason: unknown) => reason);
+    Reflect.deleteProperty(navigator.geolocation, 'getCurrentPosition');
+    return search;
+  });
+  await page.clock.fastForward('01:00');
+  expect(await unanswered).toBe('1');
   const answer = page.evaluate(() => services.place.requestLocationPermission('Allow it in the settings.', 'Fine'));
   await expect(page.getByText('Allow it in the settings.')).toBeVisible();
   await page.getByRole('button', { name: 'Fine' }).click();

@@ -88,6 +88,30 @@ export class Demo {
 /** The demo server of each page. */
 const demos = new WeakMap<Page, Demo>();
 
+/**
+ * Lets the page open windows and file dialogs only while it handles a tap. Safari refuses them soon afterwards, the
+ * browser of these tests only after seconds. The simulated phone may always open them.
+ */
+function openOnlyDuringTaps(): void {
+  let isRefused = false;
+  const refuses = () => isRefused && !('phone' in globalThis);
+  addEventListener(
+    'click',
+    ({ isTrusted: isTap }) => {
+      if (!isTap) return;
+      isRefused = false;
+      setTimeout(() => (isRefused = true));
+    },
+    true,
+  );
+  const { open } = window;
+  window.open = (...values) => (refuses() ? null : open.apply(window, values));
+  const { click } = HTMLInputElement.prototype;
+  HTMLInputElement.prototype.click = function () {
+    if (this.type !== 'file' || !refuses()) click.call(this);
+  };
+}
+
 export const test = base.extend<{ demo: Demo; animated: boolean }, { server: string }>({
   /** Whether pages and modals are animated, as they are for customers. */
   animated: [true, { option: true }],
@@ -114,6 +138,7 @@ export const test = base.extend<{ demo: Demo; animated: boolean }, { server: str
   page: async ({ animated, page, demo }, use) => {
     demos.set(page, demo);
     await page.addInitScript((config) => Object.assign(globalThis, { Ionic: { config } }), { animated });
+    await page.addInitScript(openOnlyDuringTaps);
     // Prevents the banner that offers the phone application, as it could cover buttons at any time.
     await page.addInitScript((texts) => Object.assign(localStorage, texts), encryptStored({ isAppOffered: true }));
     await use(page);

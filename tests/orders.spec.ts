@@ -240,6 +240,10 @@ test('a delivered order has an invoice and takes one review', async ({ context, 
   await page.getByRole('button', { name: 'OK' }).click();
   expect(context.pages()).toHaveLength(2);
 
+  await page.evaluate(() => (window.open = () => null)); // as a browser that blocks new windows
+  await details.getByRole('button', { name: 'Invoice' }).click();
+  await expect(toast(page)).toContainText('Your browser has blocked the new window.');
+
   await details.getByRole('button', { name: 'Send review' }).click();
   await expect(details.locator('.error')).toHaveCount(6);
   for (const name of ['Quality', 'Value for money', 'Delivery', 'Communication']) {

@@ -49,6 +49,21 @@ test('a first start asks for vendors while its texts are on their way, and again
   expect(asked.indexOf(search.action)).toBeLessThan(asked.indexOf('Common/GetAppLoadInformation'));
 });
 
+test('after a start without a line, "Try again" brings all rows of the home page', async ({ page }) => {
+  await openHomePage(page, 'bram.okafor@example.com');
+  await expect(vendors(page)).toHaveCount(10);
+  await page.route('**/c1/api/**', (route) => route.abort());
+  await page.goto('/');
+  const retry = frontPage(page).getByRole('button', { name: 'Try again' });
+  await expect(retry).toBeVisible();
+  await page.unroute('**/c1/api/**');
+  await retry.click();
+  await expect(vendors(page)).toHaveCount(10);
+  for (const name of ['Categories', 'Brands', 'Desserts']) {
+    await expect(frontPage(page).getByRole('heading', { name })).toBeVisible();
+  }
+});
+
 test('the home page opens with what it showed last, but never for another kind of shop', async ({ demo, page }) => {
   await openHomePage(page, 'bram.okafor@example.com');
   await expect(vendors(page)).toHaveCount(10);
@@ -85,6 +100,9 @@ test('a guest sees vendors though the browser’s question for the position stan
   await expect(frontPage(page).getByRole('heading', { name: 'Pharmacies', exact: true })).toBeVisible();
   await expect(vendors(page)).toHaveCount(0);
   await expect(vendors(page).first()).toBeVisible();
+
+  await page.goto('/app/tabs/servicehome');
+  await expect(frontPage(page).locator('app-provider-cards .opens').first()).toBeVisible();
 });
 
 test('filters ask the server, and a late answer to an earlier wish changes nothing', async ({ demo, page }) => {

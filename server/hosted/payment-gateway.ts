@@ -62,6 +62,13 @@ const styles = `
 const script = `
   const buttons = document.querySelectorAll('button');
   const showStatus = (text) => (document.querySelector('[role=status]').textContent = text);
+  const tellApplication = (status) => {
+    try {
+      localStorage.setItem('reqstatus', status);
+    } catch {
+      // The browser refuses storage. When this page closes, the application asks the server.
+    }
+  };
   const setEnabled = (isOn) => buttons.forEach((one) => (one.disabled = !isOn));
   addEventListener('load', () => setEnabled(true));
   document.querySelector('form').addEventListener('submit', async (event) => {
@@ -72,7 +79,7 @@ const script = `
       const reply = await fetch(location.href, { method: 'POST', body });
       const isReplaced = reply.status === 400; // the customer has begun another payment since
       if (!reply.ok && !isReplaced) throw new Error(reply.status);
-      if (reply.ok) localStorage.setItem('reqstatus', await reply.json());
+      if (reply.ok) tellApplication(await reply.json());
       document.querySelector('form').remove();
       showStatus(isReplaced ? document.body.dataset.replaced : document.body.dataset.done);
     } catch {

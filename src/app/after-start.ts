@@ -12,6 +12,7 @@ import { convertTypedDigits } from '../common/typed-numbers.ts';
 import { ControlsLook } from '../components/looks/controls.look.ts';
 import { environment } from '../environments/environment.ts';
 import { isOnDevice } from '../platform/device.ts';
+import { onRefusedWindow } from '../platform/windows.ts';
 import { LoginCurrency } from '../services/start/login-currency.ts';
 import { NetworkService } from '../services/start/network.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
@@ -35,6 +36,7 @@ export async function finishStart(injector: EnvironmentInjector): Promise<void> 
   void currency.resendShownCurrency();
   refreshAfterPause(injector.get(Stack));
   const common = injector.get(CommonUtility);
+  onRefusedWindow(() => common.showErrorToast(common.getLanguageResoureString('window.refused')));
   if (common.stored('sentPurchases') && common.stored('isLogin')) {
     const load = async () => (await import('../services/purchases/late-purchases.ts')).LatePurchases;
     void loadInBackground(load).then((service) => injector.get(service).watchAll());

@@ -1,6 +1,7 @@
 /// <reference types="cordova-plugin-inappbrowser" />
 import { deviceStore } from './device-store.ts';
 import { isOnDevice } from './device.ts';
+import { openWindow } from './windows.ts';
 
 export interface PaymentWindow {
   /** Reads a text from the local storage of the payment page; null if there is none. */
@@ -21,7 +22,7 @@ interface WindowListeners {
 
 /**
  * Opens the payment page in a window. Call this directly in the handler of a tap: otherwise browsers block the window,
- * and the result is undefined.
+ * and the result is undefined. The customer is then told.
  */
 export const openPaymentWindow = (url: string, listeners: WindowListeners) =>
   isOnDevice() ? openOnPhone(url, listeners) : openInBrowser(url, listeners);
@@ -67,9 +68,8 @@ const closedCheckIntervalMs = 500;
  * the same local storage.
  */
 function openInBrowser(url: string, { onClosed, onLoaded }: WindowListeners): PaymentWindow | undefined {
-  const paymentWindow = window.open(url, '_blank');
+  const paymentWindow = openWindow(url);
   if (!paymentWindow) return undefined;
-  paymentWindow.opener = null;
   queueMicrotask(onLoaded);
   const timer = setInterval(() => {
     if (!paymentWindow.closed) return;

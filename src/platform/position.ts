@@ -50,20 +50,24 @@ async function getLocationAccess(method: 'checkPermissions' | 'requestPermission
 export const checkLocationAccess = () => getLocationAccess('checkPermissions');
 export const requestLocationAccess = () => getLocationAccess('requestPermissions');
 
-/** If the phone doesn't answer within this time, `currentPosition` rejects. */
-const timeoutMs = 60_000;
+/**
+ * `currentPosition` rejects after this time, even if the customer hasn't answered the question whether the application
+ * may see the position. The `timeout` of `PositionOptions` begins only after that answer.
+ */
+const timeoutsMs = { phone: 60_000, browser: 30_000 };
 
 /** Finds the device's position. If location is switched off, an Android phone asks the customer to switch it on. */
 export async function currentPosition(options?: PositionOptions): Promise<Position> {
-  if (isOnDevice()) {
-    const position = (await loadPlugin()).Geolocation.getCurrentPosition(options);
-    const timeLimit = new Promise<never>((_, reject) =>
-      setTimeout(reject, timeoutMs, new Error('The phone does not answer.')),
-    );
-    return Promise.race([position, timeLimit]);
-  }
+  const find = isOnDevice() ? (await loadPlugin()).Geolocation.getCurrentPosition : findInBrowser;
+  const timeLimit = new Promise<never>((_, reject) =>
+    setTimeout(reject, timeoutsMs[isOnDevice() ? 'phone' : 'browser'], new Error('There is no answer.')),
+  );
+  return Promise.race([find(options), timeLimit]);
+}
+
+async function findInBrowser(options?: PositionOptions): Promise<Position> {
   if (!canFindPosition()) throw new Error('Geolocation not available');
-  const limitedOptions = { timeout: 30_000, ...options }; // browsers have no time limit of their own
+  const limitedOptions = { timeout: timeoutsMs.browser, ...options }; // browsers have no time limit of their own
   return new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, limitedOptions));
 }
 

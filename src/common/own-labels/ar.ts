@@ -255,4 +255,5 @@ export const labels: OwnLabels = {
   'wallet.status.unconfirmed': 'غير مؤكد',
   'Word Document': 'مستند Word',
   'Write your message': 'اكتب رسالتك',
+  'window.refused': 'منع متصفحك فتح النافذة الجديدة. اسمح بالنوافذ المنبثقة لهذا الموقع ثم حاول مرة أخرى.',
 };

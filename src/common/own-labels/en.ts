@@ -259,6 +259,7 @@ export const labels = {
   'wallet.status.unconfirmed': 'Not confirmed yet',
   'Word Document': 'Word document',
   'Write your message': 'Write your message',
+  'window.refused': 'Your browser has blocked the new window. Allow pop-ups for this site, then try again.',
 };
 
 export type OwnLabels = Record<keyof typeof labels, string>;

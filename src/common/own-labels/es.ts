@@ -259,4 +259,6 @@ export const labels: OwnLabels = {
   'wallet.status.unconfirmed': 'Sin confirmar',
   'Word Document': 'Documento de Word',
   'Write your message': 'Escribe tu mensaje',
+  'window.refused':
+    'Tu navegador ha bloqueado la ventana nueva. Permite las ventanas emergentes en este sitio e inténtalo de nuevo.',
 };

@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { deviceStore } from '../../platform/device-store.ts';
-import { styleStatusBar } from '../../platform/device.ts';
+import { isOnDevice, styleStatusBar } from '../../platform/device.ts';
 import { openPaymentWindow } from '../../platform/payment-window.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
@@ -85,7 +85,8 @@ export class PaymentWindowService {
       });
       addEventListener('storage', checkStatus);
       if (paymentWindow) return;
-      this.common.showErrorToast(this.common.getLanguageResoureString('server.is.busy'));
+      // A browser that refuses the window is explained by `openPaymentWindow`.
+      if (isOnDevice()) this.common.showErrorToast(this.common.getLanguageResoureString('server.is.busy'));
       stop();
     });
   }

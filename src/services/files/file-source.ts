@@ -42,8 +42,8 @@ export class FileSource {
     if (!sources.length) return chooseFromDialog(requirements);
     const text = (key: string) => this.common.getLanguageResoureString(key);
     if (kinds.size > 1) sources.push({ label: 'choose.device', choose: () => chooseFromDialog(requirements) });
-    const choices = sources.map(({ label, choose }) => ({ text: text(label), data: choose }));
-    return (await this.dialogs.choose(choices, { header: text(title), cancel: text('Choose.cancel') }))?.();
+    const actions = sources.map(({ label, choose }) => ({ text: text(label), run: choose }));
+    return this.dialogs.chooseAction(actions, { header: text(title), cancel: text('Choose.cancel') });
   }
 
   /**

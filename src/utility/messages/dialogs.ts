@@ -1,6 +1,12 @@
 import { Service, inject, type Type } from '@angular/core';
 import type { AlertController } from '@ionic/angular/alert-controller';
-import type { ActionSheetOptions, AlertOptions, ModalOptions, OverlayEventDetail } from '@ionic/core/components';
+import type {
+  ActionSheetButton,
+  ActionSheetOptions,
+  AlertOptions,
+  ModalOptions,
+  OverlayEventDetail,
+} from '@ionic/core/components';
 import { PendingOverlays } from '../pages/pending-overlays.ts';
 import { Overlays } from '../pages/overlays.ts';
 import { Stack } from '../pages/stack.ts';
@@ -14,6 +20,15 @@ interface ShowOptions {
   returnsEarly?: boolean;
 }
 
+interface ListEntry {
+  text: string;
+  icon?: string;
+  role?: 'destructive';
+  htmlAttributes?: Record<string, string>;
+}
+
+type ListOptions = Omit<ActionSheetOptions, 'buttons'> & { cancel?: string };
+
 /** Opens alerts, modals, menus and lists of choices, and returns the customer's answer. */
 @Service()
 export class Dialogs {
@@ -26,6 +41,8 @@ export class Dialogs {
    * double tap.
    */
   private pendingOpening?: AbortController;
+  /** Resolves when the list has closed whose entry was tapped last in `chooseAction`. */
+  private listClosed?: Promise<unknown>;
 
   /**
    * Opens a page or component as a modal and returns the data with which it closes, or undefined. Pass the promise of
@@ -78,24 +95,48 @@ export class Dialogs {
 
   /**
    * Shows a list of choices at the bottom of the screen, and returns the chosen one after the list has closed. With
-   * `atOnce` it returns while the list is still closing; use that only if nothing else opens afterwards.
+   * `atOnce` it returns while the list is still closing; use that only if nothing else opens afterwards. If the choice
+   * opens a window or a file dialog, use `chooseAction`.
    */
   async choose<Choice>(
-    choices: readonly {
-      text: string;
-      data: Choice;
-      icon?: string;
-      role?: 'destructive';
-      htmlAttributes?: Record<string, string>;
-    }[],
-    options: Omit<ActionSheetOptions, 'buttons'> & { cancel?: string; atOnce?: boolean } = {},
+    choices: readonly (ListEntry & { data: Choice })[],
+    { atOnce: returnsEarly, ...options }: ListOptions & { atOnce?: boolean } = {},
   ): Promise<Choice | undefined> {
-    const { atOnce: returnsEarly, cancel, ...rest } = options;
-    const buttons: ActionSheetOptions['buttons'] = [...choices];
-    if (cancel) buttons.push({ text: cancel, role: 'cancel' });
+    return (await this.showList(choices, options, { returnsEarly }))?.data as Choice | undefined;
+  }
+
+  /**
+   * Shows a list of actions, runs the chosen one and returns its result; undefined if the customer chooses none. The
+   * action runs during the tap, because browsers open windows and file dialogs only then. What it opens with `Dialogs`
+   * waits until the list has closed.
+   */
+  async chooseAction<Result>(
+    actions: readonly (ListEntry & { run: () => Promise<Result> })[],
+    options: ListOptions = {},
+  ): Promise<Result | undefined> {
+    let result: Promise<Result> | undefined;
+    const buttons = actions.map(({ run, ...entry }) => ({
+      ...entry,
+      handler: () => {
+        if (result) return; // the second tap of a double tap
+        this.listClosed = closed;
+        result = run();
+        result.catch(() => undefined); // a failure is reported below, after the list has closed
+      },
+    }));
+    const closed = this.showList(buttons, options);
+    await closed;
+    return result;
+  }
+
+  private async showList(
+    buttons: readonly ActionSheetButton[],
+    { cancel, ...options }: ListOptions,
+    showOptions?: ShowOptions,
+  ): Promise<OverlayEventDetail | undefined> {
+    const allButtons = cancel ? [...buttons, { text: cancel, role: 'cancel' }] : [...buttons];
     const sheets = this.overlays.get((all) => all.ActionSheetController);
-    const result = await this.show(sheets, (controller) => controller.create({ ...rest, buttons }), { returnsEarly });
-    return result?.data as Choice | undefined;
+    return this.show(sheets, (controller) => controller.create({ ...options, buttons: allButtons }), showOptions);
   }
 
   /**
@@ -115,6 +156,8 @@ export class Dialogs {
       if (this.pendingOpening === opening) this.pendingOpening = undefined;
     };
     try {
+      code.catch(() => undefined); // a failure is reported below
+      await this.listClosed;
       const loadedCode = await (opensByItself ? code : this.stack.ifStillWanted(code));
       if (loadedCode === undefined || signal.aborted || (this.pendingOpening && !opensByItself)) return undefined;
       if (!opensByItself) this.pendingOpening = opening;

@@ -16,10 +16,10 @@ export const fillShareUrl = (address: string, content: ShareContent) =>
   address.replace(/\{(message|subject|url)\}/g, (_, name: 'message') => encodeURIComponent(String(content[name])));
 
 /** Returns a function that opens another application, or its web page, to share a text. Failures are ignored. */
-export function shareVia(channel: Channel): (content: ShareContent) => void {
+export function shareVia(channel: Channel): (content: ShareContent) => Promise<void> {
   const openChannel = async (content: ShareContent) => {
     const addresses = environment.sharing[channel].map((address) => fillShareUrl(address, content));
     for (const address of isOnDevice() ? addresses : addresses.slice(-1)) if (await openApplication(address)) return;
   };
-  return (content) => void openChannel(content).catch(() => undefined);
+  return (content) => openChannel(content).catch(() => undefined);
 }

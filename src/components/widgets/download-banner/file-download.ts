@@ -4,6 +4,7 @@ import { isOnDevice } from '../../../platform/device.ts';
 import { download, prepareDownloadFolder } from '../../../platform/downloads.ts';
 import { toHttpUrl } from '../../../platform/links.ts';
 import { showFile, showStoredFile } from '../../../platform/viewer.ts';
+import { openWindowEarly } from '../../../platform/windows.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import { fileName } from '../../../services/files/file-rules.ts';
 import { DevicePermissions } from '../../../services/device-permissions.ts';
@@ -40,11 +41,19 @@ export class FileDownload {
 
   /** Shows an order's invoice. The server's reply contains the encrypted URL of the invoice. */
   fetchInvoice(request: Observable<ReplyWith<string>>): Promise<void> {
+    const findUrl = async () => {
+      const { r } = await this.common.ask(request);
+      const url = r && toHttpUrl(this.common.StringDecryption(r), location.href);
+      return url || Promise.reject();
+    };
     return this.fetching.run(async () => {
       try {
-        const { r } = await this.common.ask(request);
-        if (!r) throw undefined;
-        if (this.isInFront()) await this.fetch(this.common.StringDecryption(r));
+        if (!isOnDevice()) {
+          await openWindowEarly(this.common.getLanguageResoureString('Downloading'), findUrl);
+          return;
+        }
+        const url = await findUrl();
+        if (this.isInFront()) await this.fetch(url);
       } catch (failure) {
         if (this.isInFront()) this.common.alertFailure(failure);
       }

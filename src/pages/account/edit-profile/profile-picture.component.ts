@@ -71,15 +71,13 @@ export class ProfilePictureComponent {
   /** On a phone, lets the customer choose a new picture, take one, or remove the old one. */
   private async changeProfile(): Promise<void> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
-    const choices = [
-      { text: text('account.fields.actionsheet.fromgallery'), data: () => this.uploadProfileImage('gallery') },
-      { text: text('Account.Fields.actionsheet.opencamera'), data: () => this.uploadProfileImage('camera') },
-      { text: text('account.avatar.removeavatar'), data: () => this.removeProfilePicture() },
+    const actions = [
+      { text: text('account.fields.actionsheet.fromgallery'), run: () => this.uploadProfileImage('gallery') },
+      { text: text('Account.Fields.actionsheet.opencamera'), run: () => this.uploadProfileImage('camera') },
+      { text: text('account.avatar.removeavatar'), run: () => this.removeProfilePicture() },
     ];
     const options = { header: text('account.fields.image'), cancel: text('Common.Cancel') };
-    await (
-      await this.dialogs.choose(choices, options)
-    )?.();
+    await this.dialogs.chooseAction(actions, options);
   }
 
   private async uploadProfileImage(source: 'camera' | 'gallery'): Promise<void> {

@@ -33,6 +33,8 @@ import { ServiceWishlist } from '../service-wishlist.ts';
 
 addIcons({ cartOutline, chevronDown, heartOutline, location, menuOutline, search });
 
+const positionTimeoutMs = 4000;
+
 @Component({
   selector: 'app-service-booking-home',
   templateUrl: './servicehome.page.html',
@@ -123,8 +125,13 @@ export class ServiceBookingHomePage {
     // A browser shows the page's content at once, a phone only after the search for its position.
     this.isLocationFetched.update((isFetched) => isFetched || !this.isOnDevice);
     this.userCurrentLocationName.set('location.currentlocation.fetch');
+    // Some customers don't answer when the browser asks for permission. They see the providers around the city's centre.
+    const fallbackTimer = setTimeout(() => {
+      if (!this.isOnDevice && this.nearByVendorList.isFirstLoad()) void this.nearByVendorList.restart();
+    }, positionTimeoutMs);
     const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
     const { isRefused, texts, place } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
+    clearTimeout(fallbackTimer);
     if (this.place.current()) return; // the customer has chosen a place during the detection
     if (place) this.place.keepLastPlace((this.values.userLocation = place));
     if (isRefused) this.isLocationEnabled.set(false);

@@ -114,17 +114,16 @@ export class MemberMenuComponent {
       referralCode: userReferralCode,
     });
     if (!invitation) return;
-    const share = await this.dialogs.choose(
+    await this.dialogs.chooseAction(
       [
-        { text: this.label('app.product.share.via.whatsapp'), data: () => this.common.shareviaWhatsapp(invitation) },
-        { text: this.label('app.product.share.via.facebook'), data: () => this.common.shareviaFacebook(invitation) },
-        { text: this.label('app.product.share.via.email'), data: () => this.common.sharebyEmailComposer(invitation) },
-        { text: this.label('app.product.share.via.sms'), data: () => this.common.shareviashareViaSMS(invitation) },
-        { text: this.label('app.product.share.via.twitter'), data: () => this.common.shareviaTwitter(invitation) },
+        { text: this.label('app.product.share.via.whatsapp'), run: () => this.common.shareviaWhatsapp(invitation) },
+        { text: this.label('app.product.share.via.facebook'), run: () => this.common.shareviaFacebook(invitation) },
+        { text: this.label('app.product.share.via.email'), run: () => this.common.sharebyEmailComposer(invitation) },
+        { text: this.label('app.product.share.via.sms'), run: () => this.common.shareviashareViaSMS(invitation) },
+        { text: this.label('app.product.share.via.twitter'), run: () => this.common.shareviaTwitter(invitation) },
       ],
       { header: this.label('app.product.share.title.shareapp'), cancel: this.label('Common.Cancel') },
     );
-    share?.();
   }
 
   private OpenWhatsappSupport(): void {

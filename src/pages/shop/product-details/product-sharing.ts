@@ -18,15 +18,14 @@ export class ProductSharing {
       subject: Name,
       url: `${this.values.getBaseUrl().replace(/\/$/, '')}/${SeName}`,
     };
-    const share = await this.dialogs.choose(
+    await this.dialogs.chooseAction(
       [
-        { text: label('app.product.share.via.whatsapp'), data: common.shareviaWhatsapp },
-        { text: label('app.product.share.via.facebook'), data: common.shareviaFacebook },
-        { text: label('app.product.share.via.instagram'), data: common.shareviaInstagram },
-        { text: label('app.product.share.via.twitter'), data: common.shareviaTwitter },
+        { text: label('app.product.share.via.whatsapp'), run: () => common.shareviaWhatsapp(content) },
+        { text: label('app.product.share.via.facebook'), run: () => common.shareviaFacebook(content) },
+        { text: label('app.product.share.via.instagram'), run: () => common.shareviaInstagram(content) },
+        { text: label('app.product.share.via.twitter'), run: () => common.shareviaTwitter(content) },
       ],
       { header: label('app.product.share.heading'), cancel: label('Common.Cancel') },
     );
-    share?.(content);
   }
 }

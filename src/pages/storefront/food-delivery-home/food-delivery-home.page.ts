@@ -7,6 +7,7 @@ import {
   effect,
   inject,
   signal,
+  untracked,
   type OnInit,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -76,6 +77,8 @@ export class FoodDeliveryHomePage implements OnInit {
     const { events, values } = this;
     values.isNearByVendorAvailable = false;
     this.delayOtherLoading();
+    // "Try again" stands only below the vendors, so it loads the other rows, too.
+    effect(() => this.vendors.nearByVendorList.isLoading() && untracked(() => this.sections.retry()));
     events
       .getlocationEventObservable()
       .pipe(takeUntilDestroyed())

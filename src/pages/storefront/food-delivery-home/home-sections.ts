@@ -95,6 +95,12 @@ export class HomeSections {
     this.canShowRows.set(true);
   }
 
+  /** Loads the rows again that have failed to load. */
+  retry(): void {
+    const rows = [...this.tileRows, this.externalApps, ...this.productRows];
+    for (const row of rows) if (row.hasFailed()) void row.restart();
+  }
+
   private async loadProducts(vendors?: Promise<void>): Promise<void> {
     await this.latestLoad.ask(Promise.race([vendors, wait(vendorsTimeoutMs)]));
     this.productRows.forEach((row) => void row.restart());

@@ -80,12 +80,17 @@ export class Attachments {
   async choose(): Promise<void> {
     const label = (key: string) => this.labels.find(key) ?? key;
     const options = { header: label('Select file source'), cancel: label('Cancel') };
-    const source = await this.dialogs.choose(
-      sources.map((item) => ({ ...item, text: label(item.text) })),
-      options,
-    );
-    const file = await source?.choose(this.camera, this.fileSource).catch(() => undefined);
-    if (source && file && this.isInFront()) await this.send({ id: newDocumentId(), source, file, hasFailed: false });
+    const actions = sources.map(({ data, icon, text }) => ({
+      icon,
+      text: label(text),
+      run: () => this.sendFrom(data),
+    }));
+    await this.dialogs.chooseAction(actions, options);
+  }
+
+  private async sendFrom(source: AttachmentSource): Promise<void> {
+    const file = await source.choose(this.camera, this.fileSource).catch(() => undefined);
+    if (file && this.isInFront()) await this.send({ id: newDocumentId(), source, file, hasFailed: false });
   }
 
   async sendAgain(id: string): Promise<void> {
