@@ -11,9 +11,11 @@ it.each([
   ['intent://pay#Intent;scheme=bank;end', false],
   ['', false],
 ])('opens %j from outside: %s', async (address, isOpened) => {
-  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+  const newWindow = { opener: window } as unknown as Window;
+  const open = vi.spyOn(window, 'open').mockReturnValue(newWindow);
   expect(await openOutside(address)).toBe(isOpened);
   await showFile(address);
-  expect(open.mock.calls).toEqual(isOpened ? Array(2).fill([new URL(address).href, '_blank', 'noopener']) : []);
+  expect(open.mock.calls).toEqual(isOpened ? Array(2).fill([new URL(address).href, '_blank']) : []);
+  expect(newWindow.opener).toBe(isOpened ? null : window);
   open.mockRestore();
 });
