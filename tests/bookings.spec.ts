@@ -1,7 +1,17 @@
 import type { Page, Route } from '@playwright/test';
 import { decrypt } from '../server/cipher.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
-import { button, type Demo, expect, frontPage, goToNoon, openAsCustomer, test, toast } from './fixtures.ts';
+import {
+  button,
+  type Demo,
+  expect,
+  frontPage,
+  goToNoon,
+  openAsCustomer,
+  readChanges,
+  test,
+  toast,
+} from './fixtures.ts';
 
 const [maren, tomas, samuel] = [1001, 1002, 1010];
 const confirmed = 50020; // a confirmed booking in two days
@@ -37,23 +47,23 @@ test('a booking is cancelled with a reason, on terms, once the customer is sure'
 
   const question = page.getByRole('alertdialog');
   await cancel.click();
-  await question.getByRole('button', { name: 'Cancel' }).click();
+  await question.getByRole('button', { name: 'No' }).click();
   expect(await requests(demo, 'CancelServiceBooking')).toEqual([]);
 
   await demo.runCommand('provider', 'sets booking status', { bookingId: confirmed, status: 'OnGoing' });
   await cancel.click();
-  await question.getByRole('button', { name: 'OK' }).click();
+  await question.getByRole('button', { name: 'Yes' }).click();
   await expect(toast(page)).toContainText('can’t be cancelled any more');
   await expect(frontPage(page).getByRole('textbox')).toHaveValue('We are ill');
 
   await demo.runCommand('provider', 'sets booking status', { bookingId: confirmed, status: 'Confirmed' });
   await page.route('**/CancelServiceBooking', loseAnswer, { times: 1 });
   await cancel.click();
-  await question.getByRole('button', { name: 'OK' }).click();
+  await question.getByRole('button', { name: 'Yes' }).click();
   await expect(question).toHaveCount(0);
   await expect(cancel).toBeEnabled();
   await cancel.click();
-  await question.getByRole('button', { name: 'OK' }).click();
+  await question.getByRole('button', { name: 'Yes' }).click();
   const booking = frontPage(page).getByRole('article').filter({ hasText: 'Achterberg Home Care' });
   await expect(booking.locator('.state.bad')).toHaveText('Cancelled');
   const sent = await requests(demo, 'CancelServiceBooking');
@@ -156,11 +166,12 @@ test('a booking that was moved elsewhere is cancelled only when its new date has
   );
   const cancel = async () => {
     await button(page, 'Cancel booking').click();
-    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Yes' }).click();
   };
   await cancel();
   await expect(frontPage(page).locator('app-changed-terms')).toContainText('Booked for');
   expect(await requests(demo, 'CancelServiceBooking')).toEqual([]);
+  await readChanges(page);
   await cancel();
   await expect(frontPage(page).getByRole('heading', { name: 'My bookings' })).toBeVisible();
   expect(await requests(demo, 'CancelServiceBooking')).toHaveLength(1);

@@ -230,7 +230,7 @@ test('a free trial has its own price, and no coupon', async ({ demo, page }) => 
   await expect(button(page, 'Apply')).toBeHidden();
   await expect(frontPage(page).getByText('How often')).toBeHidden();
   await openWallet(page, '8642');
-  await start(page, 'Start free trial');
+  await start(page, 'Start trial');
   await expect(result(page)).toContainText('Enjoy your trial of Everyday tiffin until');
   expect(await postedSubscriptions(demo)).toMatchObject([
     { SelectedDays: '', PaymentMethodSystemName: 'Payments.EWallet' },

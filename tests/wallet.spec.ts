@@ -312,7 +312,7 @@ test('a cancelled top-up loses its button, and a late answer adds nothing to the
     await cancel.click();
     await page
       .locator('ion-alert')
-      .getByRole('button', { name: label('common.ok') })
+      .getByRole('button', { name: label('common.yes') })
       .click();
   };
   await scrollUntilLoaded(page, rows(page), 12);
@@ -347,7 +347,7 @@ for (const [path, action, outcome] of [
     await rows(page).first().locator('ion-button').click();
     await page
       .locator('ion-alert')
-      .getByRole('button', { name: label('common.ok') })
+      .getByRole('button', { name: label('common.yes') })
       .click();
     await expect(modal(page)).toContainText(label(outcome));
     await expect(toast(page)).toHaveCount(0);
@@ -388,7 +388,7 @@ test('a withdrawal holds its money until the operator has paid it out', async ({
   await payout.locator('ion-button').click();
   await page
     .locator('ion-alert')
-    .getByRole('button', { name: label('common.ok') })
+    .getByRole('button', { name: label('common.yes') })
     .click();
   await expect(modal(page)).toContainText(label('Admin.Ewallet.RequestConfirmedByAdmin'));
   await closePopup(page);

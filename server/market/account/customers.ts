@@ -90,9 +90,14 @@ const wrongPasswordText = [
   'كلمة المرور غير صحيحة. حاول مرة أخرى.',
 ] as const;
 const wrongCodeText = [
-  'That code isn’t right. Ask for a new one.',
-  'Ese código no es correcto. Pide uno nuevo.',
-  'الرمز غير صحيح. اطلب رمزًا جديدًا.',
+  'That code isn’t right. Try again.',
+  'Ese código no es correcto. Inténtalo de nuevo.',
+  'الرمز غير صحيح. حاول مرة أخرى.',
+] as const;
+const expiredCodeText = [
+  'That code has expired. Try again with a new one.',
+  'Ese código ha caducado. Inténtalo de nuevo con otro.',
+  'انتهت صلاحية هذا الرمز. حاول مرة أخرى برمز جديد.',
 ] as const;
 const tooManyTriesText = [
   'Too many tries. Wait {0} min, then try again.',
@@ -296,9 +301,10 @@ export class Customers {
     checkAttempt(
       this.codeLimiter,
       `${purpose}|${code.receiver}`,
-      () => code.value === toLatinDigits(typedCode) && code.expiresAt > this.clock.now(),
+      () => code.value === toLatinDigits(typedCode),
       wrongCodeText,
     );
+    if (code.expiresAt <= this.clock.now()) throw new Refusal(expiredCodeText, [], { Status: ApiResultStatus.Fail });
     this.codes.delete(key);
   }
 }

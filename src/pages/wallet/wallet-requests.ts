@@ -67,11 +67,11 @@ export abstract class WalletRequests<Entry extends RequestEntry, Report extends 
     const findLabel = (key: string) => this.common.getLanguageResoureString(key);
     const { header, message } = this.cancelQuestion;
     const buttons = [
-      { text: findLabel('admin.common.cancel'), role: 'cancel', cssClass: 'secondary' },
-      { text: findLabel('common.ok'), role: 'ok' },
+      { text: findLabel('common.no'), role: 'cancel', cssClass: 'secondary' },
+      { text: findLabel('common.yes'), role: 'yes' },
     ];
     const options = { header: findLabel(header), message: findLabel(message), cssClass: 'my-custom-class', buttons };
-    return (await this.dialogs.ask(options)) === 'ok';
+    return (await this.dialogs.ask(options)) === 'yes';
   }
 
   protected openForm(path: string): void {

@@ -95,11 +95,12 @@ export class CancelServiceBookingPage {
   }
 
   private async confirmCancellation(): Promise<boolean> {
-    const text = (key: string) => this.common.getLanguageResoureString(`serviceBoookingHisory.label.${key}`);
+    const text = (key: string) => this.common.getLanguageResoureString(key);
     const buttons = [
-      { text: text('Cancel'), role: 'cancel' },
-      { text: this.common.getLanguageResoureString('Common.OK') || 'OK', role: 'ok' },
+      { text: text('common.no'), role: 'cancel' },
+      { text: text('common.yes'), role: 'yes' },
     ];
-    return (await this.dialogs.ask({ message: text('cancelconfirm'), buttons })) === 'ok';
+    const message = text('serviceBoookingHisory.label.cancelconfirm');
+    return (await this.dialogs.ask({ message, buttons })) === 'yes';
   }
 }

@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ThanksComponent } from '../../../components/widgets/thanks/thanks.component.ts';
-import type { ServiceBookingResult } from '../../../records/booking.ts';
+import type { ServiceBookingResult, ServiceCartOverview } from '../../../records/booking.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -11,7 +11,7 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { bookingHistoryPath } from '../booking-history-path.ts';
 import { bookingRequest } from '../booking-request.ts';
-import { BookingSummaryComponent, type BookingSummary } from '../booking-summary.component.ts';
+import { BookingSummaryComponent, serviceAddress, type BookingSummary } from '../booking-summary.component.ts';
 
 @Component({
   selector: 'app-service-booking-success',
@@ -25,7 +25,7 @@ export class ServiceBookingSuccessPage {
   private readonly values = inject(AppVariables);
 
   protected readonly BookingId = readBookingId(inject(ActivatedRoute).snapshot.queryParamMap.get('bookingDetails'));
-  private readonly state = navigationState<{ cart?: BookingSummary }>();
+  private readonly state = navigationState<{ cart?: ServiceCartOverview }>();
   /** The provider and day of the booking. They are loaded only if the navigation state doesn't contain them. */
   private readonly loadedSummary = resource({
     params: () => (this.state()?.cart ? undefined : this.BookingId),
@@ -33,6 +33,12 @@ export class ServiceBookingSuccessPage {
     loader: ({ params }) => this.loadSummary(params).catch(() => undefined),
   });
   protected readonly summary = computed(() => this.state()?.cart ?? this.loadedSummary.value());
+
+  /** The address to which the provider comes; empty if the customer goes to the provider. */
+  protected readonly customerAddress = computed(() => {
+    const cart = this.state()?.cart;
+    return cart && !cart.IsInCall ? serviceAddress(cart) : '';
+  });
 
   private async loadSummary(orderNo: number): Promise<BookingSummary | undefined> {
     const request = bookingRequest(this.values, orderNo);

@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, signal, untracked } from '@angular
 import { NavController } from '@ionic/angular/nav-controller';
 import { tap } from 'rxjs';
 import { OrderStatus } from '../../../common/enums.ts';
+import { isZeroAmount } from '../../../common/money.ts';
 import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { Agreement, type Terms } from '../../../components/widgets/agreement/agreement.ts';
@@ -65,6 +66,7 @@ export class FoodDeliveryOrderCancellationModalPage {
     const summaryDetails = this.orderSummaryDetails();
     const state = this.state();
     if (!summaryDetails || state?.orderDetails.PaymentMethodStatusId !== OrderStatus.Complete) return [];
+    if (state.IsSubscription && isZeroAmount(state.orderDetails.GrandTotal)) return []; // nothing to give back
     const price = state.IsSubscription ? state.orderDetails.UnitPrice : state.orderDetails.OrderSubtotal;
     return refundRows(summaryDetails, state.IsSubscription, price);
   });
