@@ -6,6 +6,11 @@ import { AppVariables } from '../../utility/app-variables.ts';
 
 type VendorSearch = FetchServiceProviderOptionModel;
 
+const serviceFilter = { ServiceType: 0, Gender: 0, ServiceId: 19, FromPrice: 0, ToPrice: 0, CustomerRatings: [] };
+
+/** The fields that searches for favourites have instead of the usual ones: they are found at any distance. */
+export const favouritesOnly: Partial<VendorSearch> = { IsFavourite: true, Filter: serviceFilter };
+
 /**
  * Returns a function that creates a search around the customer's place, or around the operator's city centre if the
  * place is unknown. `startIndex` is the number of vendors already loaded. The fields with constant values matter only
@@ -32,7 +37,7 @@ export function vendorSearchCreator(): (startIndex: number, filters: Partial<Ven
       startIndex,
       RecordCount: values.recordPerPageCount,
       PageNo: 0,
-      Filter: { ServiceType: 0, Gender: 0, ServiceId: 19, FromPrice: 0, ToPrice: 0, CustomerRatings: [], Distance: 0 },
+      Filter: { ...serviceFilter, Distance: 0 },
       CustomerId: values.customerId,
       AddressId: address?.Id ?? 0,
       ...filters,

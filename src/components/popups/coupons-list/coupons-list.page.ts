@@ -4,6 +4,7 @@ import { pricetag } from 'ionicons/icons';
 import { DeliveryMethod } from '../../../common/enums.ts';
 import type { CouponcodeDetails, OfferedCoupon, OrderTotals } from '../../../records/food-order.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
+import { byResponseStatus } from '../../../utility/asking/replies.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { pageCloser } from '../../../utility/pages/page-closer.ts';
@@ -54,7 +55,8 @@ export class CouponsListPage implements OnInit {
     const availableDiscounts = this.availableDiscounts();
     if (availableDiscounts?.length) return availableDiscounts;
     const request = this.appApiService.AvailableDiscounts(this.vendorId() ?? 0, this.deliveryMethod(), 0);
-    return (await this.common.ask(request, 'a'))?.CouponcodeDetailsList ?? [];
+    const { a } = await this.common.askByStatus(request, byResponseStatus);
+    return this.common.readField(a)?.CouponcodeDetailsList ?? [];
   }
 
   private offer(coupons: CouponcodeDetails[]): OfferedCoupon[] {

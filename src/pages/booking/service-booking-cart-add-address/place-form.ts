@@ -118,8 +118,11 @@ export function toAddress(
     ...texts,
     CountryId: CountryId || address.CountryId,
     CountryName: nameOf(address.AvailableCountries, CountryId) ?? address.CountryName,
-    StateProvinceId: StateProvinceId || null,
-    StateProvinceName: nameOf(states, StateProvinceId),
+    // If the operator doesn't ask for the state, the address keeps the one that the server has sent.
+    ...(address.StateProvinceEnabled && {
+      StateProvinceId: StateProvinceId || null,
+      StateProvinceName: nameOf(states, StateProvinceId),
+    }),
     Latitude: place?.Latitude ?? address.Latitude,
     Longitude: place?.Longitude ?? address.Longitude,
   };

@@ -21,7 +21,7 @@ addIcons({ documentAttachOutline });
 
 /** After an upload from a phone, the server needs this long until the document can be read. */
 const storageDelayMs = 2500;
-const acceptedFileTypes = ['jpg', 'png', 'pdf', 'zip'];
+const acceptedFileTypes = ['jpg', 'png', 'pdf'];
 
 /** Uploads a document for the order, such as a prescription. Some shop types require one. */
 @Component({
@@ -55,7 +55,8 @@ export class DocumentCardComponent {
     return this.uploading.run(async () => {
       const { checkout, common, files, values } = this;
       const maxMegabytes = values.maxSizeInBytes && values.maxSizeInBytes / 1024 ** 2;
-      const file = await files.choose({ accept: acceptedFileTypes, maxMegabytes, title: 'choose.selectFile' });
+      const accept = isOnDevice() ? [...acceptedFileTypes, 'zip'] : acceptedFileTypes;
+      const file = await files.choose({ accept, maxMegabytes, title: 'choose.selectFile' });
       const reply = file && (await files.runUpload(() => this.send(file)));
       if (!reply) return;
       const { d, ErrorMessage, s, SuccessMessage } = reply;

@@ -8,7 +8,7 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 @Component({
   selector: 'app-order-detail-track',
   template: `
-    <app-app-header [titleText]="orderNumber() | numbered" [toShowTitle]="!!state()" [backButton]="true" />
+    <app-app-header [titleText]="orderNumber() | numbered" [toShowTitle]="true" [backButton]="true" />
     <ion-content class="counter">
       <main class="page"><div class="panel"></div></main>
     </ion-content>

@@ -9,7 +9,7 @@ import { ServiceBookingService } from '../../../services/server/service-booking.
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
-import { vendorSearchCreator } from '../vendor-search.ts';
+import { favouritesOnly, vendorSearchCreator } from '../vendor-search.ts';
 
 @Component({
   selector: 'app-food-delivery-favourite-items',
@@ -42,7 +42,7 @@ export class FoodDeliveryFavouriteItemsPage {
   }
 
   private getNearFavouriteByProducts(startIndex: number) {
-    const search = this.createSearch(startIndex, { IsFavourite: true });
+    const search = this.createSearch(startIndex, favouritesOnly);
     return this.common.ask(this.serviceBookingService.getFoodDeliveryNearByFavouriteProduct(search), 'r');
   }
 }

@@ -7,7 +7,7 @@ import { newPlaceDetector } from '../../../services/place/delivery-place.service
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { VendorCardsComponent } from '../vendor-cards.component.ts';
 import { vendorList } from '../vendor-list.ts';
-import { vendorSearchCreator } from '../vendor-search.ts';
+import { favouritesOnly, vendorSearchCreator } from '../vendor-search.ts';
 import { StorefrontPages } from '../storefront-pages.ts';
 
 /** Lists the vendors that the customer has bookmarked. */
@@ -40,9 +40,7 @@ export class FoodDeliveryPreferredVendorPage {
   protected readonly pages = inject(StorefrontPages);
 
   protected readonly vendors = vendorList((startIndex) =>
-    this.serviceBookingService.getFoodDeliveryNearByFavouriteVendor(
-      this.createSearch(startIndex, { IsFavourite: true }),
-    ),
+    this.serviceBookingService.getFoodDeliveryNearByFavouriteVendor(this.createSearch(startIndex, favouritesOnly)),
   );
 
   constructor() {

@@ -7,6 +7,7 @@ import { SHARED } from '../../../components/shared.ts';
 import type { Ticket } from '../../../records/support.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { byResponseStatus } from '../../../utility/asking/replies.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
@@ -37,7 +38,8 @@ export class TicketsListPage {
 
   private async getTicket(StartIndex: number): Promise<readonly Ticket[]> {
     const request = { cid: this.values.customerId, StartIndex, Length: this.values.recordPerPageCount };
-    return (await this.common.ask(this.appApiService.getTicketsDataList(request), 'a'))?.Tickets ?? [];
+    const { a } = await this.common.askByStatus(this.appApiService.getTicketsDataList(request), byResponseStatus);
+    return this.common.readField(a)?.Tickets ?? [];
   }
 
   protected addNewTicket(): void {

@@ -96,6 +96,10 @@ export class AddMoneyPage implements OnInit {
     },
     { submission: { action: () => this.addMoneyEWalletRequest() } },
   );
+  protected readonly filledForm = computed(() => {
+    const model = this.addEWalletMoneyModel();
+    return model && fillForm(model, this.formValues(), this.values.customerId);
+  });
   protected readonly formDirective = viewChild(FormDirective);
 
   readonly ionViewWillEnter = reloadOnReturn(() => this.getEwalletAddMoneyData());
@@ -121,8 +125,7 @@ export class AddMoneyPage implements OnInit {
   }
 
   private async addMoneyEWalletRequest(): Promise<void> {
-    const filledForm = fillForm(this.addEWalletMoneyModel()!, this.formValues(), this.values.customerId);
-    const request = this.moneyForms.send(this.formValues(), filledForm, (form) =>
+    const request = this.moneyForms.send(this.formValues(), this.filledForm()!, (form) =>
       this.eWallet.eWalletAddMoneyRequest(form),
     );
     const pageToCheck = { name: 'Account.Ewallet.AddMoneyReport', path: '/add-money-report' };

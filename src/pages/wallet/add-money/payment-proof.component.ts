@@ -45,7 +45,7 @@ const defaultMaxMegabytes = 4;
 })
 export class PaymentProofComponent implements FormValueControl<UploadedProof | null> {
   readonly value = model<UploadedProof | null>(null);
-  /** The add-money form as the server has sent it. On phones, it is uploaded together with the receipt. */
+  /** The form as it is filled in now. On phones, it is uploaded together with the receipt. */
   readonly request = input<AddEWalletMoneyModel>();
 
   private readonly appApiService = inject(AppApiService);
