@@ -35,6 +35,7 @@ export class CartAddress {
       const reply = await common.ask(
         orderService.saveFoodDeliveryCheckoutAddress(Id, Id, true, orderTotal ?? undefined),
       );
+      if (reply.ResponseStatus === undefined) throw undefined; // an empty reply says nothing
       if (!reply.ResponseStatus) {
         if (this.isInFront()) await this.navigation.navigateForward('/sign-in');
         return false;

@@ -3,6 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { ApiResultStatus } from '../../common/enums.ts';
 import { Popups } from '../../components/popups/popups.ts';
 import { FoodCartService } from '../../services/cart/food-cart.service.ts';
+import type { CustomerAddress } from '../../records/location.ts';
 import { DeliveryPlace } from '../../services/place/delivery-place.service.ts';
 import { OrderService } from '../../services/server/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
@@ -78,15 +79,16 @@ export class CartConflicts {
   }
 
   /**
-   * Checks whether the vendor delivers to the chosen place. If it is too far away, asks the customer whether to clear
+   * Checks whether the vendor delivers to the chosen place, or to the address that the page shows. If it is too far away, asks the customer whether to clear
    * the cart or choose another place. Returns true if it is near enough and the customer is still on the page.
    */
-  async canDeliver(): Promise<boolean> {
+  async canDeliver(
+    place: Pick<Partial<CustomerAddress>, 'Id' | 'Latitude' | 'Longitude'> | undefined = this.place.address(),
+  ): Promise<boolean> {
     const { common } = this;
-    const place = this.place.address();
     const request = this.orderService.VerifyAddress({
-      CustomerLatitude: place?.Latitude ?? 0,
-      CustomerLongitude: place?.Longitude ?? 0,
+      CustomerLatitude: Number(place?.Latitude ?? 0),
+      CustomerLongitude: Number(place?.Longitude ?? 0),
       SelectedAddressId: place?.Id ?? 0,
     });
     const isKnown = (status: number) => status === Success || status === VendorFarAway;

@@ -144,11 +144,12 @@ export class FileService {
   async runUpload<Reply>(send: () => Promise<Reply>, label = 'ticket.response.uploading'): Promise<Reply | undefined> {
     const { common } = this;
     const uploadSignal = (this.uploadSignal = common.showLoading(common.getLanguageResoureString(label)));
-    const cancellation = new Promise<undefined>((resolve) =>
-      uploadSignal.addEventListener('abort', () => resolve(undefined)),
-    );
+    const cancellation = new Promise<void>((resolve) => uploadSignal.addEventListener('abort', () => resolve()));
     try {
-      return await Promise.race([send(), cancellation]);
+      const reply = await Promise.race([send(), cancellation]);
+      if (uploadSignal.aborted) return undefined;
+      if (!reply) throw undefined; // an empty reply doesn't confirm the upload
+      return reply;
     } catch (failure) {
       common.showFailure(failure, { fallbackLabel: 'file.unsent' });
       return undefined;

@@ -50,7 +50,7 @@ export class LatePurchases {
     this.watched.set(purchase.at, showResult);
     if (isWatched) return;
     const isUnknown = () => this.sent.all.some(({ at }) => at === purchase.at);
-    for (let pauseMs = firstPauseMs; isUnknown(); pauseMs = Math.min(2 * pauseMs, maxPauseMs)) {
+    for (let pauseMs = firstPauseMs; isUnknown(); pauseMs = Math.min(1.3 * pauseMs, maxPauseMs)) {
       const id = (await isRunning(runningName(purchase))) ? 0 : await this.sent.find(purchase);
       if (id && isUnknown()) await this.tell(purchase, id);
       else await firstValueFrom(race(timer(pauseMs), fromEvent(window, 'online')));

@@ -93,7 +93,9 @@ export class OrderPlacement {
 
   private async canDeliver(): Promise<boolean> {
     try {
-      return await this.conflicts.canDeliver();
+      return await this.conflicts.canDeliver(
+        this.checkout.shoppingCartModel()?.OrderReviewData?.BillingAddress ?? undefined,
+      );
     } catch (failure) {
       if (hasReason(failure)) this.checkout.removeAddress();
       // The customer has to read the order with its new address before it is placed.

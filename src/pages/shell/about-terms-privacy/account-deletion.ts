@@ -59,6 +59,7 @@ export class AccountDeletion {
     const { r } = await this.common.ask(this.enquiry.DeleteAccount(reasonKey));
     this.reasons.set([]);
     await this.showMessageAndReload(r);
+    if (!r && !this.pendingRequest()) throw undefined; // nothing says that the server has taken the request
   }
 
   async withdraw({ Id }: AccountDeletionRequest): Promise<void> {
