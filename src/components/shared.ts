@@ -26,6 +26,7 @@ import { IconComponent } from './widgets/icon/icon.component.ts';
 import { ListEndComponent } from './widgets/list-end/list-end.component.ts';
 import { NoRecordFoundComponent } from './widgets/no-record-found/no-record-found.component.ts';
 import { RecordCountComponent } from './widgets/record-count/record-count.component.ts';
+import { ResultCountComponent } from './widgets/result-count/result-count.component.ts';
 import { ScoreComponent } from './widgets/score/score.component.ts';
 
 /** The application's own components, directives and pipes that many templates use. */
@@ -42,6 +43,7 @@ export const SHARED = [
   ListEndComponent,
   NoRecordFoundComponent,
   RecordCountComponent,
+  ResultCountComponent,
   ScoreComponent,
   WithCountPipe,
   DayPipe,

@@ -10,6 +10,8 @@ export interface Condition {
 export const successful: Condition = { name: 'successful' };
 /** The same page with text twice as large. */
 export const enlarged: Condition = { name: 'enlarged' };
+/** The same page in a low window, such as that of a phone on its side or a laptop that zooms in. */
+export const low: Condition = { name: 'low' };
 export const inArabic: Condition = { name: 'in Arabic' };
 export const refused: Condition = { name: 'refused', isFailing: true, answers: { status: 500 } };
 /** The server closes the connection without an answer. */

@@ -7,6 +7,7 @@ import {
   commonActions,
   disconnected,
   enlarged,
+  low,
   withNulls,
   inArabic,
   type Condition,
@@ -49,6 +50,10 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, given: P
       const isNew = (text: string) => !found.includes(text) && !text.startsWith('under the phone’s bars');
       found.push(...enlargedErrors.filter(isNew).map((text) => `enlarged: ${text}`));
       await visitor.enlarge(1);
+      const restoreHeight = await visitor.lower(390);
+      const { found: lowErrors } = await findErrors(visitor, low, pageCase);
+      found.push(...lowErrors.filter((text) => !found.includes(text)).map((text) => `low: ${text}`));
+      await restoreHeight();
     }
     errors.push(...found.map((text) => `${name}, ${condition.name}: ${text}`));
     await demo.clearAnswers();

@@ -151,6 +151,13 @@ export class Visitor {
     await this.page.evaluate((size) => (document.documentElement.style.fontSize = size), `${times * 100}%`);
   }
 
+  /** Changes the window's height, until the returned function is called. */
+  async lower(height: number): Promise<() => Promise<void>> {
+    const size = this.page.viewportSize()!;
+    await this.page.setViewportSize({ ...size, height });
+    return () => this.page.setViewportSize(size);
+  }
+
   async look(): Promise<PageFacts> {
     const screen = await this.page.evaluate(readScreen);
     const calls = await this.page.evaluate(() => (globalThis as unknown as BrowserState).calls.actions);

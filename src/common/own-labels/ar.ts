@@ -120,6 +120,7 @@ export const labels: OwnLabels = {
   'name.previous': 'السابق',
   'name.reload': 'تحديث',
   'name.removecoupon': 'إزالة القسيمة',
+  'name.results': '{0, plural, zero {لا نتائج} one {نتيجة واحدة} two {نتيجتان} few {# نتائج} other {# نتيجة}}',
   'name.secondsleft': 'الثواني المتبقية للإلغاء',
   'name.services': '{0, plural, one {خدمة واحدة} two {خدمتان} few {# خدمات} other {# خدمة}}',
   'name.showpassword': 'إظهار كلمة المرور',

@@ -123,6 +123,7 @@ export const labels = {
   'name.previous': 'Previous',
   'name.reload': 'Reload',
   'name.removecoupon': 'Remove coupon',
+  'name.results': '{0, plural, one {# result} other {# results}}',
   'name.secondsleft': 'Seconds left to cancel',
   'name.services': '{0, plural, one {# service} other {# services}}',
   'name.showpassword': 'Show password',

@@ -123,6 +123,7 @@ export const labels: OwnLabels = {
   'name.previous': 'Anterior',
   'name.reload': 'Recargar',
   'name.removecoupon': 'Quitar cupón',
+  'name.results': '{0, plural, one {# resultado} other {# resultados}}',
   'name.secondsleft': 'Segundos para cancelar',
   'name.services': '{0, plural, one {# servicio} other {# servicios}}',
   'name.showpassword': 'Mostrar contraseña',

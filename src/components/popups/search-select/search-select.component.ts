@@ -4,6 +4,7 @@ import { searchMatcher } from '../../../common/search-matcher.ts';
 import { IONIC } from '../../kit.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 import { NoRecordFoundComponent } from '../../widgets/no-record-found/no-record-found.component.ts';
+import { ResultCountComponent } from '../../widgets/result-count/result-count.component.ts';
 
 export interface PickItem {
   name: string;
@@ -16,7 +17,7 @@ export interface PickItem {
 @Component({
   selector: 'app-search-select',
   templateUrl: './search-select.component.html',
-  imports: [IONIC, LabelnamePipe, NoRecordFoundComponent],
+  imports: [IONIC, LabelnamePipe, NoRecordFoundComponent, ResultCountComponent],
 })
 export class SearchSelectComponent {
   readonly list = input<PickItem[]>([]);
@@ -28,6 +29,8 @@ export class SearchSelectComponent {
     const matches = searchMatcher(this.searchText());
     return this.list().filter(({ name }) => matches(name));
   });
+
+  protected readonly resultCount = computed(() => (this.searchText() ? this.foundItems().length : undefined));
 
   protected searchItems(event: Event): void {
     this.searchText.set((event.target as HTMLIonSearchbarElement).value ?? '');

@@ -5,12 +5,14 @@ import { locationOutline } from 'ionicons/icons';
 import type { PlaceEntry } from '../../../platform/place-search.ts';
 import type { PlaceFinder } from '../../../services/place/place-finder.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
+import { ResultCountComponent } from '../result-count/result-count.component.ts';
 
 addIcons({ locationOutline });
 
 @Component({
   selector: 'app-place-results',
   template: `
+    <app-result-count [count]="finder().found()?.length" />
     @for (place of finder().found(); track $index) {
       <button type="button" class="row choice" (click)="chosen.emit(place)">
         <ion-icon name="location-outline" aria-hidden="true" />
@@ -40,7 +42,7 @@ addIcons({ locationOutline });
       color: var(--ink-2);
     }
   `,
-  imports: [IonIcon, LabelnamePipe],
+  imports: [IonIcon, LabelnamePipe, ResultCountComponent],
 })
 export class PlaceResultsComponent {
   readonly finder = input.required<PlaceFinder>();

@@ -55,7 +55,12 @@ export class VendorMenu {
       search: this.appliedSearch(),
     });
   });
-  readonly isEmpty = computed(() => this.sections().every(({ matches }) => matches.size === 0));
+  private readonly matchCount = computed(() => this.sections().reduce((sum, { matches }) => sum + matches.size, 0));
+  readonly isEmpty = computed(() => !this.matchCount());
+  /** How many products match the search; undefined if the customer hasn't searched, or while products are loading. */
+  readonly resultCount = computed(() =>
+    this.isSearching() && this.isMenuCategoriesLoadedCompleted() ? this.matchCount() : undefined,
+  );
 
   /** Must be created in an injection context, because it uses an effect. */
   constructor(

@@ -136,7 +136,14 @@ export class ShoppingCartPage {
     this.changes.update((running) => new Map([...running].filter(([id]) => id !== Id)));
   }
 
-  protected selectCoupons(): void {
+  /** Removes the cart's coupon, or lets the customer choose one. */
+  protected changeCoupon(): void {
+    const coupon = this.coupon();
+    if (coupon) this.removeDiscountCoupon(coupon.Id);
+    else this.selectCoupons();
+  }
+
+  private selectCoupons(): void {
     void this.changingCoupon.run(async () => {
       const { common } = this;
       const coupon = await this.popups.chooseCoupon(
@@ -159,7 +166,7 @@ export class ShoppingCartPage {
     await this.getMyCartList();
   }
 
-  protected removeDiscountCoupon(id: number): void {
+  private removeDiscountCoupon(id: number): void {
     void this.changingCoupon.run(async () => {
       try {
         const request = this.orderService.RemoveDiscountCoupon(id);

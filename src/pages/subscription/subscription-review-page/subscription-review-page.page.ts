@@ -136,7 +136,11 @@ export class SubscriptionReviewPagePage implements OnInit {
   }
 
   protected showDeliveryDates(dates: readonly string[]): void {
-    const options = { breakpoints: [0, 0.5, 1], initialBreakpoint: dates.length === 1 ? 1 : 0.5 };
+    const options = {
+      breakpoints: [0, 0.5, 1],
+      initialBreakpoint: dates.length === 1 ? 1 : 0.5,
+      expandToScroll: false,
+    };
     void this.dialogs.open(DeliveryDatesComponent, { dates }, options);
   }
 }
