@@ -329,6 +329,21 @@ test.describe('paying online', () => {
     expect(await newOrders(demo)).toHaveLength(1);
   });
 
+  test('the bank’s page says that it has been paid, also where the browser refuses storage', async ({ page, demo }) => {
+    await checkOut(page, demo);
+    await frontPage(page).getByText('Online payment').click();
+    const payment = await openPayment(page);
+    await payment.evaluate(() => {
+      Storage.prototype.setItem = () => {
+        throw new DOMException('The operation is insecure.', 'SecurityError');
+      };
+    });
+    await payment.getByRole('button', { name: 'Pay now' }).click();
+    await expect(payment.getByRole('status')).toHaveText('Done. You can close this page.');
+    await payment.close();
+    await expect(orderPage(page)).toBeVisible();
+  });
+
   test('whoever pays for a dish that has just sold out reads once that nothing has been charged', async ({
     demo,
     page,

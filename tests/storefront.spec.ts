@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { openHomePage, expect, frontPage, openWithState, test } from './fixtures.ts';
+import { openAsCustomer, openHomePage, expect, frontPage, openWithState, test } from './fixtures.ts';
 
 const vendors = (page: Page): Locator => frontPage(page).locator('app-near-by-vendors .shop:has(.opens)');
 const search = { action: 'FoodDeliveryHome/GetFoodDeliveryNearByVendor' };
@@ -182,6 +182,16 @@ test('a bookmark stays only when the server takes it', async ({ demo, page }) =>
   await expect(mark).toHaveAttribute('aria-pressed', 'false');
 });
 
+test('a tap on a heart takes a dish off the favourites, and opens nothing', async ({ demo, page }) => {
+  await openAsCustomer(page, demo, 1001, '/food-delivery-favourite-items');
+  const dishes = frontPage(page).locator('.dish-tile');
+  const name = await dishes.first().locator('h3').innerText();
+  await dishes.first().getByRole('button', { name: 'Favourite' }).click();
+  await expect(dishes.filter({ hasText: name })).toHaveCount(0);
+  await expect(dishes.first()).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
 test('the shelves of the home page lead on to all there is, and down to its vendors', async ({ demo, page }) => {
   await openHomePage(page, 'maren.oduya@example.com');
   const seeAll = (shelf: string) =>
@@ -232,4 +242,37 @@ test('pictures that failed come when the connection is back, or when their page 
   await page.unroute(everyPicture);
   await page.goBack();
   await expect.poll(failed).toBe(0);
+});
+
+/** Turns all texts into capitals, now and later, in the way in which Chrome translates a page. */
+function translate(): void {
+  const translateWithin = (root: Node) => {
+    const texts = document.createTreeWalker(root, NodeFilter.SHOW_TEXT);
+    const found: Text[] = [];
+    while (texts.nextNode()) found.push(texts.currentNode as Text);
+    if (root instanceof Text) found.push(root);
+    for (const text of found.filter(({ data, parentElement }) => data.trim() && !parentElement?.closest('font'))) {
+      const translation = document.createElement('font');
+      translation.textContent = text.data.toUpperCase();
+      text.replaceWith(translation);
+    }
+  };
+  translateWithin(document.querySelector('ion-app')!);
+  new MutationObserver((changes) =>
+    changes.flatMap(({ addedNodes }) => [...addedNodes]).forEach((node) => node.isConnected && translateWithin(node)),
+  ).observe(document.querySelector('ion-app')!, { childList: true, subtree: true });
+}
+
+test('a page that the browser translates still shows what changes', async ({ page }) => {
+  await openHomePage(page, 'bram.okafor@example.com');
+  await expect(vendors(page)).toHaveCount(10);
+  await page.evaluate(translate);
+  await frontPage(page).getByRole('button', { name: 'Change' }).click();
+  await page.locator('ion-modal').getByRole('button', { name: 'Pharmacies' }).click();
+  await expect(frontPage(page).getByRole('heading', { name: 'Pharmacies' }).first()).toHaveText('PHARMACIES');
+
+  await openWithState(page, '/food-delivery-vendor-details', { Id: '1' });
+  const dish = frontPage(page).locator('.dish', { hasText: 'Tiramisu' });
+  await dish.getByRole('button', { name: /^Add / }).click();
+  await expect(dish.getByRole('button', { name: /^Remove / })).toHaveText('REMOVE');
 });

@@ -26,6 +26,7 @@ import { addRootEntryBeforeFirstPage } from './page-below-first.ts';
 import { focusHeadings } from './headings.ts';
 import { explainMissingCode } from './missing-code.ts';
 import { layoutForWidth } from './screen-bands.ts';
+import { updateTranslatedTexts } from './translated-texts.ts';
 
 @Component({
   selector: 'app-root',
@@ -55,6 +56,7 @@ export class AppComponent implements OnInit {
     focusHeadings();
     addRootEntryBeforeFirstPage();
     explainMissingCode();
+    updateTranslatedTexts();
     inject(Drawer).addMenu = async () => {
       const { SideMenuComponent } = await import('./side-menu.component.ts');
       return !!this.menuContainer().createComponent(SideMenuComponent);

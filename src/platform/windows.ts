@@ -21,11 +21,18 @@ export function openWindow(url: string): Window | undefined {
 export async function openWindowEarly(text: string, findUrl: () => Promise<string>): Promise<void> {
   const newWindow = openWindow('');
   if (!newWindow) return;
-  newWindow.document.title = newWindow.document.body.textContent = text;
+  showText(newWindow.document, text);
   try {
     newWindow.location.replace(await findUrl());
   } catch (failure) {
     newWindow.close();
     throw failure;
   }
+}
+
+function showText(page: Document, text: string): void {
+  page.title = text;
+  page.head.append(Object.assign(page.createElement('meta'), { name: 'viewport', content: 'width=device-width' }));
+  page.body.append(text);
+  page.body.style.cssText = 'margin-top: 40vh; font: 1.125rem system-ui; text-align: center';
 }
