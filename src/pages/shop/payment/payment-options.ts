@@ -127,11 +127,11 @@ export class PaymentOptions {
   /** Saves the choices on the server, and keeps them for the next page. */
   async save(): Promise<void> {
     const { common, orderService } = this;
-    const [shippingChoice, paymentChoice] = [this.shippingChoice() ?? '', this.paymentChoice() ?? ''];
+    const [shippingChoice, paymentChoice] = [this.shippingChoice(), this.paymentChoice()];
     const [payment, usesRewardPoints] = [this.terms(), this.usesRewardPoints()];
     if (this.shippingMethods().length)
-      await common.askByStatus(orderService.SelectShippingMethod(shippingChoice), byResponseStatus);
-    await common.askByStatus(orderService.SelectPaymentMethod(paymentChoice, usesRewardPoints), byResponseStatus);
+      await common.askByStatus(orderService.SelectShippingMethod(shippingChoice ?? ''), byResponseStatus);
+    await common.askByStatus(orderService.SelectPaymentMethod(paymentChoice ?? '', usesRewardPoints), byResponseStatus);
     this.draft.keep({ payment, paymentChoice, shippingChoice, usesRewardPoints });
   }
 }
