@@ -35,6 +35,7 @@ const crossOriginHeaders = {
   'Access-Control-Allow-Headers': allowedHeaders.join(', '),
   'Access-Control-Allow-Methods': 'GET, POST, OPTIONS',
   'Access-Control-Expose-Headers': 'Date',
+  'Access-Control-Max-Age': '86400', // otherwise browsers ask for permission again before each request
 };
 
 /**
@@ -215,7 +216,9 @@ function serveOtherPaths(request: IncomingMessage, response: ServerResponse, url
  * lead to another server.
  */
 function urlOf({ headers, url: path = '/' }: IncomingMessage): URL {
-  const address = `http://${headers.host ?? 'localhost'}${path}`;
+  // A web server in front of this one tells whether it was asked with HTTPS.
+  const scheme = headers['x-forwarded-proto'] === 'https' ? 'https' : 'http';
+  const address = `${scheme}://${headers.host ?? 'localhost'}${path}`;
   if (!/^\/(?!\/)/.test(path) || !URL.canParse(address)) throw new BadRequest('This is no address.');
   return new URL(address);
 }

@@ -7,15 +7,20 @@ import type { ActionName } from './contract.ts';
  * like this:
  *
  *   field        a plain value
- *   field*       an encrypted value
+ *   field*       an encrypted value: a text as it is, everything else as JSON
  *   field{A B}   a record with the fields A and B; field*{A B} is an encrypted record
  *   field[A B]   a list of records with the fields A and B
  *   …?           the field is left out if it is empty or false
  *   …!           if this field is empty or false, the whole record is left out
+ *   …:M          M is what the field means
+ *
+ * The fields of records are described in `src/records/`. To find the type of a record, search `src/services/server/` for
+ * the name of the action. A plain field with one letter and without a meaning is a text for the customer. `Status` is an
+ * `ApiResultStatus`: 1 is success. `ResponseStatus` is true for success.
  *
  * Empty lists of records, and records that are null, are always left out. If a reply is not a record, its format is
  * written in round brackets. "(nothing)" means that clients ignore the reply. A reply that is a record can also have an
- * error in `e` or `ErrorMessage`.
+ * error in `e` or `ErrorMessage`: a text for the customer, who reads it in place of the result.
  */
 
 const asOptional = (fields: string) => fields.replace(/\w+/g, '$&?');
@@ -196,11 +201,11 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
   'POST Common/SetLanguage': 'r*{Name} h',
   'POST Common/SetCurrency': 'Status',
   'POST Common/GetAllShopTypes': `r*[${shopType}]`,
-  'POST Common/GenerateAndSendSendOTP': 'r',
+  'POST Common/GenerateAndSendSendOTP': 'r:notEmptyIfSent',
   'GET Common/GetStatesByCountryId': `([${textAndValue} id name])`,
   'POST Common/GetCitiesByStateId': `Status r*[${textAndValue}]`,
   'POST Common/GetZipPostalCodesByStateOrCityId': 'Status r*[Id Code]',
-  'POST Common/NumberOfDaysForOrdersCalendar': 'h',
+  'POST Common/NumberOfDaysForOrdersCalendar': 'h:days',
   'GET Common/SearchDownlineMemAutoComplete': 'r*[Name MJD_MemNo]',
   'POST Customer/GetLogin': `r*{customerSettings{${customerSettings}} AvailableCountries[${textAndValue}]}`,
   'POST Customer/PostLogin': `Status r*{${signInFields}}`,
@@ -208,23 +213,23 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
   'POST Customer/GetRegister': `r*{${registration}}`,
   'POST Customer/PostRegister': 'Status r',
   'POST Customer/Logout': '(nothing)',
-  'POST customer/PasswordRecoverySend': 'Status r l',
+  'POST customer/PasswordRecoverySend': 'Status r l*:resetId',
   'POST customer/ResetPassword': 'r',
   'GET Customer/GetCustomerMenuInfo': 'r*{Username FullName}',
   'GET Customer/GetInfo': `r*{${profile}}`,
   'POST Customer/PostInfo': '',
   'POST Customer/RemoveAvatar': 'Status',
   'POST Customer/PostAvatarWeb': 'Status r*{AvatarUrl}',
-  'GET Customer/GetDeleteAccountRequest': `g r*{Id CreatedOnUtc Description} h*[${idAndName} Key]`,
+  'GET Customer/GetDeleteAccountRequest': `g:daysUntilDeletion r*{Id CreatedOnUtc Description} h*[${idAndName} Key]`,
   'POST Customer/DeleteAccountRequest': 'r',
   'POST Customer/CancelDeleteAccountRequest': 'r',
   'POST Customer/DeleteAddress': 'Status',
   'POST Customer/SetCustomerDefaultAddress': '',
-  'POST customer/PostChangePassword': 'r l',
+  'POST customer/PostChangePassword': 'r l:newLoginToken',
   'GET customer/GetMemberNo': '(text)',
   'POST customer/Addresses': `r*{Addresses[${address}]!}`,
   'GET customer/GetAddAddress': `r*{Address{${address}}}`,
-  'POST customer/PostAddAddress': `r{${address}}`,
+  'POST customer/PostAddAddress': `r{${address}}:jsonText`,
   'POST customer/PostEditAddress': '',
   'GET Notifications/NotificationCount': 'r*{notificationCount}',
   'GET Notifications/GetAllNotificationByCustomerId': 'Status r*[Id CreatedOnUtc Message]',
@@ -232,7 +237,7 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
 
   // storefront, vendors, food cart
   'POST FoodDeliveryHome/GetHomepageBanners': 'r*[BannerUrl RedirectionId VendorId? ExternalUrl?]',
-  'POST FoodDeliveryHome/GetFoodDeliveryNearByVendor': `b r*{PartnerCount DeliveryMethodId HomeDeliveryEnabled
+  'POST FoodDeliveryHome/GetFoodDeliveryNearByVendor': `b:isOnHomePage r*{PartnerCount DeliveryMethodId HomeDeliveryEnabled
     PickupInStoreEnabled ShowDeliveryMethodsOnHomepage ${vendors}}`,
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredVendors': `r*{PartnerCount ${vendors}}`,
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredProducts': `r*{NumberOfRecords productOverviewVM[${dish}]}`,
@@ -245,17 +250,18 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
     ShopType{OrderPreparationTimeEnabled} VendorSchedule[OpenTimeUtc CloseTimeUtc]
     VendorSchedulesSlots[StartTimeUtcString EndTimeUtcString]}`,
   'POST FoodDeliveryDetails/GetVendorPhotoes': 'r*[PictureUrl]',
-  'POST FoodDeliveryDetails/GetVendorReviewsDetails': `r* l*[${vendorReview}]`,
+  'POST FoodDeliveryDetails/GetVendorReviewsDetails': `r*:averageRating l*[${vendorReview}]`,
+  // `NumberOfRecords` isn't the number of dishes: it becomes the page size `rc` of the next request.
   'POST FoodDeliveryDetails/GetMenuCategoriesAndProductsSP': `l*{NumberOfRecords productOverviewVM[${dish}]!
     SecondaryCategories[${idAndName} AssociatedProductsCount]}`,
   'POST FoodDeliveryDetails/GetVendorMenuProductById': `l*{${dish}}`,
-  'POST Catalog/GetHomepageCategories': `r*[${category}] l`,
+  'POST Catalog/GetHomepageCategories': `r*[${category}] l*:count`,
   'POST Catalog/HomepageProductCategories': `r*[${category}]`,
   'POST Catalog/GetHomepageCategoriesWithProducts': `r*[${category} Products[${dish}]]`,
   'POST Catalog/GetHomepageProducts': `r*[${dish}]`,
-  'POST Catalog/GetHomepageBrands': `r*[${idAndName} PictureUrl] l`,
-  'POST Catalog/SearchCategoryProductsVendor': `h*[${idAndName}] r*[${idAndName}] g*[${category}]
-    l*[${idAndName} VendorId CartQuantity IsFavourite]`,
+  'POST Catalog/GetHomepageBrands': `r*[${idAndName} PictureUrl] l*:count`,
+  'POST Catalog/SearchCategoryProductsVendor': `h*[${idAndName}]:vendors r*[${idAndName}]:brands
+    g*[${category}]:categories l*[${idAndName} VendorId CartQuantity IsFavourite]:products`,
   'POST Catalog/ManufacturerAll': `r*[${category}]`,
   'POST Catalog/HomePageManufacturers': `Status r*[${category}]`,
   'POST Catalog/ProductByManufacturer': `r*{Products[${goods}]!}`,
@@ -264,7 +270,7 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
     CommonSettings{ShowProductCategoriesWithProductsOnHomepage}}`,
   'POST FoodDeliveryShoppingCart/AddProductToCart_Catalog': `ClearCartErrorMessage?
     shoppingCart[shoppingCartItemId customerId ${minimumOrder}]`,
-  'POST FoodDeliveryShoppingCart/FoodDeliveryAddProductToCartDetails': `r h
+  'POST FoodDeliveryShoppingCart/FoodDeliveryAddProductToCartDetails': `r h:question
     g*{shoppingCartItemId ShowMinimumOrderNotAcceptMessage MinimumOrderNotAcceptMessage?}`,
   'GET FoodDeliveryShoppingCart/ShoppingCartlistCount': '(number)',
   'GET FoodDeliveryShoppingCart/FoodeDeliveryCart': `ClearCartErrorMessage? shoppingCartModel[${foodCart}]`,
@@ -275,13 +281,14 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
     r*{DiscountBox{IsApplied Messages AppliedDiscountsWithCodes[DiscountTypeId]}}
     l*{${isMealPlan(o) ? totalsChangedByCoupon : totals}}`,
   'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons': ({ o }: { o: OrderType }) =>
-    isMealPlan(o) ? 'r' : `r l*{${totals}}`,
+    isMealPlan(o) ? 'r*:true' : `r*:true l*{${totals}}`,
 
   // food checkout and orders
   'POST FoodDeliveryCheckout/VerifyAddress': 'Status',
   'GET FoodDeliveryCheckout/BillingAddress': `r*{ExistingAddresses[${address}]}`,
   'POST FoodDeliveryCheckout/SelectBillingAddress': 'ResponseStatus',
   'GET FoodDeliveryCheckout/Checkout': `ClearCartErrorMessage? shoppingCartModel[${foodCheckout}]`,
+  // If the customer pays online, `r` is the encrypted text for the payment page. See "Paying online" in INTERFACE.md.
   'POST FoodDeliveryCheckout/Checkout': 'r*{checkoutCompletedModels[OrderId]}',
   'POST FoodDeliveryCheckout/ClearCart': 'Status',
   'GET FoodDeliveryCheckout/GetPaymentMethods': `r*{EwalletPasswordEnabled? EwalletBalance MaximumPayAmount
@@ -293,7 +300,7 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
   'POST FoodDeliveryCheckout/SelectShippingMethod': 'ResponseStatus',
   'POST FoodDeliveryCheckout/CheckEwalletCredential': 'Status',
   'POST FoodDeliveryCheckout/PlacedOrderNotifications': '(nothing)',
-  'POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb': 's? d? SuccessMessage?',
+  'POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb': 's?:Success d?:url SuccessMessage?',
   'POST FoodDeliveryOrder/CustomerOrders': `Status r*{Orders[Id CustomOrderNumber OrderType OrderTypeId IsFreeTrial
     AmountToPayString OrderStatusId OrderStatus CreatedDate ScheduledDateTime ShopType{${idAndName}}]!}`,
   'POST FoodDeliveryOrder/Details': `Status r*{${foodOrder}}`,
@@ -302,9 +309,9 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
     ReturnRequestReasons[${idAndName}]}`,
   'POST FoodDeliveryOrder/CancelOrder': 'r',
   'GET FoodDeliveryOrder/CancelOrder': 'Status r',
-  'GET FoodDeliveryOrder/GetPdfInvoice': 'r',
-  'POST FoodDeliveryOrder/SubmitOrderReview': 'Status r',
-  'POST Order/SubmitOrderReview': 'Status r',
+  'GET FoodDeliveryOrder/GetPdfInvoice': 'r*:url',
+  'POST FoodDeliveryOrder/SubmitOrderReview': 'Status r*:emptyRecord',
+  'POST Order/SubmitOrderReview': 'Status r*:emptyRecord',
   'POST DeliveryAgentOrder/TrackDeliveryAgent': `r*{OrderStatusId OrderStatus ShipmentStatusId DeliveryAgentId
     DeliveryAgentName durationInMinutes distanceInKms Latitude Longitude PaymentMethodStatus? DeliveryOtp?}`,
 
@@ -332,12 +339,13 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
   'POST ShoppingCart/ApplyGiftCard': `shoppingCartModel[${goodsCart}]`,
   'GET ShoppingCart/RemoveProductFromCart': '(nothing)',
   'POST ShoppingCart/ApplyDiscountCouponCode': `r*{DiscountBox{IsApplied Messages}} l*{${goodsTotals}}`,
-  'POST ShoppingCart/RemoveDiscountCoupon': `r l*{${goodsTotals}}`,
+  'POST ShoppingCart/RemoveDiscountCoupon': `r*:true l*{${goodsTotals}}`,
   'POST ShoppingCart/GetWishlist': 'r*{Items[ProductId ProductName Picture{ImageUrl} UnitPrice Quantity]!}',
-  'POST ShoppingCart/UpdateWishList': 'r',
+  'POST ShoppingCart/UpdateWishList': 'r*:true',
   'GET ShoppingCart/UpdateWishlistItem': '(nothing)',
-  'GET checkout/BillingAddress': `r*{ShipToSameAddress ShipToSameAddressAllowed ${savedAddresses}} i*{${savedAddresses}}`,
-  'POST checkout/SelectBillingAddress': 's',
+  'GET checkout/BillingAddress': `r*{ShipToSameAddress ShipToSameAddressAllowed ${savedAddresses}}:billing
+    i*{${savedAddresses}}:shipping`,
+  'POST checkout/SelectBillingAddress': 's:notEmptyIfSaved',
   'GET checkout/Checkout': `shoppingCartModel[Items[${goodsCartItem}]! ${goodsTotalsAndDiscounts}
     paymentMethodSystemName PaymentInfo OrderReviewData{PaymentMethod ShippingMethod
     BillingAddress{${goodsCheckoutAddress}} ShippingAddress{${goodsCheckoutAddress}}}]`,
@@ -345,13 +353,13 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
   'GET Order/CustomerOrders': 'Status r*{Orders[Id CustomOrderNumber OrderTotal OrderStatusId CreatedDate]!}',
   'POST Order/Details': `Status r*{${goodsOrder}}`,
   'GET Order/CancelOrder': 'Status r',
-  'GET Order/GetPdfInvoice': 'r',
+  'GET Order/GetPdfInvoice': 'r*:url',
   'POST Order/ShipmentDetails': `r*{Id ShippedDate DeliveryDate
     Order{OrderShipping OrderTotal ShippingMethod ShippingAddress{${goodsOrderAddress}} ${shipments}}
     Items[ProductName AttributeInfo? QuantityOrdered QuantityShipped]}`,
   'POST Order/CustomerRewardPoints': `Status r*{RewardPointsBalance RewardPointsAmount MinimumRewardPointsBalance
     MinimumRewardPointsAmount RewardPoints[CreatedOn Points PointsBalance Message]}`,
-  'GET Order/GetDownloadFile': 'r',
+  'GET Order/GetDownloadFile': 'r:base64',
   'POST ReturnRequest/ReturnRequest': `Status r*{ReturnRequestsFileMaximumSize AllowFiles
     Items[Id ProductName UnitPrice Quantity] AvailableReturnReasons[${idAndName}] AvailableReturnActions[${idAndName}]}`,
   'POST ReturnRequest/ReturnRequestSubmit': 'Status',
@@ -361,8 +369,10 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
   // meal subscriptions
   'POST Subscription/GetSubscriptionInfo': `r*{${subscription}}`,
   'POST Subscription/GetReviewSubscriptionInfo': `r*{${subscriptionQuote}}`,
+  // If the customer pays online, `r` is the encrypted text for the payment page.
   'POST Subscription/CustomerSubscription': `r*{Id InvoiceNo StatusId SubscriptionTypeId StartDate EndDate Product{Name}}`,
   'POST Subscription/CustomerSubscriptionNotifications': '(nothing)',
+  // `r` is encoded as JSON twice: it is the JSON of a text that contains the JSON of the record.
   'POST Subscription/SubscriptionHistory': `r*{TotalCount ${placedSubscriptions}}`,
   'POST Subscription/CancelCustomerSubscription': '',
   'POST Subscription/CancelCustomerSubscriptionPreview': `r*{OrderCancellationEnabled? RefundAmount CancellationNote?
@@ -399,7 +409,7 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
   'POST EWallet/AddMoneyBankTransferProofWeb': 'Status r*{PictureId}',
 
   // service booking
-  'GET ServiceBooking/GetServiceBookingSettings': 'Status r*',
+  'GET ServiceBooking/GetServiceBookingSettings': 'Status r*:ServiceBookingSettings',
   'GET ServiceBooking/GetChatTopics': `a*{Topics[${idAndName} Description]}`,
   'POST ServiceBooking/GetVendor': `r*{${providers}}`,
   'POST ServiceBookingHome/GetServiceBookingNearByVendor': `r*{${providers}}`,
@@ -422,8 +432,8 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
   'GET CustomerCatalogServices/GetCustomerServiceWishlist': `r*[${idAndName} ShortDescription PictureThumbnailUrl]`,
   'GET CustomerCatalogServices/DeleteCustomerServiceWishlistItem': `r*[${idAndName} ShortDescription PictureThumbnailUrl]`,
   'POST ServiceOrders/CustomerCartOverView': `ResponseStatus a*{${serviceCart}}`,
-  'POST ServiceOrders/AddServicesIntoCart': 'a',
-  'POST ServiceOrders/DeleteOrderAttachmentImage': 'a',
+  'POST ServiceOrders/AddServicesIntoCart': 'a*:emptyRecord',
+  'POST ServiceOrders/DeleteOrderAttachmentImage': 'a*:message',
   'POST ServiceOrders/ClearServiceBookingCart': 'Status',
   'POST ServiceOrders/ProceedServiceBooking': 'Status ResponseStatus a*{ResponseStatus BookingId ErrorMessage?}',
   'POST ServiceOrders/UploadOrderAttachment': 'a*{Id ImageUrl PictureId SuccessMessage}',
@@ -440,23 +450,23 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
     PriceRating CommunicationRating ReviewText}`,
   'POST VendorOrderService/GetBookingStatusTracking': 'a*{OrderTrackingStatusList[OrderStatus StatusDateLocalString]}',
   'POST VendorOrderService/GetVendorOrderServiceHoliday': 'r*[Date]',
-  'POST VendorOrderService/RescheduleBooking': 'a',
+  'POST VendorOrderService/RescheduleBooking': 'a*:notEmptyIfMoved',
   'POST VendorOrderService/CancelServiceBooking': 'a*{ResponseStatus ErrorMessage?}',
   'POST VendorOrderService/SubmitServiceReview': 'Status',
 
   // chat, tickets, enquiries
   'POST BookingChat/SendNewChatNotification': '(nothing)',
-  'POST BookingChat/UploadChatImageAttachment': 'a',
-  'POST BookingChat/UploadChatVideoAttachment': 'a',
-  'POST BookingChat/UploadChatFilesAttachment': 'a',
+  'POST BookingChat/UploadChatImageAttachment': 'a:url',
+  'POST BookingChat/UploadChatVideoAttachment': 'a:url',
+  'POST BookingChat/UploadChatFilesAttachment': 'a:url',
   'POST Tickets/GetTickets': 'ResponseStatus a*{Tickets[Id Subject TicketStatus CreatedOn]!}',
   'POST Tickets/GetTicketDetail': `ResponseStatus a*{Ticket{Id Subject TicketStatus CreatedOn Body Deparment? AttachmentId?
     Attachment? TicketCustomerLines[CreatedOn User Attachment Body]}}`,
   'GET Tickets/GetAddNewTicket': `a*{AvailableDepartments[${textAndValue}]}`,
   'POST Tickets/PostAddNewTicket': 'Status s',
   'POST Tickets/PostResponse': 'Status s',
-  'POST Tickets/PostUploadAttachment': 'c',
-  'POST Tickets/PostUploadAttachmentWeb': 'c',
+  'POST Tickets/PostUploadAttachment': 'c:attachmentId',
+  'POST Tickets/PostUploadAttachmentWeb': 'c:attachmentId',
   'GET Enquiry/GetEnquirySubject': `Status r*[${idAndName}]`,
   'GET Enquiry/GetTopicReport': 'Status r*{Title Body}',
   'POST Enquiry/EnquiryOfUser': 'Status l',
@@ -464,8 +474,8 @@ export const replyFormats: Record<ActionName, string | ((request: never) => stri
 
   // uploaded files
   'POST Customer/PostAvatar': 'Status r*{AvatarUrl}',
-  'POST FoodDeliveryCheckout/UploadCheckoutDocument': 's? d? SuccessMessage?',
-  'POST ReturnRequest/UploadFileReturnRequest': 'Status r l',
+  'POST FoodDeliveryCheckout/UploadCheckoutDocument': 's?:Success d?:url SuccessMessage?',
+  'POST ReturnRequest/UploadFileReturnRequest': 'Status r l:guid',
   'POST EWallet/AddMoneyBankTransferProof': 'Status r*{PictureId}',
 };
 

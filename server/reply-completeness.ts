@@ -93,7 +93,8 @@ export function reduceReply(
 ): unknown {
   if (completeness === 'all') return reply;
   const entry = replyFormats[action];
-  const format = typeof entry === 'string' ? entry : entry(request as never);
+  const describedFormat = typeof entry === 'string' ? entry : entry(request as never);
+  const format = describedFormat.replace(/:\w+/g, '');
   if (format === '(nothing)' && !(reply as ApiReply).e) return completeness === 'null' ? null : {};
   if (format.startsWith('([')) return reduceToFormat(reply, format.slice(1, -1), completeness) ?? [];
   return format.startsWith('(') ? reply : (reduceToFormat(reply, `{${format} e? ErrorMessage?}`, completeness) ?? {});

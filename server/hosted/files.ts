@@ -6,6 +6,7 @@ import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import { options } from '../port.ts';
+import { contentSecurityPolicy } from './content-policy.ts';
 
 const buildsFolder = fileURLToPath(new URL('../../dist/', import.meta.url));
 
@@ -24,22 +25,6 @@ const contentTypeByExtension: Record<string, string> = {
 };
 const compressibleExtensions = new Set(['.css', '.html', '.js', '.json', '.svg', '.webmanifest']);
 const hasHashInName = (path: string) => /[.-][A-Za-z0-9_-]{8}\.(js|css|woff2)$/.test(path);
-
-/**
- * What the application's pages may load, and who may show them in a frame. Inline styles are allowed because Angular
- * and Ionic add them.
- */
-const contentSecurityPolicy = [
-  "default-src 'self'",
-  "connect-src 'self' blob: data:",
-  "img-src 'self' blob: data:",
-  "media-src 'self' blob:",
-  "style-src 'self' 'unsafe-inline'",
-  "object-src 'none'",
-  "base-uri 'self'",
-  "form-action 'self'",
-  "frame-ancestors 'self'",
-].join('; ');
 
 /**
  * The content type of a file. The build converts pictures to WebP without changing their names, so a ".png" file can

@@ -1,3 +1,7 @@
+/**
+ * The company behind the application, as its terms, privacy policy, contact pages and footer name it. This one is
+ * invented: replace all of it before customers see these pages.
+ */
 export const company = {
   legalName: 'Korvalo Market Company',
   companyNumber: 'OND 4600 2718',

@@ -2,24 +2,34 @@ import { ApiEnvironment } from '../common/enums.ts';
 
 /**
  * The settings of a deployment. These values work with the demo server. A URL that begins with "/" is on the site from
- * which the application was loaded.
+ * which the application was loaded. For phones all URLs have to be complete. `npm run build` derives the headers of the
+ * site from these settings, and names those that still belong to the demo.
  */
 export const environment = {
+  /** Which of the `sites` and which configuration document are used. LIVE is the one for customers. */
   apiEnvironment: ApiEnvironment.LIVE as ApiEnvironment,
 
-  /** The URLs of the operator's sites, by environment and country id. Requests go to `api/` below the URL. */
+  /**
+   * The URLs of the operator's server, by environment and country id (`CountryEnum` in the configuration document).
+   * Requests go to `api/` below the URL. The payment page, the terms and the files are below it, too. Best is a path on
+   * the site's own host that its web server passes on: only then does a browser tell at once how a payment has ended.
+   */
   sites: {
     [ApiEnvironment.LIVE]: { 1: '/c1/', 2: '/c2/', 3: '/c3/' },
     [ApiEnvironment.UAT]: { 1: '/c1/', 2: '/c2/', 3: '/c3/' },
     [ApiEnvironment.QEX]: { 1: '/c1/', 2: '/c2/', 3: '/c3/' },
   } as Record<ApiEnvironment, Record<number, string>>,
 
+  /** Further hosts that the server's pictures, videos and files come from, such as "https://files.example.com". */
+  fileHosts: [] as string[],
+
   /** The AES key and initialization vector, 16 printable characters each. The server must use the same ones. */
   cipher: { key: 'kV7!market+table', vector: 'awning~street#19' },
 
   /**
-   * The Firebase project with the configuration documents. If `apiKey` is empty, they are loaded from
-   * `cloudSimulationPath`.
+   * The Firebase project with the configuration documents: parameters of its Remote Config named LIVE, UAT and QEX,
+   * which contain the document as JSON. If `apiKey` is empty, the document comes from `configuration/LIVE` below
+   * `cloudSimulationPath`, which can be a plain file.
    */
   configurationProject: {
     apiKey: '',
@@ -30,7 +40,11 @@ export const environment = {
     appId: '',
     measurementId: '',
   },
-  /** The Firebase project with the chats. If `apiKey` is empty, the server at `cloudSimulationPath` stores them. */
+  /**
+   * The Firebase project with the chats, in its Firestore database. `tools/chat.rules` are its rules. They need login
+   * tokens that are custom tokens of this project, with the customer's id as `uid`. If `apiKey` is empty, the server at
+   * `cloudSimulationPath` stores the chats: only the demo server can do that.
+   */
   chatProject: {
     apiKey: '',
     authDomain: '',
@@ -41,6 +55,7 @@ export const environment = {
     measurementId: '',
   },
 
+  /** The pages of the application in the stores. `{id}` becomes the id from the configuration document. */
   storePages: { android: 'market://details?id={id}', ios: 'itms-apps://apps.apple.com/app/id{id}' },
 
   /** The URL that opens a chat with the support, by platform. */
@@ -71,6 +86,7 @@ export const environment = {
     twitter: ['twitter://post?message={message}%20{url}', 'https://twitter.com/intent/tweet?text={url}'],
   },
 
+  /** The link "UI Components" on the page `/folder`. */
   componentDocsUrl: 'https://ionicframework.com/docs/components',
 
   /**
@@ -87,24 +103,28 @@ export const environment = {
   },
 
   /**
-   * The push service for browsers: its script, and the id that this site has at the service. Without a script there are
-   * no notifications.
+   * The push service for browsers: the URLs of its script and of its worker's script, and the id that this site has at
+   * the service. Without a script there are no notifications. The service is OneSignal, with the scripts of version 15:
+   * https://cdn.onesignal.com/sdks/OneSignalSDK.js and https://cdn.onesignal.com/sdks/OneSignalSDKWorker.js.
    */
-  webPush: { client: '/push/client.js', application: '00000000-0000-4000-8000-000000000001' },
+  webPush: { client: '/push/client.js', worker: '', application: '00000000-0000-4000-8000-000000000001' },
 
   /** All browsers send this same push id, for example when the customer signs out. Each phone sends its own. */
   webPushId: '00000000-0000-4000-8000-000000000000',
 
-  /**
-   * The path at which the demo server simulates the two Firebase projects. `index.html` contains this path, too,
-   * because it requests the configuration before the application's code loads.
-   */
+  /** Where the demo server simulates the two Firebase projects. Not used if both have an `apiKey`. */
   cloudSimulationPath: '/hosted/',
 
-  /** The web service that finds the postal address at a position. */
+  /**
+   * The web service that finds the postal address at a position, with the interface of Google's Geocoding API
+   * (https://maps.googleapis.com/maps/api/geocode/json). Its key is `GoogleMapApiKey` in the configuration document.
+   */
   geocoder: '/maps/api/geocode/json',
 
-  /** The services for map tiles, place search and routes. The demo server simulates these three. */
+  /**
+   * The services for map tiles, place search and routes, with the interfaces of the OpenStreetMap tile server, of
+   * Nominatim's `search` and of OSRM's `route/v1/driving/`. The demo server simulates these three.
+   */
   map: {
     tiles: '/tiles/{z}/{x}/{y}.png',
     search: '/places',

@@ -8,6 +8,9 @@ import {
 } from '@firebase/auth';
 import { environment } from '../environments/environment.ts';
 
+/** The last token that the project has refused. It isn't tried again, although the chats ask for a login repeatedly. */
+let refusedToken = '';
+
 /** The cloud project that stores the chats. */
 export const chatProject = (): FirebaseApp =>
   getApps().find(({ name }) => name === 'chat') ?? initializeApp(environment.chatProject, 'chat');
@@ -29,9 +32,10 @@ export async function signInToProject(token: string): Promise<void> {
   await auth.authStateReady();
   const uid = userIdOf(token);
   if (auth.currentUser && auth.currentUser.uid !== uid) await signOut(auth);
-  if (!uid || auth.currentUser) return;
+  if (!uid || auth.currentUser || token === refusedToken) return;
   await signInWithCustomToken(auth, token).catch((failure: { code?: string }) => {
     if (failure.code === 'auth/network-request-failed') throw failure;
+    refusedToken = token;
   });
 }
 

@@ -93,7 +93,7 @@ const createInitialValues = () => ({
   CustomerAppAppleServiceStatus: true,
   CustomerAppAndroidServiceDownMessage: 'Application is under maintenance.',
   CustomerAppAppleServiceDownMessage: 'Application is under maintenance.',
-  CustomerAppAndroidServiceUpDateTime: '11-02-2018 00=00=00',
+  CustomerAppAndroidServiceUpDateTime: '',
   CustomerAppStatusbarBackgroundColorByHexString: undefined as Optional<string>,
   CustomerAppName: undefined as Optional<string>,
   CustomerAppMenuJson: undefined as Optional<string>,
@@ -202,7 +202,7 @@ export interface FilterChip {
 export class AppVariables extends reactiveRecord(createInitialValues) {
   setApiLink(countryId: number): void {
     const site = environment.sites[this.apiEnvironment][countryId];
-    this.BaseURL = site ? new URL(site, location.origin).href : '';
+    this.BaseURL = site ? new URL(site.replace(/\/?$/, '/'), location.origin).href : '';
     this.APIBASE = site ? `${this.BaseURL}api/` : '';
   }
 

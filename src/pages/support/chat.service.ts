@@ -1,5 +1,16 @@
 import { Service, inject } from '@angular/core';
-import { Observable, catchError, firstValueFrom, from, retry, tap, type MonoTypeOperatorFunction } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  firstValueFrom,
+  from,
+  fromEvent,
+  race,
+  retry,
+  tap,
+  timer,
+  type MonoTypeOperatorFunction,
+} from 'rxjs';
 import {
   openDocumentStore,
   type DocumentStore,
@@ -19,10 +30,18 @@ export interface OpenedTopic {
   ConversationId: string;
 }
 
-/** Subscribes again two seconds after an observable has failed. `onFailure` is called at each failure. */
+const longestPauseMs = 30_000;
+
+/**
+ * Subscribes again two seconds after an observable has failed, and later after each further failure, or as soon as the
+ * connection is back. `onFailure` is called at each failure.
+ */
 export function resubscribeOnFailure<T>(onFailure?: (failure: unknown) => void): MonoTypeOperatorFunction<T> {
-  return (source) => source.pipe(tap({ error: onFailure }), retry({ delay: 2000 }));
+  return (source) => source.pipe(tap({ error: onFailure }), retry({ delay: nextAttempt, resetOnSuccess: true }));
 }
+
+const nextAttempt = (_failure: unknown, attempt: number) =>
+  race(timer(Math.min(1000 * 2 ** attempt, longestPauseMs)), fromEvent(window, 'online'));
 
 const conversationsPath = (topicId: number | string) => `User_Topic/${topicId}/ConversationWithUsers`;
 const messagesPath = (conversationId: string) => `Conversations/${conversationId}/Messages`;

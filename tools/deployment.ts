@@ -1,0 +1,67 @@
+// Writes the part of the web server's configuration that depends on the application and its settings, for nginx, and
+// names the settings that still belong to the demo.
+import { writeFileSync } from 'node:fs';
+import { contentSecurityPolicy } from '../server/hosted/content-policy.ts';
+import { company } from '../src/environments/company.ts';
+import { environment } from '../src/environments/environment.ts';
+
+const { apiEnvironment, canSimulatePhone, chatProject, cipher, geocoder, map, sites, webPush } = environment;
+
+const file = 'dist/korvalo/nginx.conf';
+const pageHeaders = `add_header Cache-Control no-cache;
+  add_header Content-Security-Policy "${contentSecurityPolicy}";
+  add_header X-Content-Type-Options nosniff;`;
+
+writeFileSync(
+  file,
+  `# Written by "npm run build". Include it in the "server" block of the site, after its "root".
+
+# Videos are uploaded with their thumbnail in a header.
+large_client_header_buffers 4 80k;
+client_max_body_size 30m;
+
+gzip on;
+gzip_vary on;
+gzip_types text/css text/javascript application/javascript application/json image/svg+xml;
+
+# Paths without a file ending are pages of the application.
+location / {
+  ${pageHeaders}
+  try_files /index.html =404;
+}
+location = /index.html {
+  ${pageHeaders}
+}
+
+# The names of these files change with their content.
+location ~ "^/[^/]+[.-][A-Za-z0-9_-]{8}\\.(js|css)$" {
+  add_header Cache-Control "public, max-age=31536000, immutable";
+}
+# A file that is missing must not be answered with a page.
+location ~ \\.\\w+$ {
+  add_header Cache-Control no-cache;
+  try_files $uri =404;
+}
+location ^~ /assets/ {
+  add_header Cache-Control "public, max-age=86400";
+}
+
+location ^~ /media/ {
+  add_header Cache-Control "public, max-age=31536000, immutable";
+}
+`,
+);
+console.log(`\nThe site is in dist/korvalo/browser, its configuration for nginx is ${file}.`);
+
+const demoSettings = {
+  'company.ts': JSON.stringify(company).includes('korvalo.example'),
+  sites: Object.values(sites[apiEnvironment]).some((url) => /^\/c\d\/$/.test(url)),
+  cipher: cipher.key.includes('market+table') || cipher.vector.includes('awning'),
+  chatProject: !chatProject.apiKey,
+  'webPush.client': webPush.client === '/push/client.js',
+  geocoder: geocoder.startsWith('/maps/'),
+  map: [map.tiles, map.search, map.routes].some((url) => /^\/(tiles|places|route)\b/.test(url)),
+  canSimulatePhone,
+};
+const names = Object.keys(demoSettings).filter((name) => demoSettings[name as keyof typeof demoSettings]);
+if (names.length) console.log(`These settings still belong to the demo: ${names.join(', ')}.`);
