@@ -14,7 +14,7 @@ const pageHeaders = `add_header Cache-Control no-cache;
 
 writeFileSync(
   file,
-  `# Written by "npm run build". Include it in the "server" block of the site, after its "root".
+  `# Written by "npm run build". Include it at the end of the "server" block of the site.
 
 # Videos are uploaded with their thumbnail in a header.
 large_client_header_buffers 4 80k;
@@ -46,6 +46,10 @@ location ^~ /assets/ {
   add_header Cache-Control "public, max-age=86400";
 }
 
+location = /manifest.webmanifest {
+  default_type application/manifest+json;
+  add_header Cache-Control no-cache;
+}
 location ^~ /media/ {
   add_header Cache-Control "public, max-age=31536000, immutable";
 }

@@ -31,5 +31,6 @@ it('makes a customer known to the project that has issued their token, and forge
   answer = () => json({ error: { code: 400, message: 'INVALID_CUSTOM_TOKEN' } }, 400);
   expect(await known(customToken('1001'))).toBeUndefined();
   answer = () => Promise.reject(new TypeError('Failed to fetch'));
-  await expect(known(customToken('1001'))).rejects.toThrow('network-request-failed');
+  expect(await known(customToken('1001')), 'a refused token is not sent again').toBeUndefined();
+  await expect(known(customToken('1002'))).rejects.toThrow('network-request-failed');
 });

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { lastValueFrom } from 'rxjs';
+import { environment } from '../../environments/environment.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { AppApiService } from './app-api.service.ts';
@@ -45,6 +46,16 @@ it.each([
   addEventListener('loginends', (event) => hasTyped && event.preventDefault(), { once: true });
   TestBed.inject(BaseApiProvider).handleError({ status, error: null });
   expect(navigateRoot).toHaveBeenCalledWith('/sign-in', { replaceUrl: true, state: { why } });
+});
+
+it.each(['https://api.example.com/c1', 'https://api.example.com/c1/'])('finds the interface below %s', (site) => {
+  const { apiEnvironment, sites } = environment;
+  const demoSites = sites[apiEnvironment];
+  onTestFinished(() => void (sites[apiEnvironment] = demoSites));
+  sites[apiEnvironment] = { 1: site };
+  const values = TestBed.inject(AppVariables);
+  values.selectedCountryId = 1;
+  expect(values.getApiUrl()).toBe('https://api.example.com/c1/api/');
 });
 
 it('shows the server’s text on the sign-in page only for requests sent from there', async () => {
