@@ -23,7 +23,7 @@ test('a customer and a provider talk, and nobody else reads or writes there', as
   ];
   const texts = () => seen['messages'].map(({ data }) => data['Content']);
 
-  await maren.set(`${talks}/1001_1010`, { ...mine, CustomerUnReadCount: 0 });
+  await maren.create(`${talks}/1001_1010`, { ...mine, CustomerUnReadCount: 0 });
   await expect.poll(() => seen['conversation']?.[0]?.data['ConversationId']).toBe('1923_1001_1010');
   const late = await maren.add(talk, { Content: 'Two', SenderId: 1010, SendDateTime: new Date(2000) });
   await samuel.add(talk, { Content: 'One', SendDateTime: new Date(1000) });
@@ -37,8 +37,9 @@ test('a customer and a provider talk, and nobody else reads or writes there', as
     'a message without a login': () => new HostedStore(() => 'nobody').add(talk, {}),
     'a change by the other one': () => samuel.update(`${talk}/${late}`, { Content: 'I never said that' }),
     'a removal by a stranger': () => tomas.remove(`${talk}/${late}`),
-    'a second conversation': () => maren.set(`${talks}/1001_1010`, { CustomerUnReadCount: 0 }),
-    'a talk with no provider': () => ines.set(`${talks}/1003_1002`, {}),
+    'a second conversation': () => maren.create(`${talks}/1001_1010`, { CustomerUnReadCount: 0 }),
+    'a reset conversation': () => maren.set(`${talks}/1001_1010`, { CustomerUnReadCount: 0 }),
+    'a talk with no provider': () => ines.create(`${talks}/1003_1002`, {}),
     'a path that names nobody': () => maren.add('Conversations/1921/Messages', {}),
     'a change of nothing': () => maren.update(`${talk}/gone`, { Content: 'Boo' }),
     'a message that is no text': () => maren.add(talk, { Content: { toString: null, valueOf: null } }),

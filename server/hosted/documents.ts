@@ -17,6 +17,8 @@ export interface Change {
   path: string;
   /** The new content. Without it, the document is deleted. */
   data?: Fields;
+  /** If true, the change fails if the document exists already. */
+  isNew?: boolean;
   /** If true, `data` has only the changed fields, and the others stay as they are. */
   isPartial?: boolean;
 }
@@ -41,8 +43,9 @@ export class DocumentDatabase {
 
   /** Applies all changes before it calls the listeners, so that nobody sees one change without the others. */
   change(...changes: Change[]): void {
-    for (const { path, data, isPartial } of changes) {
+    for (const { path, data, isNew, isPartial } of changes) {
       const current = this.documents.get(path);
+      if (isNew && current) throw new BadRequest('This document exists already.');
       if (isPartial && !current) throw new BadRequest('There is no such document.');
       const newData = isPartial ? { ...current, ...data } : data;
       if (!newData) this.documents.delete(path);

@@ -27,11 +27,16 @@ export function openCloudStore(getToken: () => string): DocumentStore {
    */
   const write = async (path: string, change: (transaction: Transaction, target: DocumentReference) => unknown) => {
     await signInToProject(getToken());
-    await runTransaction(database, async (transaction) => void change(transaction, doc(database, path)));
+    await runTransaction(database, async (transaction) => void (await change(transaction, doc(database, path))));
   };
   const set = (path: string, data: Fields) => write(path, (transaction, target) => transaction.set(target, data));
   return {
     set,
+    create: (path, data) =>
+      write(path, async (transaction, target) => {
+        if ((await transaction.get(target)).exists()) throw new Error('This document exists already.');
+        transaction.set(target, data);
+      }),
     async add(path, data) {
       const id = newDocumentId();
       await set(`${path}/${id}`, data);
@@ -46,11 +51,13 @@ export function openCloudStore(getToken: () => string): DocumentStore {
       const listen = () =>
         onSnapshot(
           documentsQuery,
+          { includeMetadataChanges: true }, // also reports when the server confirms a cached result
           (found) => {
             for (const { doc: changed } of found.docChanges()) {
               documentsById.set(changed.id, { id: changed.id, data: convertTimestamps(changed.data()) });
             }
-            onResult(found.docs.map(({ id }) => documentsById.get(id)!));
+            // Without a connection, the SDK reports what it has cached, often nothing. The server's result follows later.
+            if (!found.metadata.fromCache) onResult(found.docs.map(({ id }) => documentsById.get(id)!));
           },
           onFailure,
         );

@@ -22,10 +22,13 @@ export interface StoreFailure extends Error {
  * The conversation of a customer and a provider about a topic is the document
  * "User_Topic/TOPIC/ConversationWithUsers/CUSTOMER_PROVIDER". Its messages are the documents in
  * "Conversations/TOPIC_CUSTOMER_PROVIDER/Messages". The database must allow only this customer and this provider to
- * read and write them. If two devices of the customer create the same conversation, it must refuse the second attempt.
+ * read and write them.
  */
 export interface DocumentStore {
   add(collection: string, data: Fields): Promise<string>;
+  /** Creates a document. Fails if it exists already, for example because another device has just created it. */
+  create(path: string, data: Fields): Promise<void>;
+  /** Creates a document or replaces it. */
   set(path: string, data: Fields): Promise<void>;
   update(path: string, data: Fields): Promise<void>;
   remove(path: string): Promise<void>;

@@ -63,6 +63,10 @@ export class HostedStore implements DocumentStore {
     return id;
   }
 
+  create(path: string, data: Fields): Promise<void> {
+    return this.write({ path, data, isNew: true });
+  }
+
   set(path: string, data: Fields): Promise<void> {
     return this.write({ path, data });
   }
@@ -95,7 +99,7 @@ export class HostedStore implements DocumentStore {
     return request(documentsUrl + path, { method: 'POST', headers, body: JSON.stringify(body), ...options });
   }
 
-  private async write(change: { path: string; data?: Fields; isPartial?: boolean }): Promise<void> {
+  private async write(change: { path: string; data?: Fields; isNew?: boolean; isPartial?: boolean }): Promise<void> {
     const reply = await this.post('', { ...change, data: encodeDates(change.data) });
     if (!reply.ok) throw await toFailure(reply);
   }

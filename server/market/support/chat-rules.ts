@@ -56,7 +56,7 @@ export function parseQueries(text: string): LiveQuery[] {
  * right ones, so that nobody can write in the name of somebody else.
  */
 export function checkChange(documents: DocumentDatabase, writerId: number, change: Change): Change {
-  const { data, isPartial, path } = change;
+  const { data, isNew, isPartial, path } = change;
   const [customerId, providerId] = personIdsOf(path);
   if (!Object.values(data ?? {}).every(isPlainOrDate)) throw new BadRequest('A field has a strange value.');
   const isAllowed =
@@ -67,7 +67,7 @@ export function checkChange(documents: DocumentDatabase, writerId: number, chang
 
   const [, topic] = conversationPattern.exec(path) ?? [];
   if (topic) {
-    if (!data || (existing && !isPartial)) throw new BadRequest('This conversation stays as it is.');
+    if (!data || !(isNew || isPartial)) throw new BadRequest('A conversation can’t be replaced or removed.');
     const ConversationId = `${topic}_${customerId}_${providerId}`;
     return withFields({ CustomerId: customerId, PartnerId: providerId, ConversationId });
   }

@@ -75,7 +75,7 @@ export class ChatService {
     const unreadCounts = { CustomerUnReadCount: 0, PartnerUnReadCount: 0 };
     const conversation: ConversationWithUser = { ...unreadCounts, CustomerId, PartnerId, ConversationId };
     const path = `${conversationsPath(topicId)}/${TopicDocumentId}`;
-    await this.write((store) => store.set(path, { ...conversation })).catch(async (failure) => {
+    await this.write((store) => store.create(path, { ...conversation })).catch(async (failure) => {
       if (!(await findExisting()).length) throw failure; // otherwise another device has just created it
     });
     return { TopicDocumentId, ConversationId };
