@@ -141,13 +141,16 @@ test('what a wallet got in one language is read in the next one', async ({ demo 
   const token = await demo.signIn(1001);
   await demo.runCommand('operator', 'confirms top-up', { id: 8001 });
   const newest = async () => {
-    const s = { StartIndex: 0, Length: 1 };
+    const s = { StartIndex: 0, Length: 2 };
     const { body } = await demo.sendRequest('POST EWallet/FetchAccountStatement', { s, cid: 0 }, token);
-    return (JSON.parse(decrypt(body.r)) as WalletStatement).DataList[0].Remarks;
+    return (JSON.parse(decrypt(body.r)) as WalletStatement).DataList.map(({ Remarks }) => Remarks);
   };
-  expect(await newest()).toBe('Top-up: Bank transfer');
+  expect(await newest()).toEqual(['Top-up: Bank transfer', 'Order 40047 from the shop']);
   await demo.sendRequest('POST Common/SetLanguage', { r: 3 }, token);
-  expect(await newest()).toMatch(/^شحن الرصيد: .*تحويل بنكي/);
+  expect(await newest()).toEqual([
+    expect.stringMatching(/^شحن الرصيد: .*تحويل بنكي/),
+    expect.stringMatching(/^الطلب .*40047.* من المتجر$/),
+  ]);
 });
 
 test('every delivery time of the shop is said in the customer’s language', async ({ demo }) => {
@@ -228,4 +231,12 @@ test('a file comes in the parts that are asked for, as browsers play a video', a
     const reply = await fetch(`${server}/c1/${body.d}`, { headers: { Range } });
     expect([reply.status, await reply.text(), reply.headers.get('Content-Range')], Range).toEqual(expected);
   }
+});
+
+test('categories are found by their names in the customer’s language', async ({ demo }) => {
+  const token = await demo.signIn(1001);
+  await demo.sendRequest('POST Common/SetLanguage', { r: 2 }, token);
+  const search = { a: '12.9716', c: '77.5946', d: '1', r: 'fideos' };
+  const { body } = await demo.sendRequest('POST Catalog/SearchCategoryProductsVendor', search, token);
+  expect(decrypt(body.g)).toContain('"Ramen y sopas de fideos"');
 });

@@ -80,9 +80,9 @@ export const bookingCart: Actions = {
   'GET ServiceBookingHome/ServiceCartlistCount': (_request, { customer, market }) =>
     (customer && market.serviceCarts.ofCustomer(customer)?.services.length) ?? 0,
 
-  'POST ServiceOrders/CustomerCartOverView': (_request, { market, member, site }) => {
+  'POST ServiceOrders/CustomerCartOverView': (_request, { language, market, member, site }) => {
     const cart = market.serviceCarts.ofCustomer(member);
-    return { ResponseStatus: !!cart, a: cart ? encryptJson(cartModel(market, member, cart, site)) : '' };
+    return { ResponseStatus: !!cart, a: cart ? encryptJson(cartModel(market, member, cart, { language, site })) : '' };
   },
 
   'POST ServiceOrders/ClearServiceBookingCart': (_request, { market, member }) => {

@@ -2,6 +2,7 @@ import type { ServiceOffer, ProviderDetails, ProviderSearch, ServiceCriteria } f
 import { encryptJson } from '../cipher.ts';
 import { streetAddress } from '../data/city.ts';
 import { bookableServices, type Provider } from '../data/services.ts';
+import { demoText } from '../data/translations.ts';
 import { providerRating, providerReviews } from '../market/booking/provider-reviews.ts';
 import { findProviders, providerPictureUrl } from '../market/booking/provider-search.ts';
 import type { Market } from '../market/market.ts';
@@ -57,7 +58,7 @@ export const bookingProviders: Actions = {
 
   'POST VendorCatalogService/AdditionalServicesOfVendor': (
     { a }: { a: ServiceCriteria },
-    { currency, market, site },
+    { currency, language, market, site },
   ) => ({
     l: encryptJson({
       Services: requireProvider(market.providers.find(a.PartnerId)).services.map(
@@ -65,7 +66,7 @@ export const bookingProviders: Actions = {
           const { name, short } = bookableServices.find(({ id }) => id === service)!;
           return {
             ServiceId: service,
-            ServiceName: name,
+            ServiceName: demoText(name, language),
             ServiceDescription: short,
             ServiceImageUrl: `${site}pictures/service/${service}.webp`,
             IsFixedPrice: !from,

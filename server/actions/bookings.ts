@@ -16,6 +16,7 @@ import type {
 import { encryptJson, encryptValue } from '../cipher.ts';
 import { streetAddress } from '../data/city.ts';
 import { labelText } from '../data/labels.ts';
+import { demoText } from '../data/translations.ts';
 import { bookingStatusText } from '../market/booking/booking-stages.ts';
 import { pricePerDay, type Booking } from '../market/booking/bookings.ts';
 import { localTime, dayAsDateTime } from '../market/clock.ts';
@@ -37,9 +38,9 @@ const typeLabelKeys = {
 
 const findBooking = ({ a }: BookingQuery, { market, member }: Context) => market.bookings.find(member, a.orderNo);
 
-const serviceLines = ({ days, services }: Booking, { member }: Context): BookingServiceLine[] =>
+const serviceLines = ({ days, services }: Booking, { language, member }: Context): BookingServiceLine[] =>
   services.map(({ name, price }) => ({
-    Name: name,
+    Name: demoText(name, language),
     Quantity: days.length,
     PriceTotal: fromDollars(price * days.length, member.currency).toFixed(2),
   }));

@@ -1,6 +1,7 @@
 import type { ServiceOverview, Promotion, ServiceCategory, ServiceWishlistToggle } from '../../src/records/booking.ts';
 import { encryptJson } from '../cipher.ts';
 import { bookableServices, promotions, serviceCategories, type BookableService } from '../data/services.ts';
+import { bannerPath, demoText } from '../data/translations.ts';
 import { searchServices } from '../market/booking/service-search.ts';
 import { Refusal } from '../refusal.ts';
 import { success, type Actions, type Context } from './action.ts';
@@ -21,10 +22,13 @@ interface Paging {
 const getOneBasedPage = <Row>(rows: readonly Row[], { Length, StartIndex }: Paging) =>
   getPage(rows, Number(StartIndex) - 1, Length);
 
-const serviceModels = (list: readonly BookableService[], { customer, market, site }: Context): ServiceOverview[] =>
+const serviceModels = (
+  list: readonly BookableService[],
+  { customer, language, market, site }: Context,
+): ServiceOverview[] =>
   list.map(({ home, id, name, short, studio, text }) => ({
     Id: id,
-    Name: name,
+    Name: demoText(name, language),
     ShortDescription: short,
     Description: text,
     PictureThumbnailUrl: `${site}pictures/service/${id}.webp`,
@@ -33,12 +37,12 @@ const serviceModels = (list: readonly BookableService[], { customer, market, sit
     IsOutCall: home,
   }));
 
-const categoriesBelow = (parentId: number | undefined, { site }: Context): ServiceCategory[] =>
+const categoriesBelow = (parentId: number | undefined, { language, site }: Context): ServiceCategory[] =>
   serviceCategories
     .filter((category) => category.parent === parentId)
     .map(({ id, name, text }) => ({
       Id: id,
-      Name: name,
+      Name: demoText(name, language),
       Description: text,
       PictureThumbnailUrl: `${site}pictures/service-category/${id}.webp`,
     }));
@@ -58,8 +62,8 @@ const wishlist = (context: Context) =>
     .toReversed();
 
 export const services: Actions = {
-  'GET ServiceBookingHome/GetPromotionalAdvertisements': (_request, { site }) => ({
-    r: encryptJson(promotions.map(({ id }): Promotion => ({ PictureUrl: `${site}pictures/banner/${id}.webp` }))),
+  'GET ServiceBookingHome/GetPromotionalAdvertisements': (_request, { language, site }) => ({
+    r: encryptJson(promotions.map(({ id }): Promotion => ({ PictureUrl: site + bannerPath(id, language) }))),
   }),
   'GET ServiceBookingHome/GetHomeServiceCategories': (_request, context) => ({
     r: encryptJson(categoriesBelow(undefined, context)),

@@ -11,6 +11,7 @@ import type {
 import type { ProductCategory } from '../../src/records/storefront.ts';
 import { encryptJson } from '../cipher.ts';
 import { banners, categories, makers, products, type GoodsCategory, type Product } from '../data/shop.ts';
+import { bannerPath, demoText } from '../data/translations.ts';
 import { productDetails } from '../market/shop/product-details.ts';
 import type { DishInfo } from '../market/vendor/catalogue.ts';
 import { translate } from '../texts.ts';
@@ -22,9 +23,13 @@ const productsPerPage = 10;
 const reviewThanksText = ['Thank you for your review.', 'Gracias por tu opinión.', 'شكرًا على تقييمك.'] as const;
 
 /** A category or manufacturer with the URL of its picture. `folder` is the folder in this URL. */
-export const withPicture = ({ id, name }: { id: number; name: string }, folder: string, { site }: Context) => {
+export const withPicture = (
+  { id, name }: { id: number; name: string },
+  folder: string,
+  { language, site }: Context,
+) => {
   const url = `${site}pictures/${folder}/${id}.webp`;
-  return { Id: id, Name: name, PictureModel: { ImageUrl: url, FullSizeImageUrl: url } };
+  return { Id: id, Name: demoText(name, language), PictureModel: { ImageUrl: url, FullSizeImageUrl: url } };
 };
 
 /** Returns the categories of the general shop that `isChosen` accepts. Food vendors have other categories. */
@@ -68,8 +73,8 @@ const relatedGoods =
   };
 
 export const shop: Actions = {
-  'GET Home/GetBannerAdvertisements': (_request, { site }) => ({
-    r: encryptJson(banners.map(({ id }): BannerAdvertisement => ({ PictureUrl: `${site}pictures/banner/${id}.webp` }))),
+  'GET Home/GetBannerAdvertisements': (_request, { language, site }) => ({
+    r: encryptJson(banners.map(({ id }): BannerAdvertisement => ({ PictureUrl: site + bannerPath(id, language) }))),
   }),
 
   'POST Catalog/HomePageManufacturers': manufacturers,

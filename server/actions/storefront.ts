@@ -9,6 +9,7 @@ import type {
   PagedProducts,
 } from '../../src/records/storefront.ts';
 import { encryptJson } from '../cipher.ts';
+import { bannerPath } from '../data/translations.ts';
 import { home, type Category, type Home } from '../data/vendors.ts';
 import type { VendorSearch } from '../market/storefront/discovery.ts';
 import { Refusal } from '../refusal.ts';
@@ -70,12 +71,12 @@ export const storefront: Actions = {
     return success;
   },
 
-  'POST FoodDeliveryHome/GetHomepageBanners': ({ d }: { d: string }, { site }) => ({
+  'POST FoodDeliveryHome/GetHomepageBanners': ({ d }: { d: string }, { language, site }) => ({
     r: encryptJson<HomepageBanner[]>(
       home.banners
         .filter(({ shopType }) => shopType === Number(d))
         .map(({ id, redirection, url, vendor }) => ({
-          BannerUrl: `pictures/banner/${id}.webp`,
+          BannerUrl: bannerPath(id, language),
           RedirectionId: redirection,
           VendorId: vendor ?? 0,
           ExternalUrl: url ? new URL(url, site).href : '',

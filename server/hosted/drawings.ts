@@ -1,8 +1,10 @@
 import people from '../data/life/people.json' with { type: 'json' };
 import { bookableServices, promotions, providers, serviceCategories } from '../data/services.ts';
 import { banners, categories, makers, products, stores } from '../data/shop.ts';
+import { demoText } from '../data/translations.ts';
 import { home, menus, vendors, type Photo } from '../data/vendors.ts';
 import shopTypes from '../data/vendors/shop-types.json' with { type: 'json' };
+import { languages } from '../texts.ts';
 import { getPicture, type Drawing, type PictureKind } from './pictures.ts';
 
 const toDrawing = ({ picture, secondPicture, background }: Partial<Photo>): Drawing => ({
@@ -52,9 +54,12 @@ const pictureFolders: Record<string, [PictureKind, (name: string) => Drawing | u
   app: ['app', (index) => home.apps[Number(index)] && toDrawing(home.apps[Number(index)])],
   banner: [
     'banner',
-    (id) => {
+    (name) => {
+      const [id, code] = name.split('-');
       const banner = [...home.banners, ...banners, ...promotions].find((one) => one.id === Number(id));
-      return banner && { ...toDrawing(banner), title: banner.title, line: banner.line };
+      const language = languages.find((one) => one.code === code) ?? languages[0];
+      const [title, line] = [banner?.title, banner?.line].map((text) => demoText(text ?? '', language.Id));
+      return banner && { ...toDrawing(banner), title, line, ...(language.Rtl && { rtl: true }) };
     },
   ],
   'goods-category': ['category', (id) => findDrawingById(categories, Number(id))],

@@ -1,6 +1,8 @@
 import { LookingForType } from '../../../src/common/enums.ts';
 import type { OrderPicture, OrderVideo, ServiceCartOverview } from '../../../src/records/booking.ts';
 import { city } from '../../data/city.ts';
+import { demoText } from '../../data/translations.ts';
+import type { LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { dayAsDateTime } from '../clock.ts';
 import type { SavedAddress } from '../location/address-book.ts';
@@ -44,7 +46,12 @@ const customerAddressFields = (address?: SavedAddress) => ({
 });
 
 /** The service cart as the server sends it, in the customer's currency. */
-export function cartModel(market: Market, customer: Customer, cart: ServiceCart, site: string): ServiceCartOverview {
+export function cartModel(
+  market: Market,
+  customer: Customer,
+  cart: ServiceCart,
+  { language, site }: { language: LanguageId; site: string },
+): ServiceCartOverview {
   const { attachments, days, id, provider, services, type, lookingFor } = cart;
   const prices = services.map(({ price }) => roundToCents(fromDollars(price, customer.currency) * days.length));
   const total = roundToCents(prices.reduce((sum, price) => sum + price, 0));
@@ -57,7 +64,7 @@ export function cartModel(market: Market, customer: Customer, cart: ServiceCart,
     BookingTypeId: type,
     Services: services.map((service, index) => ({
       ServiceId: service.id,
-      ServiceName: service.name,
+      ServiceName: demoText(service.name, language),
       ServicePrice: prices[index],
       IsFixedPrice: !service.isStartingPrice,
     })),

@@ -1,6 +1,7 @@
 import { DeliveryMethod, VendorSubType, type ShopTypeEnum } from '../../../src/common/enums.ts';
 import { searchMatcher } from '../../../src/common/search-matcher.ts';
 import type { NearByVendorSetting, Partner, PartnerList } from '../../../src/records/storefront.ts';
+import { demoTexts } from '../../data/translations.ts';
 import { home, type Category, type Vendor } from '../../data/vendors.ts';
 import type { FoodOrders } from '../food-order/food-orders.ts';
 import { distance, type Position } from '../location/distance.ts';
@@ -102,7 +103,9 @@ export class StorefrontSearch {
     return {
       vendors: vendors.filter(matchesName),
       brands: this.brands(shopType, false).filter(matchesName),
-      categories: this.catalogue.categories.filter((one) => one.shopType === shopType && matchesName(one)),
+      categories: this.catalogue.categories.filter(
+        (one) => one.shopType === shopType && demoTexts(one.name).some(matches),
+      ),
       dishes: vendors.flatMap(({ id }) => this.publishedDishes(id)).filter(matchesName),
     };
   }

@@ -1,7 +1,8 @@
 import { msPerDay } from '../../../src/common/durations.ts';
 import { OrderStatus } from '../../../src/common/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
-import { fillPlaceholders, sameInAllLanguages, type Texts } from '../../texts.ts';
+import { demoTexts } from '../../data/translations.ts';
+import { fillPlaceholders, type Texts } from '../../texts.ts';
 import type { Clock } from '../clock.ts';
 import type { FoodOrder, FoodOrders } from '../food-order/food-orders.ts';
 import { roundDollars, toDollars } from '../money.ts';
@@ -58,7 +59,7 @@ export class Cashback {
         const entries = demoCashback.ledger.map(({ amount, at, expires, order, remark, usedIn }): CashbackEntry => ({
           amount,
           usedInOrderId: usedIn,
-          remark: sameInAllLanguages(remark),
+          remark: demoTexts(remark),
           createdAt: clock.parseMoment(at),
           orderId: order,
           expiresAt: expires ? clock.parseMoment(expires) : undefined,

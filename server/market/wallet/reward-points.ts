@@ -1,5 +1,6 @@
 import people from '../../data/life/people.json' with { type: 'json' };
-import { fillPlaceholders, sameInAllLanguages, type Texts } from '../../texts.ts';
+import { demoTexts } from '../../data/translations.ts';
+import { fillPlaceholders, type Texts } from '../../texts.ts';
 import type { FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
 import { roundToCents } from '../money.ts';
@@ -45,7 +46,7 @@ export class RewardPoints {
           rewards.map(({ at, ...entry }): PointsEntry => ({
             ...entry,
             changedAt: clock.parseMoment(at),
-            message: sameInAllLanguages(entry.message),
+            message: demoTexts(entry.message),
           })),
         ];
       }),

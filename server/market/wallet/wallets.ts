@@ -1,13 +1,7 @@
 import people from '../../data/life/people.json' with { type: 'json' };
+import { demoTexts } from '../../data/translations.ts';
 import { Refusal } from '../../refusal.ts';
-import {
-  fillPlaceholders,
-  escapeHtml,
-  inEachLanguage,
-  translate,
-  sameInAllLanguages,
-  type Texts,
-} from '../../texts.ts';
+import { fillPlaceholders, escapeHtml, inEachLanguage, translate, type Texts } from '../../texts.ts';
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { roundToCents, fromDollars, roundDollars, toDollars } from '../money.ts';
@@ -53,7 +47,7 @@ export class Wallets {
           createdAt: market.clock.parseMoment(at),
           author: by,
           amount,
-          remark: sameInAllLanguages(remark),
+          remark: demoTexts(remark),
         }));
         return [person.id, entries];
       }),

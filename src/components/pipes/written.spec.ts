@@ -4,6 +4,7 @@ import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { FreePipe } from './free.pipe.ts';
 import { KilometresPipe } from './kilometres.pipe.ts';
 import { NumberedPipe } from './numbered.pipe.ts';
+import { TitleCasePipe } from './title-case.pipe.ts';
 
 const texts = {
   order: 'Order',
@@ -15,6 +16,7 @@ const texts = {
 
 /** Servers send these values in different forms. Customers always see the same form. */
 it.each<[Type<PipeTransform>, unknown, string | undefined, string]>([
+  [TitleCasePipe, 'power bank, 20,000 mAh, 8 cm', undefined, 'Power Bank, 20,000 mAh, 8 cm'],
   [NumberedPipe, 40063, 'order', 'Order #40063'],
   [NumberedPipe, '# 40063', 'order#', 'Order #40063'],
   [NumberedPipe, 'K-7', undefined, '#K-7'],

@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { form } from '@angular/forms/signals';
 import type { CustomerAddress } from '../../../records/location.ts';
-import { initialPlaceForm, toChoices, placeRules, type PlaceForm } from './place-form.ts';
+import { initialPlaceForm, toAddress, toChoices, placeRules, type PlaceForm } from './place-form.ts';
 
 const settingNames = [
   'Tag',
@@ -64,4 +64,15 @@ it('a country without states asks for none', () => {
 it('offers entries under either pair of names, but none that only asks for a choice', () => {
   const entries = [{ Text: 'Choose', Value: '0' }, { id: 0, name: 'Choose' }, { id: 101, name: 'Merovan' }, ...states];
   expect(toChoices(entries)).toEqual([states[0], states[0]]);
+});
+
+it('an address keeps its state where the operator doesn’t ask for one', () => {
+  const saved = { ...address, AvailableCountries: [], StateProvinceId: 101, StateProvinceName: 'Merovan' };
+  const stateFor = (StateProvinceEnabled: boolean) =>
+    toAddress(
+      { ...saved, StateProvinceEnabled } as unknown as CustomerAddress,
+      { ...validForm, StateProvinceId: '' },
+      [],
+    ).StateProvinceName;
+  expect([stateFor(false), stateFor(true)]).toEqual(['Merovan', null]);
 });
