@@ -1,5 +1,6 @@
 import eslint from '@eslint/js';
 import angular from 'angular-eslint';
+import baseline from 'eslint-plugin-baseline-js';
 import path from 'node:path';
 import typescript from 'typescript-eslint';
 
@@ -102,6 +103,26 @@ export default typescript.config(
           object: 'CalendarDay',
           property: 'today',
           message: 'Use the service `Today`: it knows the operator’s time zone, and notices midnight.',
+        },
+        { object: 'URL', property: 'canParse', message: 'Chrome 119 doesn’t have it: use `parseUrl()`.' },
+      ],
+    },
+  },
+  {
+    // Refuses functions that the oldest browsers of package.json lack. It needs the types of the whole project.
+    files: ['src/**/*.ts'],
+    ignores: ['**/*.spec.ts', 'src/**/test-*.ts'],
+    plugins: { baseline },
+    languageOptions: { parserOptions: { project: 'tsconfig.json', tsconfigRootDir: import.meta.dirname } },
+    rules: {
+      'baseline/use-baseline': [
+        'error',
+        {
+          available: 2023,
+          includeWebApis: { preset: 'type-aware' },
+          includeJsBuiltins: { preset: 'type-aware' },
+          // These work in all browsers of package.json: `AbortSignal.timeout()`, `window.open()`, and the camera of phones.
+          ignoreFeatures: ['abortsignal-timeout', 'window', 'html-media-capture'],
         },
       ],
     },

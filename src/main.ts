@@ -15,6 +15,11 @@ if (!hasLastConfiguration(name)) askForConfiguration(name);
 // On Android the back button works only if this plugin is loaded before Ionic starts.
 const pluginLoaded = isOnDevice() ? import('@capacitor/app') : Promise.resolve();
 
-pluginLoaded
-  .then(() => bootstrapApplication(AppComponent, { providers: [importProvidersFrom(AppModule)] }))
-  .catch((failure: unknown) => console.error(failure));
+// Too old browsers show a sentence in place of the application.
+const isTooOld = getComputedStyle(document.querySelector('.too-old')!).display !== 'none';
+
+if (!isTooOld) {
+  pluginLoaded
+    .then(() => bootstrapApplication(AppComponent, { providers: [importProvidersFrom(AppModule)] }))
+    .catch((failure: unknown) => console.error(failure));
+}

@@ -67,6 +67,21 @@ test('a first start in one country fetches each thing once and stores it under t
     .toEqual([{ l: '1' }, { l: '1' }]);
 });
 
+test('a browser that is too old reads so, and nothing starts', async ({ demo, page }) => {
+  // An unknown property in the condition makes this browser an old one.
+  await page.route('**/styles-*.css', async (route) => {
+    const reply = await route.fetch();
+    await route.fulfill({ response: reply, body: (await reply.text()).replace('(contain-intrinsic-size', '(unknown') });
+  });
+  await page.goto('/');
+  for (const text of ['This browser is too old', 'Este navegador es demasiado antiguo', 'هذا المتصفح قديم'])
+    await expect(page.getByText(text)).toBeVisible();
+  await expect(page.getByAltText('loading...')).toBeHidden();
+  await page.waitForLoadState('networkidle');
+  await expect(page.locator('app-root')).toBeEmpty();
+  expect(await demo.journal()).toEqual([]);
+});
+
 test('a deeper address opens after the whole start-up; an unknown one leads to the first screen', async ({ page }) => {
   await page.goto('/no-access');
   await expect(frontPage(page).getByRole('heading', { name: labelText('NoAccess', 1) })).toBeVisible();

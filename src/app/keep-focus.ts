@@ -1,6 +1,7 @@
 import { afterEveryRender } from '@angular/core';
 import { topOverlay } from '../utility/pages/overlays.ts';
 import { focus } from './headings.ts';
+import { isVisible } from './is-visible.ts';
 
 const controlSelector = 'button, a[href], input, textarea, ion-button, summary, [tabindex="0"]';
 const dialogSelector = 'ion-modal, ion-alert, ion-action-sheet, ion-popover';
@@ -72,7 +73,7 @@ export function keepFocus(): void {
     }
     if (hasFocus() && activeElement !== control && activeElement !== temporaryFocus) return;
     const target = control.isConnected ? (isReady(control) ? control : otherButton(control)) : findReplacement(place);
-    if (!target?.checkVisibility() || target === activeElement || isBehindOverlay(target)) return;
+    if (!target || !isVisible(target) || target === activeElement || isBehindOverlay(target)) return;
     if (target !== control) temporaryFocus = target;
     focus(target);
     // A new Ionic button can take the focus only after it has rendered.
@@ -119,7 +120,7 @@ const findAll = (element: Element, selector: string): HTMLElement[] => [
 
 const hasFocus = () => !!document.activeElement && document.activeElement !== document.body;
 
-const isReady = (control: HTMLElement) => !(control as HTMLButtonElement).disabled && control.checkVisibility();
+const isReady = (control: HTMLElement) => !(control as HTMLButtonElement).disabled && isVisible(control);
 
 /** The other button of a pair, such as "+" if "−" is disabled. */
 const otherButton = (control: HTMLElement) =>

@@ -7,6 +7,7 @@ import { Dialogs } from '../utility/messages/dialogs.ts';
 import { PendingOverlays } from '../utility/pages/pending-overlays.ts';
 import { closeTopOverlay } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
+import { isVisible } from './is-visible.ts';
 
 /**
  * If one of these pages is open and there is no previous page, the phone's back button asks whether to leave the
@@ -76,9 +77,7 @@ const arrowSelectors = ['ion-router-outlet [name=arrow-back]', 'ion-router-outle
 
 /** The current page's own back arrow or close button. The page decides what a click on it does. */
 function findBackArrow(): HTMLElement | null | undefined {
-  return [...document.querySelectorAll(arrowSelectors.join())]
-    .findLast((icon) => icon.checkVisibility({ visibilityProperty: true }))
-    ?.closest('button');
+  return [...document.querySelectorAll(arrowSelectors.join())].findLast(isVisible)?.closest('button');
 }
 
 async function askToExit(injector: EnvironmentInjector): Promise<void> {

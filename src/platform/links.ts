@@ -1,12 +1,21 @@
 import { isOnDevice } from './device.ts';
 import { openWindow } from './windows.ts';
 
+/** Returns undefined if the text isn't a URL. (Safari 17 has no `URL.parse()`.) */
+export function parseUrl(url: string, base?: string): URL | undefined {
+  try {
+    return new URL(url, base);
+  } catch {
+    return undefined;
+  }
+}
+
 /**
  * Returns the full URL if it begins with "http:" or "https:", otherwise undefined. Any other URL could run a script,
  * open a local file or control another application.
  */
 export function toHttpUrl(url: string | null | undefined, base?: string): string | undefined {
-  const parsedUrl = url ? URL.parse(url, base) : undefined;
+  const parsedUrl = url ? parseUrl(url, base) : undefined;
   return parsedUrl && /^https?:$/.test(parsedUrl.protocol) ? parsedUrl.href : undefined;
 }
 

@@ -1,5 +1,6 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
+import { isVisible } from '../is-visible.ts';
 
 /**
  * A button for keyboard users that skips the header of a page and moves the focus to its `main` element. If a page has
@@ -29,7 +30,7 @@ import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 export class SkipLinkComponent {
   protected skip(): void {
     const places = document.querySelectorAll<HTMLElement>('ion-router-outlet :is(main, [skip-to])');
-    const content = [...places].findLast((place) => place.checkVisibility());
+    const content = [...places].findLast(isVisible);
     if (!content) return;
     content.tabIndex = -1;
     content.focus();

@@ -1,4 +1,4 @@
-import { computed, inject } from '@angular/core';
+import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { AddToCartRequest, AddToCartResult } from '../../records/food-order.ts';
 import { OrderService } from '../server/order.service.ts';
@@ -20,11 +20,9 @@ export abstract class CartService {
   abstract readonly cart: Cart;
   protected abstract createRequest(body: AddToCartRequest, customerId: number): Observable<AddToCartResult>;
 
-  private readonly linesByProduct = computed(() => Map.groupBy(this.cart.lines(), ({ ProductId }) => ProductId));
-
   /** The cart's lines of a product: one for each variant that was chosen. */
   protected linesOf(productId: number): readonly CartLine[] {
-    return this.linesByProduct().get(productId) ?? [];
+    return this.cart.lines().filter(({ ProductId }) => ProductId === productId);
   }
 
   quantityOf(productId: number): number {

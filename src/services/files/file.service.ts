@@ -4,7 +4,7 @@ import { HttpMethod } from '../../common/enums.ts';
 import { isOnDevice } from '../../platform/device.ts';
 import { download, prepareDownloadFolder } from '../../platform/downloads.ts';
 import { toDataUrl, fileSize, readFile, type ChosenFile } from '../../platform/files.ts';
-import { timeoutsMs } from '../../platform/request.ts';
+import { anySignal, timeoutsMs } from '../../platform/request.ts';
 import { videoThumbnail } from '../../platform/video-thumbnail.ts';
 import { showFile } from '../../platform/viewer.ts';
 import type { BrowserFileUpload } from '../../records/envelope.ts';
@@ -119,7 +119,7 @@ export class FileService {
       method: 'POST',
       headers: allHeaders.map(([header, value]) => [header, encodeHeader(String(value))] as [string, string]),
       body,
-      signal: AbortSignal.any([AbortSignal.timeout(timeoutsMs.file), this.uploadSignal]),
+      signal: anySignal(AbortSignal.timeout(timeoutsMs.file), this.uploadSignal),
     };
     const url = this.baseApi.generateFullURL(HttpMethod.POST, controller, action);
     const reply = await fetch(url, request).catch((failure: unknown) => Promise.reject(toConnectionError(failure)));

@@ -24,7 +24,8 @@ export function menuSections(
     ? subTypeIds.flatMap((type) => products.filter(({ ProductSubTypeId }) => ProductSubTypeId === type))
     : products;
   const matchesSearch = searchMatcher(search);
-  const byCategory = Map.groupBy(productsOfTypes, ({ SecondaryCategoryId }) => SecondaryCategoryId);
+  const byCategory = new Map(categories.map(({ Id }): [number, MenuProduct[]] => [Id, []]));
+  for (const product of productsOfTypes) byCategory.get(product.SecondaryCategoryId)?.push(product);
   return categories.map((category) => {
     const Products = (category.AssociatedProductsCount !== 0 && byCategory.get(category.Id)) || [];
     return { ...category, Products, matches: new Set(Products.filter(({ Name }) => matchesSearch(Name))) };

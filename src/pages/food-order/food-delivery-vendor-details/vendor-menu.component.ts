@@ -18,6 +18,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { ProductListItemComponent } from '../../../components/widgets/product-list-item/product-list-item.component.ts';
 import type { SecondaryCategory } from '../../../records/vendor.ts';
 import { scrollBehavior } from '../../../utility/pages/motion.ts';
+import { nextPaint } from '../../../utility/pages/next-paint.ts';
 import { MenuSearchComponent } from './menu-search.component.ts';
 import type { VendorMenu } from './vendor-menu.ts';
 
@@ -91,12 +92,34 @@ export class VendorMenuComponent {
     const category = this.element.querySelector(selector);
     const scroller = await this.element.closest('ion-content')?.getScrollElement();
     if (!category || !scroller) return;
-    // Dishes get their real height only when they become visible, so the first scroll can miss the category.
-    const correctPosition = () => {
-      const distance = Math.abs(category.getBoundingClientRect().top - scroller.getBoundingClientRect().top);
-      if (distance < scroller.clientHeight) category.scrollIntoView({ behavior: scrollBehavior() });
-    };
-    scroller.addEventListener('scrollend', correctPosition, { once: true, signal: AbortSignal.timeout(3000) });
+    // The closed list of categories gives the focus back to its button, which would stop the scrolling in Safari.
+    await nextPaint();
     category.scrollIntoView({ behavior: scrollBehavior() });
+    // Dishes get their real height only when they become visible, so the first scroll can miss the category.
+    if (await scrollingEnds(scroller)) category.scrollIntoView({ behavior: scrollBehavior() });
   }
+}
+
+/**
+ * Waits until the page has stood still for a moment. Returns false if the customer has moved it in the meantime. (Safari
+ * has the event "scrollend" only since 26.2.)
+ */
+function scrollingEnds(scroller: HTMLElement): Promise<boolean> {
+  return new Promise((resolve) => {
+    const listeners = new AbortController();
+    const { signal } = listeners;
+    const end = (isUndisturbed: boolean) => {
+      clearTimeout(timer);
+      listeners.abort();
+      resolve(isUndisturbed);
+    };
+    const wait = () => setTimeout(() => end(true), 150);
+    let timer = wait();
+    const waitAgain = () => {
+      clearTimeout(timer);
+      timer = wait();
+    };
+    scroller.addEventListener('scroll', waitAgain, { signal });
+    for (const event of ['pointerdown', 'wheel', 'keydown']) addEventListener(event, () => end(false), { signal });
+  });
 }

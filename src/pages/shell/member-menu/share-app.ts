@@ -1,3 +1,5 @@
+import { parseUrl } from '../../../platform/links.ts';
+
 interface InvitationTexts {
   text: string;
   link: string;
@@ -10,7 +12,7 @@ const referralSentence = /[^.!?؟]*\{0\}[^.!?؟]*[.!?؟]?/;
 
 /** Returns the text and the link to invite somebody; undefined if the link isn't a valid URL. */
 export function createInvitation({ text, link, storeName, referralCode }: InvitationTexts) {
-  const address = URL.parse(link.replace('%Store.Name%', storeName));
+  const address = parseUrl(link.replace('%Store.Name%', storeName));
   if (!address) return undefined;
   let message = text.replaceAll('%Store.Name%', storeName);
   if (referralCode) {
