@@ -221,7 +221,8 @@ export async function openAsCustomer(
   path: string,
   kept: StoredValues = {},
 ) {
-  await open(page, path, { customerId, isLogin: true, loginToken: await demo.signIn(customerId), ...kept });
+  const login = { customerId, lastCustomerId: customerId, isLogin: true, loginToken: await demo.signIn(customerId) };
+  await open(page, path, { ...login, ...kept });
 }
 
 /** Opens the home page as a customer who has chosen a saved address and a shop type. */

@@ -31,6 +31,32 @@ async function buy(page: Page, { taps }: Purchase): Promise<void> {
 const unknown = (page: Page) => page.locator('ion-toast', { hasText: 'No answer yet.' });
 const news = (page: Page) => page.getByRole('alertdialog').filter({ hasText: 'after all' });
 
+test('whoever loses the connection right after an order is thanked, and finds it in the list', async ({
+  demo,
+  page,
+}) => {
+  await openStartPage(page, demo, purchases['a food order']);
+  await purchases['a food order'].open(page);
+  await button(page, 'Place order').waitFor();
+  await page.waitForLoadState('networkidle');
+  let isAway = false;
+  await page.route('**/*', async (route) => {
+    if (isAway) return route.abort('connectionreset');
+    if (!route.request().url().endsWith('FoodDeliveryCheckout/Checkout')) return route.fallback();
+    const response = await route.fetch();
+    isAway = true;
+    await route.fulfill({ response });
+  });
+  await button(page, 'Place order').click();
+  const thanks = page.getByRole('alertdialog').filter({ hasText: 'We’ve got your order' });
+  await expect(thanks).toBeVisible();
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+  await thanks.getByRole('button', { name: 'OK' }).click();
+  isAway = false;
+  await button(page, 'Try again').click();
+  await expect(frontPage(page).locator('main')).toContainText('#40068');
+});
+
 for (const kind of ['a food order', 'an order of the shop', 'a booking', 'a meal plan']) {
   const purchase = purchases[kind];
 

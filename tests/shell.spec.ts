@@ -9,11 +9,13 @@ import {
   frontPage,
   modal,
   openAsCustomer,
+  openWithState,
   signIn,
   stored,
   test,
   toast,
 } from './fixtures.ts';
+import { foodOrder, openStartPage } from './purchase-list.ts';
 
 declare const phone: SimulatedPhone;
 
@@ -340,6 +342,98 @@ test('code that does not load is explained: by the line, by the server, or by a 
   expect(offers).toEqual(['A new version is available, do you want to load it?']);
 });
 
+const questions = {
+  newVersion: 'A new version is available, do you want to load it?',
+  missingPart: 'Part of this page couldn’t be loaded. Do you want to load the page again?',
+};
+
+for (const [name, question] of Object.entries(questions)) {
+  const isNewVersion = question === questions.newVersion;
+  const cause = isNewVersion ? 'has gone with the old version' : 'the browser never loads again';
+  test(`code that ${cause} is asked about at once, and the order goes on where it was`, async ({ demo, page }) => {
+    await openStartPage(page, demo, foodOrder);
+    await isPrepared(page);
+    await foodOrder.open(page);
+    const note = frontPage(page).getByRole('textbox', { name: 'A note' });
+    const laterDay = frontPage(page).locator('.day:enabled').last();
+    await note.fill('Ring twice');
+    await laterDay.click();
+
+    const index = await (await page.request.get('/')).text();
+    const answer = isNewVersion ? index.replace(/main-\w+/, 'main-NEXT') : index;
+    await page.route('/?*', (route) => route.fulfill({ contentType: 'text/html', body: answer }));
+    // Firefox refuses to run code that has failed once, although the server has it.
+    const isMissing = (kind: string) => isNewVersion || kind === 'script';
+    await page.route('**/*.js', (route) =>
+      isMissing(route.request().resourceType()) ? route.fulfill({ status: 404 }) : route.fallback(),
+    );
+    const asked = page.waitForEvent('dialog');
+    await button(page, 'Apply').click();
+    const dialog = await asked;
+    expect(dialog.message(), name).toBe(question);
+    await page.unroute('**/*.js');
+    await dialog.accept();
+
+    await expect(frontPage(page).locator('app-near-by-vendors')).toBeVisible();
+    await page.goto(`/${foodOrder.startPath}`);
+    await foodOrder.open(page);
+    await expect(note).toHaveValue('Ring twice');
+    await expect(laterDay).toHaveAttribute('aria-pressed', 'true');
+  });
+}
+
+test('the question for a new version waits until neither a purchase nor a typed text would be lost', async ({
+  demo,
+  page,
+}) => {
+  const asked: string[] = [];
+  page.on('dialog', (dialog) => {
+    asked.push(dialog.message());
+    void dialog.dismiss();
+  });
+  const offerVersion = () =>
+    page.evaluate(() => {
+      const version = { hash: '' };
+      const data = { type: 'VERSION_READY', currentVersion: version, latestVersion: version };
+      navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
+    });
+  const expectQuestionOnlyAfter = async (leave: () => Promise<unknown>) => {
+    asked.length = 0;
+    await offerVersion();
+    await page.waitForTimeout(2000);
+    expect(asked).toEqual([]);
+    await leave();
+    await expect.poll(() => asked).toEqual([questions.newVersion]);
+  };
+  await openStartPage(page, demo, foodOrder);
+  await isPrepared(page);
+  await foodOrder.open(page);
+  await button(page, 'Apply').waitFor();
+  await expectQuestionOnlyAfter(async () => {
+    await page.goBack();
+    await expect(button(page, 'Next')).toBeVisible();
+    await page.goBack();
+  });
+  await openWithState(page, '/tickets-new');
+  await frontPage(page).getByRole('textbox').last().fill('The soup was cold');
+  await expectQuestionOnlyAfter(() => page.goBack());
+});
+
+test('signing out without a connection ends on the sign-in page, which says what is missing', async ({
+  context,
+  demo,
+  page,
+}) => {
+  await openAsCustomer(page, demo, 1001, '/app/tabs/appmenu');
+  await isPrepared(page);
+  await context.setOffline(true);
+  await button(page, 'Sign out').click();
+  await expect(frontPage(page)).toContainText('That didn’t load');
+  await expect(toast(page)).toHaveCount(0);
+  await button(page, retry).click();
+  await expect(toast(page)).toContainText(checkConnection);
+});
+
 test('a phone that starts without a connection goes on with it; its back button does not leave the message', async ({
   page,
 }) => {
@@ -372,7 +466,11 @@ test('a phone that starts without a connection goes on with it; its back button 
   await expect(page.getByRole('alertdialog')).toContainText('Do you want to close the app?');
 });
 
-test('the application starts from its own store when the network is cut', async ({ browser, demo, server }) => {
+test('a browser starts from its own store when the network is cut, and a phone has no such store', async ({
+  browser,
+  demo,
+  server,
+}) => {
   await demo.reset();
   const context = await browser.newContext({ serviceWorkers: 'allow', baseURL: server });
   const page = await context.newPage();
@@ -394,6 +492,11 @@ test('the application starts from its own store when the network is cut', async 
   await expect(frontPage(page).getByText(noLabelsYet)).toBeVisible();
   await context.setOffline(false);
   await expect(page).toHaveURL('/sign-in');
+
+  await page.goto('/?phone=android'); // an earlier version has stored its files there
+  const countStores = async () =>
+    (await navigator.serviceWorker.getRegistrations()).length + (await caches.keys()).length;
+  await expect.poll(() => page.evaluate(countStores)).toBe(0);
   await context.close();
 });
 

@@ -22,7 +22,8 @@ import { loadInBackground, wait } from '../utility/pages/load-code.ts';
 import { Overlays } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 import { refreshAfterPause } from './refresh-after-pause.ts';
-import { offerNewVersion } from './new-version.ts';
+import { offerRestart, restartQuestions } from './new-version.ts';
+import { watchUnfinishedWork } from './unfinished-work.ts';
 
 const offlineWorker = 'offline-worker.js';
 
@@ -57,8 +58,9 @@ export async function finishStart(injector: EnvironmentInjector): Promise<void> 
   // part takes longer than two seconds, the next one begins anyway.
   for (const load of loaders) await Promise.race([loadInBackground<unknown>(load), wait(2000)]);
   if (environment.chatProject.apiKey) void signInToChats(injector);
-  if (!isDevMode() && navigator.serviceWorker) startWorker(injector);
-  if (!isOnDevice()) {
+  if (isOnDevice()) void removeWorker();
+  else {
+    if (!isDevMode() && navigator.serviceWorker) startWorker(injector);
     const { registerBrowser } = await loadInBackground(() => import('../platform/web-push.ts'));
     registerBrowser((id) => common.keep('OneSignalPushPlayerId', id));
   }
@@ -75,11 +77,29 @@ async function signInToChats(injector: EnvironmentInjector): Promise<void> {
   effect(() => void loadInBackground(() => signInToProject(values.loginToken)), { injector });
 }
 
-/** Starts the service worker, which lets the application open offline. */
+/**
+ * Starts the service worker, which lets the application open offline. When it has loaded a new version of the site, the
+ * customer is asked whether to use it, but not in the middle of something. The next start uses it in any case.
+ */
 function startWorker(injector: EnvironmentInjector): void {
+  const waitUntilFree = watchUnfinishedWork(injector);
   createEnvironmentInjector([provideServiceWorker(offlineWorker)], injector)
     .get(SwUpdate)
     .versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY'))
-    .subscribe(offerNewVersion);
+    .subscribe(async () => {
+      await waitUntilFree();
+      offerRestart(injector.get(CommonUtility), restartQuestions.newVersion);
+    });
   navigator.serviceWorker.register(offlineWorker).catch((failure: unknown) => console.error(failure));
+}
+
+/**
+ * Removes the service worker that earlier versions have started on phones. Phones have the files of the version from the
+ * store, and after an update the worker would first show the old ones.
+ */
+async function removeWorker(): Promise<void> {
+  const workers = await navigator.serviceWorker?.getRegistrations();
+  if (!workers?.length) return;
+  for (const worker of workers) await worker.unregister();
+  for (const name of await caches.keys()) await caches.delete(name);
 }

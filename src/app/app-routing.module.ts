@@ -25,12 +25,13 @@ if (location.pathname !== '/') void loadInBackground(loadAreas);
  * There is no route for unknown URLs: the navigation fails, and the current page stays open. But if the first page is
  * unknown, `replaceMissingFirstPage` opens another page.
  */
-const allRoutes = [...createRoutes(startPages), { path: '', loadChildren: () => loadNow(loadAreas) }];
+const startRoutes = createRoutes(startPages);
+const allRoutes = [...startRoutes, { path: '', loadChildren: () => loadNow(loadAreas) }];
 
 /** The route of a page calls the same function when it opens. The browser then returns the code that it has loaded. */
 async function loadPageCode(path: string): Promise<void> {
   const { default: routes } = await loadNow(loadAreas);
-  await routes.find((route) => route.path === path)!.loadChildren!();
+  await [...startRoutes, ...routes].find((route) => route.path === path)!.loadChildren!();
 }
 
 @NgModule({

@@ -3,24 +3,39 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { isCodeNotLoaded } from '../utility/asking/failures.ts';
 import { Busy } from '../utility/busy.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
-import { hasNewVersion, offerNewVersion } from './new-version.ts';
+import { hasNewVersion, offerRestart, restartQuestions } from './new-version.ts';
 
 /**
- * Tells the customer if the code of a page or modal fails to load. If the reason is a new version of the site, which no
- * longer contains the old code, the customer can load the new version.
+ * Tells the customer if the code of a page or modal fails to load. If only a restart can help, they are asked for it: a
+ * new version of the site no longer contains the old code, and Firefox never loads code again that it has failed to
+ * load once.
  */
 export function explainMissingCode(): void {
   const common = inject(CommonUtility);
   const values = inject(AppVariables);
   const explaining = new Busy();
   addEventListener('unhandledrejection', ({ reason }) => {
-    if (isCodeNotLoaded(reason)) void explaining.run(explain);
+    if (isCodeNotLoaded(reason)) void explaining.run(() => explain(reason as TypeError));
   });
 
-  async function explain(): Promise<void> {
+  async function explain({ message }: TypeError): Promise<void> {
     const isNewVersionAvailable = await hasNewVersion();
-    if (isNewVersionAvailable) offerNewVersion();
+    if (isNewVersionAvailable) offerRestart(common, restartQuestions.newVersion);
     else if (isNewVersionAvailable === undefined) common.showInformativeToast(values.NoInternetMsg);
+    else if (await isFailureRemembered(message)) offerRestart(common, restartQuestions.missingPart);
     else common.showFailure(undefined);
   }
+}
+
+/** True if the server has the code, but the browser still refuses to load it. The message contains the code's URL. */
+async function isFailureRemembered(message: string): Promise<boolean> {
+  const [url] = /https?:\S+\.js/.exec(message) ?? [];
+  const isOnServer = !!url && (await fetch(url).catch(() => undefined))?.ok;
+  return (
+    !!isOnServer &&
+    import(url).then(
+      () => false,
+      () => true,
+    )
+  );
 }

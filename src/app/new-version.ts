@@ -1,4 +1,5 @@
 import { fetchWithTimeout } from '../platform/request.ts';
+import type { CommonUtility } from '../utility/common-utility.ts';
 
 const mainScriptPattern = /<script src="(main[^"]*)"/;
 
@@ -11,6 +12,18 @@ export async function hasNewVersion(): Promise<boolean | undefined> {
   return newestScript ? !document.querySelector(`script[src="${newestScript}"]`) : undefined;
 }
 
-export function offerNewVersion(): void {
-  if (confirm('A new version is available, do you want to load it?')) location.reload();
+/** The texts are also the keys of their labels. */
+export const restartQuestions = {
+  newVersion: 'A new version is available, do you want to load it?',
+  missingPart: 'A part is missing. Do you want to load the page again?',
+} as const;
+
+/**
+ * Asks whether the application may be loaded again. Forms then store what the customer has typed, and fill it in when
+ * they open again.
+ */
+export function offerRestart(common: CommonUtility, question: string): void {
+  if (!confirm(common.getLanguageResoureString(question) || question)) return;
+  dispatchEvent(new Event('restart'));
+  location.reload();
 }

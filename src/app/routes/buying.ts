@@ -9,6 +9,13 @@ const buyingPaths = [
   ...['shopping-cart', 'shipping-address', 'payment-information', 'payment'],
 ];
 
+/** The pages of carts, checkouts and bookings. */
+export const purchasePaths = [
+  ...buyingPaths,
+  ...['service-booking-options', 'service-booking-vendor-details'],
+  ...['service-booking-cart', 'service-booking-cart-add-address', 'service-booking-payment'],
+];
+
 const canOrder: CanActivateFn = () =>
   inject(CommonUtility).placeOrderFromWebEnabled() ||
   inject(Router).parseUrl(inject(AppVariables).CustomerAppOnAppInitFirstPagePath);

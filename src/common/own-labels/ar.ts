@@ -1,6 +1,9 @@
 import type { OwnLabels } from './en.ts';
 
 export const labels: OwnLabels = {
+  'A new version is available, do you want to load it?': 'تتوفر نسخة جديدة. هل تريد تحميلها؟',
+  'A part is missing. Do you want to load the page again?':
+    'تعذّر تحميل جزء من هذه الصفحة. هل تريد تحميل الصفحة مرة أخرى؟',
   'About Korvalo': 'عن Korvalo',
   'account.changepassword.done': 'تم ضبط كلمة مرورك الجديدة.',
   'account.changepassword.maxlength': 'هذه الكلمة طويلة جدًا. استخدم 20 خانة على الأكثر.',

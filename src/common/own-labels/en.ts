@@ -3,6 +3,9 @@
  * keys, the operator's text is used.
  */
 export const labels = {
+  'A new version is available, do you want to load it?': 'A new version is available, do you want to load it?',
+  'A part is missing. Do you want to load the page again?':
+    'Part of this page couldn’t be loaded. Do you want to load the page again?',
   'About Korvalo': 'About Korvalo',
   'account.changepassword.done': 'Your new password is set.',
   'account.changepassword.maxlength': 'That’s too long. Use at most 20 characters.',

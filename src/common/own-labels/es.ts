@@ -1,6 +1,9 @@
 import type { OwnLabels } from './en.ts';
 
 export const labels: OwnLabels = {
+  'A new version is available, do you want to load it?': 'Hay una versión nueva. ¿Quieres cargarla?',
+  'A part is missing. Do you want to load the page again?':
+    'No se ha podido cargar una parte de esta página. ¿Quieres volver a cargar la página?',
   'About Korvalo': 'Sobre Korvalo',
   'account.changepassword.done': 'Tu contraseña nueva ya está lista.',
   'account.changepassword.maxlength': 'Es demasiado larga. Usa 20 caracteres como máximo.',

@@ -1,9 +1,16 @@
-import { Service, signal } from '@angular/core';
+import { Service, inject, signal, type WritableSignal } from '@angular/core';
 import type { SelectListItem } from '../../records/envelope.ts';
 import type { OfferedCoupon, PaymentMethodOption } from '../../records/food-order.ts';
+import { TypedForms } from '../../utility/store/typed-forms.ts';
 import type { DeliveryTime } from './food-delivery-payment-information/delivery-days.ts';
 
-/** What the customer has chosen and entered for an order. It is kept while they look at the menu or the cart again. */
+/** After this time, an order isn't continued: its delivery time would be over. */
+const maxAgeMs = 3_600_000;
+
+/**
+ * What the customer has chosen and entered for an order. It is kept while they look at the menu or the cart again, and
+ * if the application has to be loaded again.
+ */
 @Service()
 export class OrderDraft {
   private readonly vendorId = signal(0);
@@ -18,6 +25,32 @@ export class OrderDraft {
   readonly paymentMethod = signal<PaymentMethodOption | undefined>(undefined);
   readonly usesWallet = signal(false);
   readonly walletPassword = signal('');
+
+  private readonly forms = inject(TypedForms);
+  /** What a restart keeps. The wallet isn't in it, because it needs the password. */
+  private readonly keptEntries: Record<string, WritableSignal<unknown>> = {
+    vendorId: this.vendorId,
+    deliveryMethod: this.deliveryMethod,
+    deliveryTime: this.deliveryTime,
+    isTimeChosen: this.isTimeChosen,
+    note: this.note,
+    documentUrl: this.documentUrl,
+    coupon: this.coupon,
+    paymentMethod: this.paymentMethod,
+  };
+
+  constructor() {
+    const { at, entries } = this.forms.take('order');
+    if (Date.now() - Number(at) < maxAgeMs) {
+      for (const [name, value] of Object.entries(JSON.parse(String(entries)) as object))
+        this.keptEntries[name].set(value);
+    }
+    this.forms.restarts.subscribe((event) => {
+      if (!this.vendorId()) return;
+      const values = Object.entries(this.keptEntries).map(([name, entry]) => [name, entry()]);
+      this.forms.keep('order', { at: Date.now(), entries: JSON.stringify(Object.fromEntries(values)) }, event);
+    });
+  }
 
   isFor(vendorId: number): boolean {
     return this.vendorId() === vendorId;

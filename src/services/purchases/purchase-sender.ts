@@ -6,14 +6,16 @@ import { inFront } from '../../utility/pages/in-front.ts';
 import { wait } from '../../utility/pages/load-code.ts';
 import { LOAD_PAGE_CODE } from '../../utility/pages/page-code.ts';
 import type { SentPurchase } from '../../utility/store/stored.ts';
+import { ThemeService } from '../start/theme.service.ts';
 import { LatePurchases, runningName } from './late-purchases.ts';
 import { SentPurchases, type Purchase } from './sent-purchases.ts';
 
-const resultPages: Record<SentPurchase['kind'], string> = {
-  booking: 'service-booking-success',
-  food: 'food-delivery-order-details',
-  goods: 'order-success',
-  plan: 'subscription-success-page',
+/** For each kind of purchase, the page with the result, and those that it opens by itself. */
+const resultPages: Record<SentPurchase['kind'], string[]> = {
+  booking: ['service-booking-success'],
+  food: ['food-delivery-order-details', 'food-delivery-order-list'],
+  goods: ['order-success', 'app', 'food-delivery-order-list'],
+  plan: ['subscription-success-page'],
 };
 
 /** After a lost answer, the page looks for the purchase after each of these pauses. */
@@ -48,17 +50,23 @@ export class PurchaseSender {
   private readonly late = inject(LatePurchases);
   private readonly loadPageCode = inject(LOAD_PAGE_CODE);
   private readonly sent = inject(SentPurchases);
+  private readonly themes = inject(ThemeService);
 
-  /** Call this when the checkout opens: it loads the code of the page with the result, for which `send` waits. */
+  /** Call this when the checkout opens: it loads the code of the pages with the result, for which `send` waits. */
   prepare(kind: SentPurchase['kind']): void {
-    this.loadPageCode(resultPages[kind]).catch(() => undefined); // `send` tries again
+    new Image().src = this.themes.GetImage('verified-bro') ?? ''; // the picture of `ThanksComponent`
+    this.loadResultPages(kind).catch(() => undefined); // `send` tries again
+  }
+
+  private async loadResultPages(kind: SentPurchase['kind']): Promise<void> {
+    await Promise.all(resultPages[kind].map(this.loadPageCode));
   }
 
   /** Throws the failure if the server has refused the purchase, or if it wasn't sent. */
   async send(steps: PurchaseSteps): Promise<void> {
     const purchase = steps.describe();
     // Without this code, the customer could not read that the purchase was made.
-    await this.loadPageCode(resultPages[purchase.kind]);
+    await this.loadResultPages(purchase.kind);
     if ((await this.showEarlier(purchase)) || !steps.isWanted()) return;
     const earlier = this.sent.findSame(purchase);
     const sent = earlier ?? (await this.sent.remember(purchase));

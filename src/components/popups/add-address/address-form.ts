@@ -43,7 +43,7 @@ export class AddressForm {
   private readonly typedForms = inject(TypedForms);
   private readonly values = inject(AppVariables);
 
-  /** The changes since the form was opened. They are stored if the server ends the login. */
+  /** The changes since the form was opened. They are stored if the page closes before they are sent. */
   private changes: Partial<CustomerAddress> = {};
   /** The customer's address as the server sent it, with the changes made in the form. */
   private readonly editedAddress = signal<CustomerAddress | undefined>(undefined);
@@ -97,7 +97,7 @@ export class AddressForm {
   });
 
   constructor() {
-    this.typedForms.loginEnds.pipe(takeUntilDestroyed()).subscribe((event) => {
+    this.typedForms.pagesClose.pipe(takeUntilDestroyed()).subscribe((event) => {
       const simpleFields = Object.entries(this.changes).filter(
         ([, value]) => value !== null && typeof value !== 'object',
       );

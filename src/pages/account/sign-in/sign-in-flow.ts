@@ -38,13 +38,13 @@ export class SignInFlow {
   readonly isLoginReqSent = this.busy.isRunning;
 
   reloadSettings(): Promise<void> {
-    return this.busy.run(() => this.options.getLogin());
+    return this.busy.run(() => this.options.getLogin(true));
   }
 
   async loginObject(userName: string, password: string): Promise<void> {
     const { common, options, values } = this;
     await this.busy.run(async () => {
-      if (!options.hasSettings()) await options.getLogin();
+      if (!options.hasSettings()) await options.getLogin(true);
       if (!options.hasSettings()) return;
       try {
         await common.saveOneSignalId();

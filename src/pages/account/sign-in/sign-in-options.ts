@@ -23,8 +23,11 @@ export class SignInOptions {
   readonly country = computed(() => this.chosenCountry() ?? this.preselectedCountry());
   readonly code = computed(() => diallingCode(this.country()));
 
-  /** Loads the settings of the sign-in form and the list of countries. */
-  async getLogin(): Promise<void> {
+  /**
+   * Loads the settings of the sign-in form and the list of countries. Without a connection, the form says that itself; a
+   * message appears only if the customer has tapped a button.
+   */
+  async getLogin(wasTapped = false): Promise<void> {
     const { common, values } = this;
     try {
       const signInSettings = await common.require(this.api.getLoginData(), 'r');
@@ -38,7 +41,8 @@ export class SignInOptions {
       this.preselectedCountry.set(findPreselectedCountry(countries, storedCountryId, lastSignInCountryId));
       this.settings.set(signInSettings.customerSettings);
     } catch (failure) {
-      common.showFailure(failure);
+      if (wasTapped) common.showFailure(failure);
+      else common.showRefusal(failure);
     } finally {
       this.isDataLoaded.set(true);
     }

@@ -12,6 +12,7 @@ import { summaryRows } from '../../../components/widgets/order-summary/summary-r
 import { ThanksComponent } from '../../../components/widgets/thanks/thanks.component.ts';
 import { showFile } from '../../../platform/viewer.ts';
 import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
+import { hasReason } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { orderThanks } from '../../../utility/texts/order-thanks.ts';
@@ -78,8 +79,12 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
 
   protected handleLoadFailure(failure: unknown): void {
     if (!this.isInFront()) return;
-    this.common.showFailure(failure);
-    if (this.state()!.backButtonFromOrderList) void this.stack.goBack('/food-delivery-order-list');
+    const { backButtonFromCheckout, backButtonFromOrderList } = this.state()!;
+    // The order has just been placed. An error message would let the customer believe that it wasn't.
+    if (backButtonFromCheckout && !hasReason(failure))
+      this.common.populateAlert(this.thanksText, '', '', undefined, '');
+    else this.common.showFailure(failure);
+    if (backButtonFromOrderList) void this.stack.goBack('/food-delivery-order-list');
     else this.navigateToListPage();
   }
 
