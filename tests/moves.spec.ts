@@ -77,18 +77,18 @@ for (const [when, delayMs] of [
     await button(page, 'Next').click();
     await expect(button(page, 'Place order')).toBeEnabled();
     await page.waitForLoadState('networkidle');
-    const line = Promise.withResolvers<void>();
-    await page.route('**/*.js', (route) => line.promise.then(() => route.continue()));
-    const asked = page.waitForRequest('**/*.js');
-    await button(page, 'Place order').click();
-    await asked;
     await page.evaluate((delayMs) => {
       const forward = history.forward.bind(history);
       history.forward = () => setTimeout(forward, delayMs);
-      history.back();
+      // The application itself goes back to the cart, to open the order in its place. After a tap it opens a page only
+      // when the tap has been painted, so the step back comes in time.
+      const stepBack = () => {
+        document.body.click();
+        history.back();
+      };
+      addEventListener('popstate', stepBack, { once: true });
     }, delayMs);
-    await page.waitForTimeout(100);
-    line.resolve();
+    await button(page, 'Place order').click();
     await page.waitForTimeout(delayMs * 2);
     await expect(order(page)).toBeVisible();
     await expect(page).toHaveURL(/order-details/);

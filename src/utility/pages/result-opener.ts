@@ -25,7 +25,8 @@ export function resultOpener(
     const replacedPageCount = purchasePages.indexOf(router.url) + 1;
     if (replacedPageCount || isInFront()) {
       overlays.closeOpenOverlays();
-      return stack.replacePage(path, state, queryParams, replacedPageCount || 1);
+      if (await stack.tryToReplacePage(path, state, queryParams, replacedPageCount || 1)) return;
+      await stack.waitForOpeningPage(); // the customer has gone back at the same moment
     }
     await waitUntilDialogsClose(); // a question that is open on the customer's current page comes first
     page.addEventListener('ionViewWillEnter', () => void stack.goBack(), { once: true }); // skips the finished purchase

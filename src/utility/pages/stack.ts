@@ -188,22 +188,31 @@ export class Stack {
    * With `pageCount` it replaces that many pages, for example all pages of a purchase. If there are fewer, it replaces
    * only the current one.
    */
-  async replacePage(path: string, state: object = {}, queryParams?: Record<string, string | number>, pageCount = 1) {
+  async replacePage(...page: Parameters<Stack['tryToReplacePage']>): Promise<void> {
+    await this.tryToReplacePage(...page);
+  }
+
+  /** Does the same as `replacePage`. Returns false if a step back at the same moment has opened another page instead. */
+  async tryToReplacePage(
+    path: string,
+    state: object = {},
+    queryParams?: Record<string, string | number>,
+    pageCount = 1,
+  ): Promise<boolean> {
     const open = () => this.navigation.navigateRoot(path, { state, queryParams, replaceUrl: true });
-    if (pageCount === 1 || !this.outlet?.canGoBack(pageCount - 1)) {
-      await open();
-      return;
-    }
+    if (pageCount === 1 || !this.outlet?.canGoBack(pageCount - 1)) return open();
+    let isOpened = Promise.resolve(false);
     await this.step(() => {
       // Goes back to the first of the replaced pages, and opens the new page before the old one becomes visible.
       const { events } = this.router;
-      events.pipe(first((event) => event instanceof NavigationStart)).subscribe(() => void open());
+      events.pipe(first((event) => event instanceof NavigationStart)).subscribe(() => (isOpened = open()));
       // Opening the new page cancels the step back. Ionic then forgets the page's direction, so it is set again.
       events.pipe(first((event) => event instanceof NavigationCancel)).subscribe(() => {
         this.navigation.setDirection('root');
       });
       this.location.historyGo(1 - pageCount);
     });
+    return isOpened;
   }
 
   /**
