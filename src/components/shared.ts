@@ -25,6 +25,7 @@ import { FooterComponent } from './widgets/footer/footer.component.ts';
 import { IconComponent } from './widgets/icon/icon.component.ts';
 import { ListEndComponent } from './widgets/list-end/list-end.component.ts';
 import { NoRecordFoundComponent } from './widgets/no-record-found/no-record-found.component.ts';
+import { RadioKeysDirective } from './widgets/radio-keys.directive.ts';
 import { RecordCountComponent } from './widgets/record-count/record-count.component.ts';
 import { ResultCountComponent } from './widgets/result-count/result-count.component.ts';
 import { ScoreComponent } from './widgets/score/score.component.ts';
@@ -42,6 +43,7 @@ export const SHARED = [
   IconComponent,
   ListEndComponent,
   NoRecordFoundComponent,
+  RadioKeysDirective,
   RecordCountComponent,
   ResultCountComponent,
   ScoreComponent,

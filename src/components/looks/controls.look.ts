@@ -4,7 +4,7 @@ import { Component, ViewEncapsulation } from '@angular/core';
 @Component({
   selector: 'look-controls',
   template: '',
-  styleUrls: ['../../styles/controls.css', '../../styles/slips.css'],
+  styleUrls: ['../../styles/controls.css', '../../styles/slips.css', '../../styles/forced-colors.css'],
   encapsulation: ViewEncapsulation.None,
   host: { hidden: '' },
 })
