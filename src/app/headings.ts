@@ -1,4 +1,5 @@
-import { afterEveryRender } from '@angular/core';
+import { afterEveryRender, inject } from '@angular/core';
+import { AppLanguageValues } from '../utility/texts/app-language-values.ts';
 
 const overlaySelector = 'ion-modal, ion-alert, ion-action-sheet';
 
@@ -10,8 +11,10 @@ const overlaySelector = 'ion-modal, ion-alert, ion-action-sheet';
  */
 export function focusHeadings(): void {
   const appName = document.title;
+  const labels = inject(AppLanguageValues);
   const lastFocusedByView = new WeakMap<Element, Element>();
   let page: Element | undefined;
+  let lastDialog: Element | undefined;
   /** The page or modal that has just opened; undefined as soon as the customer moves the focus. */
   let openedView: Element | undefined;
   /** The element in `openedView` that `moveFocus` has focused. */
@@ -29,6 +32,7 @@ export function focusHeadings(): void {
     const isPage = !view.closest(overlaySelector);
     // The tabs are a page that contains other pages. The visible one of these counts.
     if (isPage) page = view.querySelector('.ion-page:not(.ion-page-hidden)') ?? view;
+    else lastDialog = view;
     openedView = isPage && isFirstPage ? undefined : view;
     focusedElement = undefined;
     moveFocus();
@@ -38,8 +42,8 @@ export function focusHeadings(): void {
   function moveFocus(): void {
     const title = headingText(page?.querySelector('h1')) || appName;
     if (document.title !== title) document.title = title;
+    if (lastDialog?.isConnected) setDialogNames(lastDialog, labels.find('name.resize'));
     if (!openedView || isCovered(openedView)) return;
-    setDialogName(openedView);
     const { activeElement } = document;
     if (focusedElement?.isConnected ? focusedElement !== activeElement : openedView.contains(activeElement)) {
       openedView = undefined;
@@ -55,9 +59,12 @@ export function focusHeadings(): void {
 
 const headingText = (heading?: Element | null) => heading?.textContent.trim() ?? '';
 
-function setDialogName(view: Element): void {
+/** Names the dialog after its heading, and names the handle above it, for which Ionic has only an English name. */
+function setDialogNames(view: Element, handleName?: string): void {
   const dialog = view.closest('ion-modal')?.shadowRoot?.querySelector('[role=dialog]:not([aria-label])');
   const name = dialog && headingText(view.querySelector('h1, h2'));
+  const handle = view.closest('ion-modal')?.shadowRoot?.querySelector('.modal-handle');
+  if (handle && handleName) handle.ariaLabel = handleName;
   if (name) dialog.setAttribute('aria-label', name);
 }
 

@@ -46,12 +46,13 @@ export function keepFocus(): void {
     if (target === temporaryFocus) remember(target); // the customer has started to use this element
   });
   listen('focusin', (target) => target !== temporaryFocus && remember(target));
-  // If a customer closes the phone's keyboard, the field must not get the focus back, because the keyboard would open
-  // again.
+  // If a customer closes the phone's keyboard, or sends a form with it, the field must not get the focus back, because
+  // the keyboard would open again.
   listen('focusout', (target) =>
     queueMicrotask(() => {
-      const isField = target.matches('input, textarea') && target.isConnected && isReady(target);
-      if (isField && target === places.at(-1)?.control && !hasFocus()) places.pop();
+      const isField = target.matches('input, textarea') && target.isConnected;
+      const hasClosedKeyboard = isField && (isReady(target) || matchMedia('(pointer: coarse)').matches);
+      if (hasClosedKeyboard && target === places.at(-1)?.control && !hasFocus()) places.pop();
     }),
   );
   afterEveryRender(restoreFocus);
@@ -75,10 +76,15 @@ export function keepFocus(): void {
     const target = control.isConnected ? (isReady(control) ? control : otherButton(control)) : findReplacement(place);
     if (!target || !isVisible(target) || target === activeElement || isBehindOverlay(target)) return;
     if (target !== control) temporaryFocus = target;
-    focus(target);
-    // A new Ionic button can take the focus only after it has rendered.
-    if (!hasFocus()) requestAnimationFrame(() => hasFocus() || focus(target));
+    focusWhenRendered(target);
   }
+}
+
+/** An Ionic button that is new or was disabled can take the focus only after it has rendered, some frames later. */
+function focusWhenRendered(target: HTMLElement, remainingFrames = 10): void {
+  focus(target);
+  if (!hasFocus() && remainingFrames)
+    requestAnimationFrame(() => hasFocus() || focusWhenRendered(target, remainingFrames - 1));
 }
 
 function locate(control: HTMLElement, dialog: Element | null): FocusedPlace {
@@ -93,9 +99,9 @@ function locate(control: HTMLElement, dialog: Element | null): FocusedPlace {
 function findReplacement({ control, page, positions }: FocusedPlace): HTMLElement | undefined {
   const lastRemovedIndex = positions.findLastIndex(({ element }) => !element.isConnected);
   const remaining = positions.slice(lastRemovedIndex + 1).map(({ element }) => element);
-  const main = page?.querySelector('main');
   // When a list becomes empty, some pages replace their whole `main` element.
-  if (!remaining.length && main) remaining.push(main);
+  const start = page?.querySelector('main') ?? page?.querySelector('h1');
+  if (!remaining.length && start) remaining.push(start);
   if (!remaining.length) return undefined;
   const { children } = remaining[0];
   const neighbour = children[positions[lastRemovedIndex].index] ?? children[children.length - 1];
@@ -120,7 +126,8 @@ const findAll = (element: Element, selector: string): HTMLElement[] => [
 
 const hasFocus = () => !!document.activeElement && document.activeElement !== document.body;
 
-const isReady = (control: HTMLElement) => !(control as HTMLButtonElement).disabled && isVisible(control);
+const isReady = (control: HTMLElement) =>
+  !(control as HTMLButtonElement).disabled && !control.closest('[inert]') && isVisible(control);
 
 /** The other button of a pair, such as "+" if "−" is disabled. */
 const otherButton = (control: HTMLElement) =>

@@ -1,5 +1,5 @@
-import { Component, ViewEncapsulation } from '@angular/core';
-import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
+import { Component, ViewEncapsulation, computed, inject } from '@angular/core';
+import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { isVisible } from '../is-visible.ts';
 
 /**
@@ -8,7 +8,7 @@ import { isVisible } from '../is-visible.ts';
  */
 @Component({
   selector: 'app-skip-link',
-  template: `<button class="pill dark" (click)="skip()">{{ 'name.skip' | labelname }}</button>`,
+  template: `<button class="pill dark" (click)="skip()">{{ name() }}</button>`,
   styles: `
     app-skip-link button {
       position: fixed;
@@ -25,9 +25,12 @@ import { isVisible } from '../is-visible.ts';
     }
   `,
   encapsulation: ViewEncapsulation.None,
-  imports: [LabelnamePipe],
 })
 export class SkipLinkComponent {
+  private readonly labels = inject(AppLanguageValues);
+  /** Not a pipe, because this element stays when the customer chooses another language. */
+  protected readonly name = computed(() => this.labels.find('name.skip'));
+
   protected skip(): void {
     const places = document.querySelectorAll<HTMLElement>('ion-router-outlet :is(main, [skip-to])');
     const content = [...places].findLast(isVisible);

@@ -1,8 +1,9 @@
-import { Component, model, viewChild } from '@angular/core';
+import { Component, ElementRef, afterNextRender, inject, model, viewChild } from '@angular/core';
 import type { FormValueControl } from '@angular/forms/signals';
 import { IonInputOtp } from '@ionic/angular/ion-input-otp';
 import { toLatinDigits } from '../../common/typed-numbers.ts';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
+import { translateNames } from '../../components/widgets/translate-names.ts';
 
 export const codeLength = 4;
 
@@ -34,6 +35,11 @@ export class CodeFieldComponent implements FormValueControl<string> {
   protected readonly toLatinDigits = toLatinDigits; // a pasted code can contain other digits, such as Arabic ones
   protected readonly length = codeLength;
   private readonly codeInput = viewChild.required(IonInputOtp);
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => translateNames(element, (name) => name.replace(/^Input (\d+) of (\d+)$/, '$1 / $2')));
+  }
 
   focus(): void {
     void this.codeInput().setFocus();

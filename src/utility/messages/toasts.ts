@@ -30,6 +30,8 @@ export class Toasts {
     }
     for (const event of ['pointerdown', 'keydown'])
       document.addEventListener(event, () => (this.hasCustomerActed = true), true);
+    // Ionic closes only the topmost overlay, and never a message. So the dialog below would stay open at every Escape.
+    document.addEventListener('keydown', ({ key }) => key === 'Escape' && this.close(), true);
     for (const event of ['ionModalWillPresent', 'ionActionSheetWillPresent']) {
       document.addEventListener(event, ({ target }) => void this.makeRoomFor(target as HTMLElement));
     }

@@ -48,7 +48,10 @@ export class AddressFormComponent {
   constructor() {
     const form = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
-      if (this.form.saveAttempts()) form.querySelector('.error')?.scrollIntoView({ block: 'center' });
+      const error = this.form.saveAttempts() && form.querySelector('.error');
+      if (!error) return;
+      error.parentElement!.querySelector<HTMLElement>('.wrong, button')?.focus();
+      error.scrollIntoView({ block: 'center' });
     });
   }
 

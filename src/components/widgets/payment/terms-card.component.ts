@@ -10,7 +10,7 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
     <p>
       <small>{{ 'terms.serice.note.checkout' | labelname }}</small>
     </p>
-    <a class="link" href="/about-terms-privacy" (click)="termServiceUrl($event)">
+    <a class="link" href="/terms-of-service" (click)="termServiceUrl($event)">
       {{ 'view.termsofservice' | labelname }}
     </a>
   `,
