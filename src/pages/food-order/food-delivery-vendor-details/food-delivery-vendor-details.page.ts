@@ -20,6 +20,7 @@ import { isOnDevice } from '../../../platform/device.ts';
 import type { SecondaryCategory } from '../../../records/vendor.ts';
 import { Carts } from '../../../services/cart/carts.ts';
 import { EventsService } from '../../../services/events.service.ts';
+import { newPlaceDetector } from '../../../services/place/delivery-place.service.ts';
 import { VendorService } from '../../../services/server/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -60,6 +61,7 @@ const downloadOfferDelayMs = 3000;
 export class FoodDeliveryVendorDetailsPage {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
+  private readonly hasNewPlace = newPlaceDetector();
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly stack = inject(Stack);
@@ -129,6 +131,7 @@ export class FoodDeliveryVendorDetailsPage {
 
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();
+    if (this.hasNewPlace()) this.details.reload();
     void this.cart.refresh();
   }
 
