@@ -1,4 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
@@ -9,6 +10,7 @@ import { Agreement, type Terms } from '../../../components/widgets/agreement/agr
 import { ChangedTermsComponent } from '../../../components/widgets/agreement/changed-terms.component.ts';
 import type { CheckoutRawData } from '../../../records/food-order.ts';
 import type { AddressChoice, CustomerAddress } from '../../../records/location.ts';
+import { EventsService } from '../../../services/events.service.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { hasReason } from '../../../utility/asking/failures.ts';
@@ -37,7 +39,7 @@ const keepChoice = (addresses: readonly CustomerAddress[], chosen: CustomerAddre
   imports: [AddressChoiceComponent, ChangedTermsComponent, CheckoutStepsComponent, IONIC, SHARED],
 })
 export class ShippingAddressPage {
-  private readonly openNewAddress = newAddressOpener();
+  protected readonly addAddress = newAddressOpener();
   private readonly common = inject(CommonUtility);
   private readonly draft = inject(GoodsDraft);
   private readonly chosenEarlier = this.draft.entries();
@@ -74,6 +76,16 @@ export class ShippingAddressPage {
   });
   protected readonly agreement = new Agreement(this.terms);
 
+  constructor() {
+    const savedAddresses = inject(EventsService).isAddressAvailableObservable().pipe(takeUntilDestroyed());
+    savedAddresses.subscribe(() => {
+      if (!this.isInFront()) return; // the address was added on another page
+      // As long as no addresses are loaded, nobody can tell which one is new.
+      if (this.billing()) this.idsBeforeAdding = new Set(this.existingShippingAddress().map(({ Id }) => Id));
+      void this.getCheckoutData();
+    });
+  }
+
   ionViewWillEnter(): void {
     void this.getCheckoutData();
   }
@@ -100,13 +112,6 @@ export class ShippingAddressPage {
     this.existingShippingAddress.set(shipping?.ExistingAddresses ?? []);
     this.billingAddress.update((chosen) => keepChoice(this.existingBillingAddress(), chosen));
     this.shippingAddress.update((chosen) => keepChoice(this.existingShippingAddress(), chosen));
-  }
-
-  protected async addAddress(): Promise<void> {
-    const oldIds = this.existingShippingAddress().map(({ Id }) => Id);
-    if (!(await this.openNewAddress())) return;
-    this.idsBeforeAdding = new Set(oldIds);
-    await this.getCheckoutData();
   }
 
   /**
