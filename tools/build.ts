@@ -24,7 +24,7 @@ const mainFile = readdirSync(folder).find((file) => /^main-.*\.js$/.test(file))!
 change(mainFile, `//# allFunctionsCalledOnLoad\n${read(mainFile)}`);
 
 // The page requests the configuration document before the application's code loads, unless a cloud project has it.
-const { apiEnvironment, cloudSimulationPath, configurationProject, webPush } = environment;
+const { apiEnvironment, cloudSimulationPath, configurationProject, sites, webPush } = environment;
 const environmentName = Object.entries(ApiEnvironment).find(([, value]) => value === apiEnvironment)![0];
 const earlyRequest = `<link rel="preload" href="${cloudSimulationPath}configuration/${environmentName}" as="fetch" crossorigin>`;
 const requestInPage = /<link rel="preload"[^>]* as="fetch"[^>]*>/;
@@ -38,7 +38,19 @@ if (webPush.worker) {
 }
 copyFileSync('dist/korvalo/3rdpartylicenses.txt', `${folder}3rdpartylicenses.txt`);
 
+interface WorkerSettings {
+  hashTable: Record<string, string>;
+  navigationUrls: { positive: boolean; regex: string }[];
+}
+const list = JSON.parse(read('ngsw.json')) as WorkerSettings;
+// The service worker answers paths without a file ending with the application. Those of the operator's server, such as
+// the payment page, must not be answered so if they are on the same host.
+const serverPaths = Object.values(sites[apiEnvironment])
+  .map((url) => new URL(url.replace(/\/?$/, '/'), 'https://site').pathname)
+  .filter((path) => path !== '/');
+for (const path of [...serverPaths, '/+PaymentGateway/']) {
+  list.navigationUrls.push({ positive: false, regex: `^${path}.*$` });
+}
 // The service worker refuses changed files, so their new hashes are written into its list.
-const list = JSON.parse(read('ngsw.json')) as { hashTable: Record<string, string> };
 for (const [path, content] of changedFiles) list.hashTable[path] = createHash('sha1').update(content).digest('hex');
 writeFileSync(`${folder}ngsw.json`, JSON.stringify(list, null, 2));

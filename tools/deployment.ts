@@ -24,10 +24,12 @@ gzip on;
 gzip_vary on;
 gzip_types text/css text/javascript application/javascript application/json image/svg+xml;
 
-# Paths without a file ending are pages of the application.
+# Paths without a file ending are pages of the application, except for the configuration document, if it is a file on
+# this site. Phones ask for it from another origin.
 location / {
   ${pageHeaders}
-  try_files /index.html =404;
+  add_header Access-Control-Allow-Origin *;
+  try_files $uri /index.html =404;
 }
 location = /index.html {
   ${pageHeaders}
