@@ -5,7 +5,7 @@ const config: CapacitorConfig = {
   appId: 'example.korvalo.customer',
   appName: 'Korvalo',
   webDir: 'dist/korvalo/browser',
-  android: { minWebViewVersion: 119 },
+  android: { minWebViewVersion: 119 }, // like Chrome in the `browserslist` of package.json
   plugins: {
     // The pages are light, whatever the phone's own mode, and reach from edge to edge.
     SystemBars: { initialViewportFitValueHint: 'cover', style: 'LIGHT' },

@@ -7,11 +7,11 @@ import packageInfo from '../package.json' with { type: 'json' };
 import capacitorConfig from '../capacitor.config.ts';
 import { environment } from '../src/environments/environment.ts';
 
-const { version } = packageInfo;
+const { browserslist, version } = packageInfo;
 const [major, minor, patch] = version.split('.').map(Number);
 /** The stores accept only a higher number than that of the last release. */
 const buildNumber = major * 10_000 + minor * 100 + patch;
-const oldestIos = '17.0';
+const oldestIos = /iOS >= ([\d.]+)/.exec(browserslist.join())![1];
 const { directions } = environment;
 
 function edit(file: string, change: (content: string) => string): void {

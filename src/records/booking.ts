@@ -199,6 +199,7 @@ export interface ProviderDashboard extends RequestOutcome {
 
 /** The request for a part of the list of bookings, or for the details of the booking with the number `orderNo`. */
 export interface BookingRequest {
+  /** The number of bookings that are already loaded. The reply continues after them. */
   startIndex: number;
   recordCount: number;
   customerId: number;

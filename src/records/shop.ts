@@ -12,7 +12,7 @@ export interface Manufacturer {
   PictureModel: PictureModel | null;
 }
 
-/** The request for a page of a product list. Only `PageNumber` matters. The other fields are sent as 0 or false. */
+/** The request for a page of a product list. Only `PageNumber` matters; the first page is 0. */
 export interface ProductPaging {
   PageNumber: number;
   FirstItem: number;
