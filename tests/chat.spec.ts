@@ -264,6 +264,43 @@ for (const device of ['browser', 'android']) {
   });
 }
 
+test('an interrupted picture is given up, but not while another tab still sends it', async ({ demo, page }) => {
+  const sendPicture = async (tab: Page) => {
+    await frontPage(tab).getByRole('button', { name: 'Attach a file' }).click();
+    const chooser = tab.waitForEvent('filechooser');
+    await tab.getByRole('button', { name: 'Image', exact: true }).click();
+    await (await chooser).setFiles({ name: 'wall.png', mimeType: 'image/png', buffer: png });
+    await expect(messageTexts(tab)).toHaveCount(7);
+  };
+  const openAgain = () => openAsCustomer(page, demo, maren, `/realtime-chat-screen?topicId=1921&partnerId=${samuel}`);
+  const unsent = page.locator('ion-toast', { hasText: 'Your file didn’t arrive. Please send it again.' });
+
+  const sender = await page.context().newPage();
+  await openChat(sender, demo);
+  await demo.prepareAnswer('BookingChat/UploadChatImageAttachment', { delay: 60_000 });
+  await sendPicture(sender);
+  await openAgain();
+  await expect(messageTexts(page).last().locator('app-button-spinner')).toBeVisible();
+  await page.waitForTimeout(500); // gives the page time to remove the message by mistake
+  await expect(messageTexts(page)).toHaveCount(7);
+  await sender.close();
+  await openAgain();
+  await expect(unsent).toBeVisible();
+  await expect(messageTexts(page)).toHaveCount(6);
+
+  // The connection is lost during the upload, so the "uploading" message can't be removed at once.
+  await page.route('**/BookingChat/**', async (route) => {
+    await page.route('**/hosted/documents', (write) => write.abort());
+    await route.abort();
+  });
+  await sendPicture(page);
+  await expect(messageTexts(page).last()).toContainText('Not sent');
+  await page.unrouteAll({ behavior: 'wait' });
+  await openAgain();
+  await expect(unsent).toBeVisible();
+  await expect(messageTexts(page)).toHaveCount(6);
+});
+
 test('addresses of other people lead to the web or nowhere', async ({ demo, page }) => {
   await openChat(page, demo);
   for (const type of ['image', 'video', 'wordDocument']) {

@@ -223,3 +223,16 @@ for (const [who, userName, subject] of [
     await expect(frontPage(page).getByText('Payments and wallet')).toHaveCount(subject ? 1 : 0);
   });
 }
+
+test('pages that are useless without a list ask for it again after an empty answer', async ({ demo, page }) => {
+  const pages = [
+    ['Enquiry/GetEnquirySubject', '/add-support-page', 'Send'],
+    ['ServiceBooking/GetChatTopics', '/realtime-chat-topics?PartnerId=1010', 'About your booking'],
+  ];
+  for (const [action, path, button] of pages) {
+    await demo.prepareAnswer(action, { body: null });
+    await openAsCustomer(page, demo, maren, path);
+    await frontPage(page).getByRole('button', { name: 'Try again' }).click();
+    await expect(frontPage(page).getByRole('button', { name: button })).toBeVisible();
+  }
+});

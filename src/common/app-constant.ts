@@ -323,6 +323,7 @@ export const localstorageKeys = {
   lastHomePage: '_lastHomePage',
   typedForms: '_typedForms', // what the customer had typed in forms when the login ended
   unsentMessages: '_unsentMessages',
+  runningUploads: '_runningUploads',
   bookingNote: '_bookingNote',
   sentPurchases: '_sentPurchases',
 } as const;

@@ -34,6 +34,7 @@ const customerKeys: Record<keyof CustomerData, 0> = {
   primaryServiceInSlotBooking: 0,
   recentSearch: 0,
   recentSearchLocation: 0,
+  runningUploads: 0,
   sentPurchases: 0,
   typedForms: 0,
   unsentMessages: 0,

@@ -70,6 +70,8 @@ export interface CustomerData {
   primaryServiceInSlotBooking: { Id: number; Name: string; isIncall: boolean; isOutCall: boolean };
   /** For each conversation, the text that the customer hasn't sent yet, or a sent text that perhaps hasn't arrived. */
   unsentMessages: Record<string, UnsentMessage | undefined>;
+  /** The ids of the chat messages whose files this device is uploading, or could not finish uploading. */
+  runningUploads: string[];
   /** What the customer had typed in a form when their login ended, by the name of the form. */
   typedForms: Record<string, TypedForm | undefined>;
   /** The customer's note for the provider, and the `TempOrderNo` of the service cart to which it belongs. */

@@ -28,7 +28,11 @@ export class AddSupportPagePage {
   private readonly values = inject(AppVariables);
 
   protected readonly subjectsResource = resource({
-    loader: () => this.common.ask(this.enquiryService.GetAllEnquirySubject(), 'r'),
+    loader: async () => {
+      const subjects = await this.common.ask(this.enquiryService.GetAllEnquirySubject(), 'r');
+      if (!subjects.length) throw undefined; // nothing can be sent without a subject
+      return subjects;
+    },
   });
   protected readonly subjects = computed(() =>
     this.subjectsResource.hasValue()

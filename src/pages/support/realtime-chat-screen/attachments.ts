@@ -100,7 +100,8 @@ export class Attachments {
 
   /** Sends a file. The provider sees at once that a file is being uploaded. */
   private send(upload: ChatUpload): Promise<void> {
-    return this.conversation.sending.run(() => this.uploadAndSend(upload));
+    const { conversation } = this;
+    return conversation.sending.run(() => conversation.runUpload(upload.id, () => this.uploadAndSend(upload)));
   }
 
   private async uploadAndSend(upload: ChatUpload): Promise<void> {
@@ -119,6 +120,7 @@ export class Attachments {
       if (!a) throw undefined;
       await uploadingMessage; // otherwise the "uploading" message could replace the message with the file
       await this.conversation.writeMessage(id, { ...fields, Content: '', FileUrl: this.values.getBaseUrl() + a });
+      this.conversation.forgetUpload(id);
       this.removeUpload(id);
     } catch (failure) {
       await uploadingMessage;

@@ -1,6 +1,8 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { Subscription, firstValueFrom } from 'rxjs';
 import { MessageTypes } from '../../../common/enums.ts';
+import { timeoutsMs } from '../../../platform/request.ts';
+import { isRunning, runNamed } from '../../../platform/running-elsewhere.ts';
 import type { ChatMessage } from '../../../records/support.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -21,10 +23,10 @@ export interface ConversationQuery {
 
 type MessageContent = Pick<ChatMessage, 'Content' | 'type'> & Partial<ChatMessage>;
 
-/**
- * After this time, an "uploading" message is deleted, because the application was probably closed during the upload.
- */
-const maxUploadMs = 60 * 60 * 1000;
+/** After this time, an upload that another device has started can't be running any more. */
+const maxUploadMs = 2 * timeoutsMs.file;
+
+const uploadName = (messageId: string) => `chat upload ${messageId}`;
 
 @Injectable()
 export class Conversation {
@@ -89,9 +91,7 @@ export class Conversation {
         this.chat.clearUnReadCountForTopic(this.topicId, TopicDocumentId);
         this.draft.updateArrived(found);
         this.conversationMsgs.set(found);
-        found
-          .filter((message) => this.isAbandoned(message))
-          .forEach(({ id }) => void this.removeMessage(id).catch(() => 0));
+        for (const message of found) if (message.data.InProgress) void this.removeIfAbandoned(message);
       });
   }
 
@@ -128,12 +128,45 @@ export class Conversation {
     this.common.showErrorToast(this.labels.find(text) ?? text);
   }
 
-  removeMessage(id: string): Promise<void> {
-    return this.chat.removeMessage(this.openedTopic!.ConversationId, id);
+  async removeMessage(id: string): Promise<void> {
+    await this.chat.removeMessage(this.openedTopic!.ConversationId, id);
+    this.forgetUpload(id);
   }
 
-  private isAbandoned({ data: { InProgress, SendDateTime, SenderId } }: ChatDocument<ChatMessage>): boolean {
+  /**
+   * Runs an upload, and remembers it until `forgetUpload` or `removeMessage` is called. If that doesn't happen, because
+   * the application was closed or the connection was lost, the "uploading" message is removed later.
+   */
+  runUpload(messageId: string, upload: () => Promise<void>): Promise<void> {
+    return runNamed(uploadName(messageId), () => {
+      this.rememberUpload(messageId);
+      return upload();
+    });
+  }
+
+  forgetUpload(messageId: string): void {
+    const others = this.runningUploads().filter((id) => id !== messageId);
+    this.common.keep('runningUploads', others.length ? others : undefined);
+  }
+
+  /** Removes an "uploading" message if its upload was interrupted, and tells the customer. */
+  private async removeIfAbandoned({ data: { SendDateTime, SenderId }, id }: ChatDocument<ChatMessage>): Promise<void> {
+    if (SenderId !== this.loggedInUserId || (await isRunning(uploadName(id)))) return;
     const isOld = SendDateTime instanceof Date && this.now().getTime() - SendDateTime.getTime() > maxUploadMs;
-    return InProgress && isOld && SenderId === this.loggedInUserId;
+    // A finished upload is forgotten before it stops running, so one that is still remembered was interrupted.
+    if (!isOld && !this.runningUploads().includes(id)) return;
+    this.forgetUpload(id); // before the next result arrives, so that the customer is told only once
+    await this.removeMessage(id).then(
+      () => this.common.showErrorToast(this.common.getLanguageResoureString('file.unsent')),
+      () => this.rememberUpload(id),
+    );
+  }
+
+  private runningUploads(): string[] {
+    return this.common.stored('runningUploads') ?? [];
+  }
+
+  private rememberUpload(messageId: string): void {
+    this.common.keep('runningUploads', [...this.runningUploads(), messageId]);
   }
 }

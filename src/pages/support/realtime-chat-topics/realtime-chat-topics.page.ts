@@ -50,8 +50,8 @@ export class RealtimeChatTopicsPage {
     if (this.partnerId) void this.topics.refresh();
   }
 
-  private getTopics(): Promise<{ Topics: ChatTopic[] } | undefined> {
-    return this.common.ask(this.api.getChatTopics(), 'a');
+  private getTopics(): Promise<{ Topics: ChatTopic[] }> {
+    return this.common.require(this.api.getChatTopics(), 'a');
   }
 
   private watchConversations(topics: readonly ChatTopic[]): readonly ChatTopic[] {
