@@ -23,7 +23,7 @@ import { Overlays } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 import { refreshAfterPause } from './refresh-after-pause.ts';
 import { offerRestart, restartQuestions } from './new-version.ts';
-import { watchUnfinishedWork } from './unfinished-work.ts';
+import { UnfinishedWork } from './unfinished-work.ts';
 
 const offlineWorker = 'offline-worker.js';
 
@@ -56,12 +56,12 @@ export async function finishStart(injector: EnvironmentInjector): Promise<void> 
   ];
   // The parts load one after the other, because many downloads at once would slow down what the customer opens. If a
   // part takes longer than two seconds, the next one begins anyway.
-  for (const load of loaders) await Promise.race([loadInBackground<unknown>(load), wait(2000)]);
+  for (const load of loaders) await Promise.race([loadInBackground<unknown>(load, true), wait(2000)]);
   if (environment.chatProject.apiKey) void signInToChats(injector);
   if (isOnDevice()) void removeWorker();
   else {
     if (!isDevMode() && navigator.serviceWorker) startWorker(injector);
-    const { registerBrowser } = await loadInBackground(() => import('../platform/web-push.ts'));
+    const { registerBrowser } = await loadInBackground(() => import('../platform/web-push.ts'), true);
     registerBrowser((id) => common.keep('OneSignalPushPlayerId', id));
   }
   for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;
@@ -72,9 +72,9 @@ export async function finishStart(injector: EnvironmentInjector): Promise<void> 
  * opens a chat could be too late, because the project accepts a new login token for only one hour.
  */
 async function signInToChats(injector: EnvironmentInjector): Promise<void> {
-  const { signInToProject } = await loadInBackground(() => import('../platform/cloud-login.ts'));
+  const { signInToProject } = await loadInBackground(() => import('../platform/cloud-login.ts'), true);
   const values = injector.get(AppVariables);
-  effect(() => void loadInBackground(() => signInToProject(values.loginToken)), { injector });
+  effect(() => void loadInBackground(() => signInToProject(values.loginToken), true), { injector });
 }
 
 /**
@@ -82,12 +82,11 @@ async function signInToChats(injector: EnvironmentInjector): Promise<void> {
  * customer is asked whether to use it, but not in the middle of something. The next start uses it in any case.
  */
 function startWorker(injector: EnvironmentInjector): void {
-  const waitUntilFree = watchUnfinishedWork(injector);
   createEnvironmentInjector([provideServiceWorker(offlineWorker)], injector)
     .get(SwUpdate)
     .versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY'))
     .subscribe(async () => {
-      await waitUntilFree();
+      await injector.get(UnfinishedWork).waitUntilFinished();
       offerRestart(injector.get(CommonUtility), restartQuestions.newVersion);
     });
   navigator.serviceWorker.register(offlineWorker).catch((failure: unknown) => console.error(failure));

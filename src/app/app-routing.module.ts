@@ -19,7 +19,7 @@ import { showTapFirst } from './tap-first.ts';
  */
 const loadAreas = () => import('./routes/areas.ts');
 
-if (location.pathname !== '/') void loadInBackground(loadAreas);
+if (location.pathname !== '/') void loadInBackground(loadAreas, true);
 
 /**
  * There is no route for unknown URLs: the navigation fails, and the current page stays open. But if the first page is

@@ -4,6 +4,7 @@ import { isCodeNotLoaded } from '../utility/asking/failures.ts';
 import { Busy } from '../utility/busy.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { hasNewVersion, offerRestart, restartQuestions } from './new-version.ts';
+import { UnfinishedWork } from './unfinished-work.ts';
 
 /**
  * Tells the customer if the code of a page or modal fails to load. If only a restart can help, they are asked for it: a
@@ -13,10 +14,23 @@ import { hasNewVersion, offerRestart, restartQuestions } from './new-version.ts'
 export function explainMissingCode(): void {
   const common = inject(CommonUtility);
   const values = inject(AppVariables);
+  const work = inject(UnfinishedWork);
   const explaining = new Busy();
+  let isRestartOffered = false;
   addEventListener('unhandledrejection', ({ reason }) => {
     if (isCodeNotLoaded(reason)) void explaining.run(() => explain(reason as TypeError));
   });
+  addEventListener('codefails', (event) => void offerIfNeeded((event as CustomEvent<unknown>).detail));
+
+  /** The customer hasn't tapped anything, so they are asked only once, and only if the code can't load by itself. */
+  async function offerIfNeeded(failure: unknown): Promise<void> {
+    if (isRestartOffered || !isCodeNotLoaded(failure) || !(await isFailureRemembered((failure as Error).message)))
+      return;
+    if (isRestartOffered) return; // another part has failed, too
+    isRestartOffered = true;
+    await work.waitUntilFinished();
+    offerRestart(common, restartQuestions.missingPart);
+  }
 
   async function explain({ message }: TypeError): Promise<void> {
     const isNewVersionAvailable = await hasNewVersion();

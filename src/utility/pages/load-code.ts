@@ -26,12 +26,17 @@ export async function loadNow<Part>(load: () => Part | Promise<Part>): Promise<P
   }
 }
 
-/** Loads code that nobody waits for yet, and tries again until loading succeeds. */
-export async function loadInBackground<Part>(load: () => Promise<Part>): Promise<Part> {
+/**
+ * Loads code without a tap, and tries again until loading succeeds. Each failure fires the event "codefails", because
+ * some browsers never load code again that has failed once. Set `isForLater` if nothing on the screen needs the code yet:
+ * then a tap that needs it loads it with `loadNow`, which tells the customer about a failure.
+ */
+export async function loadInBackground<Part>(load: () => Promise<Part>, isForLater = false): Promise<Part> {
   for (let pauseMs = retryPausesMs[0]; ; pauseMs *= 2) {
     try {
       return await load();
-    } catch {
+    } catch (detail) {
+      if (!isForLater) dispatchEvent(new CustomEvent('codefails', { detail }));
       await wait(pauseMs);
     }
   }
