@@ -244,6 +244,7 @@ export const labels: OwnLabels = {
   'Tap here to view results': 'أضف العنوان الذي نأتي إليه',
   'terms.changed': 'تغيّر في هذه الأثناء',
   'terms.gone': 'لم يعد متاحًا',
+  'terms.now': 'الآن',
   'Terms of Service': 'شروط الخدمة',
   'The video could not be read.': 'تعذّرت قراءة مقطع الفيديو.',
   'This shop is closed right now.': 'هذا المتجر مغلق الآن.',

@@ -248,6 +248,7 @@ export const labels = {
   'Tap here to view results': 'Add the address that we should come to',
   'terms.changed': 'Changed meanwhile',
   'terms.gone': 'no longer available',
+  'terms.now': 'now',
   'Terms of Service': 'Terms of service',
   'The video could not be read.': 'We couldn’t open your video. Try another one.',
   'This shop is closed right now.': 'This shop is closed right now.',

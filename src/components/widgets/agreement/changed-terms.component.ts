@@ -26,7 +26,7 @@ addIcons({ arrowForward, informationCircle });
                 </s>
                 &ngsp;
                 @if (change.now) {
-                  <ion-icon name="arrow-forward" aria-hidden="true" flip-rtl />
+                  <ion-icon name="arrow-forward" [attr.aria-label]="'terms.now' | labelname" flip-rtl />
                   &ngsp;
                 }
                 <bdi>{{ change.now || ('terms.gone' | labelname) }}</bdi>
@@ -43,7 +43,9 @@ addIcons({ arrowForward, informationCircle });
       max-width: 1240px;
       margin-inline: auto;
       padding-inline: var(--gutter);
+      max-height: 40vh; /* in a low window, the button below has to stay on the screen */
       background: var(--paper);
+      overflow-y: auto;
     }
     .note {
       margin-block: var(--s3);
