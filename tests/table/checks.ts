@@ -28,6 +28,7 @@ export const checks = {
   'broken amount': ({ brokenAmounts }) => brokenAmounts,
   'buttons with one name': ({ sharedNames }, condition) => (condition === successful ? sharedNames : []),
   'field with a faint border': ({ faintFields }, condition) => (condition === successful ? faintFields : []),
+  'field that iPhones enlarge': ({ smallFields }, condition) => (condition === successful ? smallFields : []),
   'still moving': ({ moving }, condition) => (condition === successful ? moving : []),
   'still loading': ({ waiting }) => waiting,
   'no button': ({ buttons }, _condition, { hasNoButtons }) =>

@@ -16,6 +16,8 @@ export interface Screen {
   sharedNames: string[];
   /** Fields whose border has too little contrast. */
   faintFields: string[];
+  /** Fields for typing whose letters are smaller than 16 pixels: iPhones enlarge the whole page for them. */
+  smallFields: string[];
   /** Amounts that are broken into two lines. */
   brokenAmounts: string[];
   /** Texts that are larger than the box around them. */
@@ -187,6 +189,11 @@ export function readScreen(): Screen {
     faintFields: withoutDuplicates(
       all('.field:not(:disabled, :has(:disabled)), .chooser:enabled, .attach', front)
         .filter(isFaint)
+        .map((item) => item.outerHTML.slice(0, 80)),
+    ),
+    smallFields: withoutDuplicates(
+      all('input:not([type=checkbox], [type=radio], [type=range]):enabled, textarea:enabled', front)
+        .filter((item) => parseFloat(getComputedStyle(item).fontSize) < 16)
         .map((item) => item.outerHTML.slice(0, 80)),
     ),
     brokenAmounts: withoutDuplicates(

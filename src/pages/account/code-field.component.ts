@@ -25,6 +25,7 @@ export const codeLength = 4;
       --border-radius: var(--r-m);
       --highlight-color-focused: var(--accent-text);
       direction: ltr;
+      font-size: 1rem;
       justify-content: start;
     }
   `,
