@@ -176,7 +176,7 @@ export const purchases: Record<string, Purchase> = {
       await frontPage(page).getByRole('checkbox').click();
       await frontPage(page).getByRole('textbox').fill('We are ill');
     },
-    taps: ['Cancel booking', 'OK'],
+    taps: ['Cancel booking', 'Yes'],
     order: 'POST VendorOrderService/CancelServiceBooking',
     shows: 'Cancelled',
   },
