@@ -26,6 +26,7 @@ import {
 } from './fixtures.ts';
 import { storedChoices } from './stored-values.ts';
 import { applyCoupon, openWallet, toPay } from './paying.ts';
+import { animate, mealPlan, openStartPage } from './purchase-list.ts';
 
 // A customer with 30 dollars in her wallet. Five lunches cost 100 dollars.
 const hana = 1006;
@@ -179,6 +180,22 @@ test('what changes meanwhile is shown before it is paid for', async ({ demo, pag
   await start(page);
   await expect(toast(page)).toContainText('Your start date has passed.');
   await expect(frontPage(page).locator('app-changed-terms')).toContainText('Start date');
+});
+
+test('a start that the new day makes impossible leads back to the plan, also from an open question', async ({
+  demo,
+  page,
+}) => {
+  await openStartPage(page, demo, mealPlan);
+  await goToNoon(page, demo, 'today');
+  await mealPlan.open(page);
+  await animate(page, true);
+  await button(page, 'Start subscription').click();
+  await expect(question(page)).toBeVisible();
+  await goToNoon(page, demo, 'tomorrow');
+  await expect(toast(page)).toContainText('It’s too late for this delivery time today.');
+  await expect(frontPage(page).getByRole('heading', { name: 'Make your plan' })).toBeVisible();
+  await expect(question(page)).toHaveCount(0);
 });
 
 for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {

@@ -5,8 +5,9 @@ import type { ChosenSubscription } from '../../../records/subscription.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { hasReason, isHandled } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { Stack } from '../../../utility/pages/stack.ts';
+import { Overlays, waitUntilDialogsClose } from '../../../utility/pages/overlays.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { PlanDraft } from '../plan-draft.ts';
 import { withCurrentOffer } from '../subscription-page/chosen-subscription.ts';
@@ -17,10 +18,11 @@ import { PlanPayment, type Discount } from './plan-payment.ts';
 export class PlanLoader {
   private readonly common = inject(CommonUtility);
   private readonly draft = inject(PlanDraft);
+  private readonly goBack = backNavigator();
   private readonly isInFront = inFront();
   private readonly orderService = inject(OrderService);
+  private readonly overlays = inject(Overlays);
   private readonly plan = inject(PlanPayment);
-  private readonly stack = inject(Stack);
   private readonly today = inject(Today);
 
   readonly isDataLoaded = signal(false);
@@ -45,9 +47,16 @@ export class PlanLoader {
     } catch (failure) {
       if (isHandled(failure) || !this.isInFront()) return;
       const isRefused = hasReason(failure);
-      if (!this.isDataLoaded() || isRefused) await this.stack.goBack();
+      if (!this.isDataLoaded() || isRefused) await this.leavePage();
       common.showFailure(isRefused ? failure : (refusal ?? failure), { fallbackLabel: 'Api.InvalidRequest' });
     }
+  }
+
+  /** Goes back. It closes an open question or list first, because the step back would close only that. */
+  private async leavePage(): Promise<void> {
+    this.overlays.closeOpenOverlays();
+    await waitUntilDialogsClose();
+    await this.goBack();
   }
 
   /** Returns what the customer has chosen. If the page has shown it before, the vendor may have changed it since. */
