@@ -4,11 +4,15 @@
  */
 export function translateNames(root: Node & ParentNode, translate: (name: string) => string | undefined): void {
   const update = () => {
-    for (const element of root.querySelectorAll('[aria-label]')) {
-      const name = translate(element.ariaLabel!);
-      if (name && name !== element.ariaLabel) element.ariaLabel = name;
+    for (const element of root.querySelectorAll('[aria-label], ion-button')) {
+      // An Ionic button moves its name to the plain button inside.
+      const named = element.shadowRoot?.querySelector('[aria-label]') ?? element;
+      const name = translate(named.ariaLabel ?? '');
+      if (name && name !== named.ariaLabel) named.ariaLabel = name;
     }
   };
   update();
-  new MutationObserver(update).observe(root, { attributeFilter: ['aria-label'], childList: true, subtree: true });
+  // The class changes when an Ionic button has rendered.
+  const changes = { attributeFilter: ['aria-label', 'class'], childList: true, subtree: true };
+  new MutationObserver(update).observe(root, changes);
 }

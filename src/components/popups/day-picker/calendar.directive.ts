@@ -9,6 +9,8 @@ const buttonNames: Partial<Record<string, string>> = {
   'Hide year picker': 'name.month',
   'Next month': 'name.nextmonth',
   'Previous month': 'name.previousmonth',
+  'Select a month': 'name.month',
+  'Select a year': 'name.month',
   'Show year picker': 'name.month',
 };
 
