@@ -10,6 +10,7 @@ import {
   frontPage,
   modal,
   openAsCustomer,
+  openWithState,
   readChanges,
   stored,
   test,
@@ -290,6 +291,47 @@ test('a present goes to the address that was just added for it, the invoice home
   await button(page, 'Next').waitFor();
   const [{ request }] = await demo.requests('checkout/SelectBillingAddress');
   expect(request).toMatchObject({ a: 2008, i: 3000, f: 'false' });
+});
+
+test('what customers change themselves is not named: another language, and the street of the chosen address', async ({
+  demo,
+  page,
+}) => {
+  const next = () => frontPage(page).locator('ion-footer ion-button').click();
+  const changedTerms = frontPage(page).locator('app-changed-terms li');
+  await pick(demo, { [skillet]: 1 });
+  await openAsCustomer(page, demo, maren, '/shopping-cart');
+  await review(page, () => frontPage(page).getByRole('radio', { name: 'Evening delivery' }).click());
+
+  await openWithState(page, '/my-address');
+  await button(page, /Edit/).first().click();
+  await modal(page).getByLabel('Street and building').fill('77 Harbour Steps');
+  await modal(page).getByRole('button', { name: 'Save' }).click();
+  await expect(toast(page)).toContainText('Address updated');
+  await openWithState(page, '/shopping-cart');
+  await next();
+  await expect(frontPage(page).getByRole('radio', { checked: true })).toContainText('77 Harbour Steps');
+  await expect(changedTerms).toHaveCount(0);
+
+  await openWithState(page, '/app/tabs/appmenu');
+  await button(page, /^Choose your language/).click();
+  await modal(page).getByText('العربية').click();
+  await modal(page).getByRole('button', { name: 'Save' }).click();
+  await page.waitForURL('**/location-detection');
+  await openWithState(page, '/shopping-cart');
+  await next();
+  await frontPage(page)
+    .getByRole('radio', { name: /77 Harbour Steps/, checked: true })
+    .waitFor();
+  await next();
+  await frontPage(page)
+    .getByRole('radio', { name: /^توصيل مسائي/, checked: true })
+    .waitFor();
+  await expect(changedTerms).toHaveCount(0);
+  await frontPage(page).getByRole('checkbox').last().click();
+  await next();
+  await expect(total(page)).toHaveText(/56.50/);
+  await expect(changedTerms).toHaveCount(0);
 });
 
 const surprises: [string, (demo: Demo) => Promise<unknown>, string, RegExp][] = [

@@ -5,7 +5,7 @@ import { productTerms } from '../../components/widgets/agreement/product-terms.t
 import type { GoodsCheckoutModel, ShoppingCartModel } from '../../records/food-order.ts';
 import type { CustomerAddress } from '../../records/location.ts';
 import { toTagLabel } from '../../services/place/address-tag.ts';
-import type { CheckoutEntries } from './goods-draft.ts';
+import type { CheckoutEntries, ChosenAddress } from './goods-draft.ts';
 
 type FindLabel = (key: string) => string;
 
@@ -28,7 +28,7 @@ export const cartTerms = ({ DiscountBox, Items }: ShoppingCartModel): Terms => (
 });
 
 /** The parts of an address, so that only the changed ones are named. */
-export function addressTerm(address: CustomerAddress | null | undefined, findLabel: FindLabel): readonly Term[] {
+export function addressTerm(address: ChosenAddress | null | undefined, findLabel: FindLabel): readonly Term[] {
   if (!address) return [];
   const { Company, PhoneNumber, Tag } = address;
   const parts = [findLabel(toTagLabel(Tag)) || Tag, Company, ...addressLine(address).split(', '), PhoneNumber];
@@ -56,7 +56,7 @@ export function earlierTerms(entries: CheckoutEntries, model: GoodsCheckoutModel
   const { billingAddress, cart, payment, shippingAddress } = entries;
   const { BillingAddress, ShippingAddress } = model.OrderReviewData ?? {};
   // The reply for the first page lacks some fields of an address. They are taken from the reply for the last page.
-  const toTerm = (chosen: CustomerAddress | undefined, current: CustomerAddress | null | undefined) =>
+  const toTerm = (chosen: ChosenAddress | undefined, current: CustomerAddress | null | undefined) =>
     addressTerm(chosen && chosen.Id === current?.Id ? { ...current, ...chosen } : chosen, findLabel);
   const { OrderTotal, RedeemedRewardPoints: points, RequiresShipping } = model.OrderTotals;
   // Some servers don't send the points. And an order that costs less than all points doesn't take all of them.

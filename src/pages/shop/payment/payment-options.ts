@@ -31,6 +31,14 @@ function keepChoice<Option extends { Selected: boolean }>(
   return options.length === 1 ? idOf(options[0]) : '';
 }
 
+/** Returns the chosen method of shipping after the methods were loaded, see `keepChoice`. */
+function keepShippingChoice(methods: readonly ShippingMethod[], choice: string | undefined): string | undefined {
+  if (!methods.length || !choice?.startsWith('___')) return keepChoice(methods, shippingText, choice);
+  // The language has changed. Several methods can have the same system name: then the customer has to choose again.
+  const matches = methods.filter((method) => shippingText({ ...method, Name: '' }) === choice);
+  return matches.length === 1 ? shippingText(matches[0]) : '';
+}
+
 /** The methods of shipping and payment that the server offers, and what the customer has chosen of them. */
 @Injectable()
 export class PaymentOptions {
@@ -51,7 +59,7 @@ export class PaymentOptions {
   readonly shippingChoice = linkedSignal<readonly ShippingMethod[], string | undefined>({
     source: this.shippingMethods,
     computation: (methods, previous) =>
-      keepChoice(methods, shippingText, previous ? previous.value : this.earlier.shippingChoice),
+      keepShippingChoice(methods, previous ? previous.value : this.earlier.shippingChoice),
   });
   readonly paymentChoice = linkedSignal<readonly PaymentMethodOption[], string | undefined>({
     source: this.paymentMethods,

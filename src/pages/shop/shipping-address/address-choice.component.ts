@@ -6,6 +6,7 @@ import { IONIC } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
 import { toTagLabel } from '../../../services/place/address-tag.ts';
+import type { ChosenAddress } from '../goods-draft.ts';
 
 addIcons({ homeOutline });
 
@@ -47,7 +48,7 @@ export class AddressChoiceComponent {
   /** The key of the label that names the list for screen readers. */
   readonly label = input.required<string>();
   readonly addresses = input.required<readonly CustomerAddress[]>();
-  readonly chosen = model<CustomerAddress>();
+  readonly chosen = model<ChosenAddress>();
 
   protected readonly addressLine = addressLine;
   protected readonly tagLabel = ({ Tag }: CustomerAddress) => toTagLabel(Tag);

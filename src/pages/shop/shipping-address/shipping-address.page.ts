@@ -22,14 +22,14 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { failureHandler } from '../../../utility/pages/failure-handler.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
-import { GoodsDraft } from '../goods-draft.ts';
+import { GoodsDraft, withoutTexts, type ChosenAddress } from '../goods-draft.ts';
 import { addressTerm, termLabels } from '../goods-terms.ts';
 import { AddressChoiceComponent } from './address-choice.component.ts';
 
 addIcons({ arrowForward });
 
 /** Returns the chosen address if it still exists. If there is only one address, returns that. */
-const keepChoice = (addresses: readonly CustomerAddress[], chosen: CustomerAddress | undefined) =>
+const keepChoice = (addresses: readonly CustomerAddress[], chosen: ChosenAddress | undefined) =>
   addresses.length === 1 ? addresses[0] : addresses.find(({ Id }) => Id === chosen?.Id);
 
 /** The first step of the general shop's checkout: the addresses for the invoice and the delivery. */
@@ -67,7 +67,7 @@ export class ShippingAddressPage {
   protected readonly proceeding = new Busy();
 
   private readonly terms = computed((): Terms => {
-    const toTerm = (address: CustomerAddress | undefined) =>
+    const toTerm = (address: ChosenAddress | undefined) =>
       addressTerm(address, (key) => this.common.getLanguageResoureString(key));
     return {
       [termLabels.billingAddress]: toTerm(this.billingAddress()),
@@ -79,11 +79,17 @@ export class ShippingAddressPage {
   constructor() {
     const savedAddresses = inject(EventsService).isAddressAvailableObservable().pipe(takeUntilDestroyed());
     savedAddresses.subscribe(() => {
-      if (!this.isInFront()) return; // the address was added on another page
+      if (!this.isInFront()) return this.forgetAddressTexts(); // the address was saved on another page
       // As long as no addresses are loaded, nobody can tell which one is new.
       if (this.billing()) this.idsBeforeAdding = new Set(this.existingShippingAddress().map(({ Id }) => Id));
       void this.getCheckoutData();
     });
+  }
+
+  /** What customers change themselves isn't named. */
+  private forgetAddressTexts(): void {
+    this.billingAddress.update(withoutTexts);
+    this.shippingAddress.update(withoutTexts);
   }
 
   ionViewWillEnter(): void {
