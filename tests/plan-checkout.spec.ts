@@ -26,7 +26,7 @@ import {
 } from './fixtures.ts';
 import { storedChoices } from './stored-values.ts';
 import { applyCoupon, openWallet, toPay } from './paying.ts';
-import { animate, mealPlan, openStartPage } from './purchase-list.ts';
+import { animate, mealPlan, openStartPage, walletPassword } from './purchase-list.ts';
 
 // A customer with 30 dollars in her wallet. Five lunches cost 100 dollars.
 const hana = 1006;
@@ -180,6 +180,28 @@ test('what changes meanwhile is shown before it is paid for', async ({ demo, pag
   await start(page);
   await expect(toast(page)).toContainText('Your start date has passed.');
   await expect(frontPage(page).locator('app-changed-terms')).toContainText('Start date');
+});
+
+test('after another quantity, only what others have changed about the payment is named', async ({ demo, page }) => {
+  const changes = frontPage(page).locator('app-changed-terms');
+  const reviewAgain = async (tap: 'One more' | 'One less', times = 1) => {
+    await button(page, 'Back').click();
+    for (let time = 0; time < times; time++) await button(page, tap).click();
+    await mealPlan.open(page);
+  };
+  await openStartPage(page, demo, mealPlan); // her wallet can pay for one lunch a day, but not for three
+  await mealPlan.open(page);
+  await openWallet(page, walletPassword);
+  await expect(toPay(page)).toHaveText('$ 0.00');
+  await reviewAgain('One more', 2);
+  await expect(toPay(page)).not.toHaveText('$ 0.00');
+  await expect(changes).toHaveText('');
+  await reviewAgain('One less', 2);
+  await expect(toPay(page)).toHaveText('$ 0.00');
+  await expect(changes).toHaveText('');
+  await demo.runCommand('operator', 'stops payment method', { name: 'Payments.EWallet' });
+  await reviewAgain('One more');
+  await expect(changes).toContainText('From your wallet: $ 100.00 no longer available');
 });
 
 test('a start that the new day makes impossible leads back to the plan, also from an open question', async ({

@@ -1,6 +1,6 @@
 import { Service, signal } from '@angular/core';
 import type { Terms } from '../../components/widgets/agreement/agreement.ts';
-import type { AppliedDiscount } from '../../records/food-order.ts';
+import type { AppliedDiscount, PaymentMethodOption } from '../../records/food-order.ts';
 
 /** What the review page has shown, and for which choices of the customer. */
 export interface ShownReview {
@@ -15,14 +15,14 @@ export interface ShownReview {
 @Service()
 export class PlanDraft {
   coupon?: AppliedDiscount;
-  /** The name of the payment method that was chosen last, apart from the wallet. */
-  paymentMethodName?: string;
+  /** The payment method that was chosen last, apart from the wallet. */
+  paymentMethod?: PaymentMethodOption;
   readonly usesWallet = signal(false);
   readonly walletPassword = signal('');
   shownReview?: ShownReview;
 
   clear(): void {
-    this.coupon = this.paymentMethodName = this.shownReview = undefined;
+    this.coupon = this.paymentMethod = this.shownReview = undefined;
     this.usesWallet.set(false);
     this.walletPassword.set('');
   }

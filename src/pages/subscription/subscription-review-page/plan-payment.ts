@@ -31,6 +31,7 @@ const totalsChangedByCoupon = [
   'TaxAmount',
 ] as const satisfies (keyof OrderTotals)[];
 
+const walletLabel = 'paid.via.EWallet';
 const noCoupon: DiscountBox = { Display: true, IsApplied: false, AppliedDiscountsWithCodes: [], Messages: [] };
 
 /** What the customer has chosen, to see whether it has changed. */
@@ -98,14 +99,14 @@ export class PlanPayment extends PaymentChoices {
     const { draft } = this;
     effect(() => {
       const method = this.method();
-      if (method && !isWallet(method)) draft.paymentMethodName = method.PaymentMethodSystemName;
+      if (method && !isWallet(method)) draft.paymentMethod = method;
       const [chosen, terms] = [this.subscriptionInputModel(), this.terms()];
       if (chosen && this.subscriptionReviewModel()) draft.shownReview = { choices: choicesAsText(chosen), terms };
     });
   }
 
   protected override rememberedMethodName(): string | undefined {
-    return this.draft.paymentMethodName;
+    return this.draft.paymentMethod?.PaymentMethodSystemName;
   }
 
   protected override cost({ OrderTotalAmount, OrderTotalDiscountAmount = 0 }: OrderTotals): number {
@@ -123,25 +124,34 @@ export class PlanPayment extends PaymentChoices {
     methods: PaymentMethodModel,
     discount?: Discount,
   ): void {
-    const shownBefore = this.subscriptionReviewModel() ? this.terms() : this.findTermsOfLastVisit(chosen);
-    this.agreement.update(() => {
+    const isFirstReply = !this.subscriptionReviewModel();
+    const apply = () => {
       this.subscriptionInputModel.set(chosen);
       this.subscriptionReviewModel.set(review);
       this.discountBox.set(review.DiscountBox ?? noCoupon);
       this.applyTotals(discount?.totals ?? review.OrderTotals, discount?.coupon);
       this.paymentMethodModel.set(methods);
-    }, shownBefore);
+    };
+    if (!isFirstReply) return void this.agreement.update(apply);
+    apply();
+    this.agreement.update(() => undefined, this.findTermsOfLastVisit(chosen));
   }
 
   /**
    * What the page has shown on the customer's last visit. If the customer has changed the subscription since then, the
-   * price and the days are different anyway, so only the chosen coupon and payment method count.
+   * price and the days are different anyway, so only the customer's coupon and way to pay count. Whether the wallet pays
+   * all or only a part depends on the price, so that counts only if the wallet can't pay anything any more.
    */
   private findTermsOfLastVisit(chosen: ChosenSubscription): Terms {
-    const { choices, terms = {} } = this.draft.shownReview ?? {};
-    return choices === choicesAsText(chosen)
-      ? terms
-      : { [couponLabel]: terms[couponLabel], [paymentMethodLabel]: terms[paymentMethodLabel] };
+    const { paymentMethod, shownReview } = this.draft;
+    const { choices, terms = {} } = shownReview ?? {};
+    if (choices === choicesAsText(chosen)) return terms;
+    const { toPay, walletPart } = this.payment()!;
+    return {
+      [couponLabel]: terms[couponLabel],
+      [walletLabel]: toPay && !walletPart ? terms[walletLabel] : undefined,
+      [paymentMethodLabel]: toPay && paymentMethod ? this.toTerm(paymentMethod) : undefined,
+    };
   }
 
   override applyTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
