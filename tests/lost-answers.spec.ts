@@ -8,16 +8,19 @@ import { animate, customerId, openStartPage, type Purchase, purchases } from './
 const countPurchases = async (demo: Demo) =>
   (await demo.runCommand<number[]>('customer', 'lists purchases', { customerId })).length;
 
-/** Lets the next purchase arrive at the server, but loses the answer and the connection. Returns what brings it back. */
-async function loseAnswer(page: Page, { order }: Purchase): Promise<() => void> {
+/**
+ * Loses the connection while a purchase is sent: after it has arrived at the server, or before. Returns what brings the
+ * connection back.
+ */
+async function loseAnswer(page: Page, { order }: Purchase, arrives = true): Promise<() => void> {
   const [method, path] = order.split(' ');
-  let isAway = false;
+  let [isAway, isLost] = [false, false];
   await page.route('**/api/**', async (route) => {
     const request = route.request();
     if (isAway) return route.abort('connectionreset');
-    if (request.method() !== method || !request.url().endsWith(path)) return route.fallback();
-    isAway = true;
-    await route.fetch();
+    if (isLost || request.method() !== method || !request.url().endsWith(path)) return route.fallback();
+    isAway = isLost = true;
+    if (arrives) await route.fetch();
     await route.abort('connectionreset');
   });
   return () => (isAway = false);
@@ -89,6 +92,21 @@ for (const kind of ['a food order', 'an order of the shop', 'a booking', 'a meal
       await expect(news(page)).toContainText(purchase.name!);
       await news(page).getByRole('button', { name: 'Show it' }).click();
       await expect(frontPage(page)).toContainText(purchase.name!, { ignoreCase: true });
+      expect(await countPurchases(demo)).toBe(before + 1);
+    });
+
+    test('what never arrived is ordered at the next tap, and not called bought twice', async ({ demo, page }) => {
+      const before = await countPurchases(demo);
+      const reconnect = await loseAnswer(page, purchase, false);
+      await buy(page, purchase);
+      await expect(unknown(page)).toBeVisible();
+      reconnect();
+      await expect(async () => {
+        await buy(page, purchase);
+        await expect(page.locator(purchase.opens!)).toBeVisible({ timeout: 2000 });
+      }).toPass();
+      await page.waitForTimeout(5000); // the application would look for the lost purchase again
+      await expect(news(page)).toBeHidden();
       expect(await countPurchases(demo)).toBe(before + 1);
     });
 

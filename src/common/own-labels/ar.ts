@@ -201,6 +201,7 @@ export const labels: OwnLabels = {
   'Price Summary': 'ملخص السعر',
   'Privacy Policy': 'سياسة الخصوصية',
   'purchase.made': 'تم طلب {0} بالفعل ({1}).',
+  'purchase.missing': 'لم يتم طلب {0}: لم يصل أي شيء. حاول مرة أخرى.',
   'purchase.unknown': 'لا يوجد رد بعد. سنخبرك هنا فور أن نعرف ما إذا تم الطلب.',
   'purchase.view': 'عرض',
   'Pure Veg': 'نباتي بالكامل',

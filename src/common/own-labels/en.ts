@@ -204,6 +204,7 @@ export const labels = {
   'Price Summary': 'Summary',
   'Privacy Policy': 'Privacy policy',
   'purchase.made': '{0} has been ordered after all ({1}).',
+  'purchase.missing': '{0} was not ordered: nothing has arrived. Please try again.',
   'purchase.unknown': 'No answer yet. We’ll tell you here as soon as we know whether this was ordered.',
   'purchase.view': 'Show it',
   'Pure Veg': 'Pure veg',

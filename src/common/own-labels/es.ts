@@ -204,6 +204,7 @@ export const labels: OwnLabels = {
   'Price Summary': 'Resumen del precio',
   'Privacy Policy': 'Política de privacidad',
   'purchase.made': '{0} se ha pedido al final ({1}).',
+  'purchase.missing': '{0} no se ha pedido: no ha llegado nada. Inténtalo de nuevo.',
   'purchase.unknown': 'Aún no hay respuesta. Te diremos aquí si se ha pedido en cuanto lo sepamos.',
   'purchase.view': 'Ver',
   'Pure Veg': 'Solo vegetariano',

@@ -9,7 +9,7 @@ import { agreedToday } from '../../components/widgets/agreement/agreed-today.ts'
 import { Agreement, type Terms } from '../../components/widgets/agreement/agreement.ts';
 import type { BookingDataModel, ServiceCartOverview } from '../../records/booking.ts';
 import { DeliveryPlace } from '../../services/place/delivery-place.service.ts';
-import type { Purchase } from '../../services/purchases/sent-purchases.ts';
+import { SentPurchases, type Purchase } from '../../services/purchases/sent-purchases.ts';
 import { VendorService } from '../../services/server/vendor.service.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
@@ -32,6 +32,7 @@ export class ShownCart {
   private readonly popups = inject(Popups);
   private readonly readServicePlace = servicePlaceReader();
   private readonly today = inject(Today);
+  private readonly sent = inject(SentPurchases);
   private readonly vendorService = inject(VendorService);
 
   /** Undefined until the cart is loaded, or if there is none. */
@@ -118,6 +119,11 @@ export class ShownCart {
 
   /** Lets the customer choose other days or another address for the booking. Returns true if the cart has changed. */
   async change(entry: 'address' | 'days'): Promise<boolean> {
+    if (await this.sent.isSending('booking')) {
+      // The request names no days: the server would book the new ones without the customer's consent.
+      this.common.showWarningToast(this.common.getLanguageResoureString('purchase.unknown'));
+      return false;
+    }
     const added = entry === 'days' ? await this.changeDays() : await this.changeAddress();
     if (!added) return false;
     try {

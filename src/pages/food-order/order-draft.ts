@@ -3,6 +3,7 @@ import type { SelectListItem } from '../../records/envelope.ts';
 import type { OfferedCoupon, PaymentMethodOption } from '../../records/food-order.ts';
 import { TypedForms } from '../../utility/store/typed-forms.ts';
 import type { DeliveryTime } from './food-delivery-payment-information/delivery-days.ts';
+import { LatePurchases } from '../../services/purchases/late-purchases.ts';
 
 /** After this time, an order isn't continued: its delivery time would be over. */
 const maxAgeMs = 3_600_000;
@@ -40,6 +41,7 @@ export class OrderDraft {
   };
 
   constructor() {
+    inject(LatePurchases).made.subscribe((kind) => kind === 'food' && this.clear());
     const { at, entries } = this.forms.take('order');
     if (Date.now() - Number(at) < maxAgeMs) {
       for (const [name, value] of Object.entries(JSON.parse(String(entries)) as object))

@@ -2,6 +2,7 @@ import { Service, inject, linkedSignal } from '@angular/core';
 import type { Terms } from '../../components/widgets/agreement/agreement.ts';
 import type { CustomerAddress } from '../../records/location.ts';
 import { EventsService } from '../../services/events.service.ts';
+import { LatePurchases } from '../../services/purchases/late-purchases.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { termLabels } from './goods-terms.ts';
 import type { ChequeEntries } from './payment/payment-form.ts';
@@ -58,6 +59,7 @@ export class GoodsDraft {
   readonly entries = this.lastEntries.asReadonly();
 
   constructor() {
+    inject(LatePurchases).made.subscribe((kind) => kind === 'goods' && this.clear());
     // The customer has changed an address, and knows that.
     const savedAddresses = inject(EventsService).isAddressAvailableObservable();
     savedAddresses.subscribe(() => {

@@ -1,6 +1,7 @@
-import { Service, signal } from '@angular/core';
+import { Service, inject, signal } from '@angular/core';
 import type { Terms } from '../../components/widgets/agreement/agreement.ts';
 import type { AppliedDiscount, PaymentMethodOption } from '../../records/food-order.ts';
+import { LatePurchases } from '../../services/purchases/late-purchases.ts';
 
 /** What the review page has shown, and for which choices of the customer. */
 export interface ShownReview {
@@ -20,6 +21,10 @@ export class PlanDraft {
   readonly usesWallet = signal(false);
   readonly walletPassword = signal('');
   shownReview?: ShownReview;
+
+  constructor() {
+    inject(LatePurchases).made.subscribe((kind) => kind === 'plan' && this.clear());
+  }
 
   clear(): void {
     this.coupon = this.paymentMethod = this.shownReview = undefined;

@@ -1,19 +1,22 @@
 import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, fromEvent, race, timer } from 'rxjs';
-import { isRunning } from '../../platform/running-elsewhere.ts';
+import { Subject, firstValueFrom, fromEvent, race, timer } from 'rxjs';
+import { isRunning, runNamed } from '../../platform/running-elsewhere.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import type { SentPurchase } from '../../utility/store/stored.ts';
-import { SentPurchases } from './sent-purchases.ts';
+import { Carts } from '../cart/carts.ts';
+import { SentPurchases, runningName } from './sent-purchases.ts';
 
 const firstPauseMs = 2000;
 const maxPauseMs = 60_000;
+/** If the server's lists don't have a purchase for this long, it wasn't made. */
+const missingMs = 15_000;
+
+const tellingName = ({ at }: SentPurchase) => `news of purchase ${at}`;
 
 /** Opens the result of a purchase on the page that has sent it. Returns false if that page shows something else now. */
 export type ShowResult = (id: number) => Promise<boolean>;
-
-export const runningName = ({ at, kind }: SentPurchase) => `purchase ${kind} ${at}`;
 
 /** The page with the details of each kind of purchase, and the navigation state that it needs. */
 const detailPages: Record<SentPurchase['kind'], (id: number) => [path: string, state: object]> = {
@@ -29,11 +32,13 @@ const detailPages: Record<SentPurchase['kind'], (id: number) => [path: string, s
 /** Tells customers about purchases that were made, although their answer was lost. */
 @Service()
 export class LatePurchases {
+  private readonly carts = inject(Carts);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly navigation = inject(NavController);
   private readonly sent = inject(SentPurchases);
-  private readonly beingTold = new Set<number>();
+  /** Emits the kind of a purchase whose answer was lost, as soon as it is known that it was made. */
+  readonly made = new Subject<SentPurchase['kind']>();
   private readonly watched = new Map<number, ShowResult | undefined>();
 
   /** Call this when the application starts: it can have been closed before an answer came. */
@@ -49,44 +54,51 @@ export class LatePurchases {
     const isWatched = this.watched.has(purchase.at);
     this.watched.set(purchase.at, showResult);
     if (isWatched) return;
-    const isUnknown = () => this.sent.all.some(({ at }) => at === purchase.at);
-    for (let pauseMs = firstPauseMs; isUnknown(); pauseMs = Math.min(1.3 * pauseMs, maxPauseMs)) {
-      const id = (await isRunning(runningName(purchase))) ? 0 : await this.sent.find(purchase);
-      if (id && isUnknown()) await this.tell(purchase, id);
+    const find = () => this.sent.all.find(({ at }) => at === purchase.at);
+    let missingSince: number | undefined;
+    for (let pauseMs = firstPauseMs; find(); pauseMs = Math.min(1.3 * pauseMs, maxPauseMs)) {
+      const isBusy = (await isRunning(runningName(purchase))) || (await isRunning(tellingName(purchase)));
+      const id = isBusy ? undefined : await this.sent.find(purchase);
+      if (id && find()) await this.tell(purchase, id);
       else await firstValueFrom(race(timer(pauseMs), fromEvent(window, 'online')));
+      if (id === 0) missingSince ??= Date.now();
+      const isMissing = missingSince && Date.now() - missingSince >= missingMs;
+      if (!isMissing || (find()?.isMissing ?? true)) continue;
+      this.sent.markAsMissing(purchase);
+      this.common.showWarningToast(this.text('purchase.missing', purchase));
     }
     this.watched.delete(purchase.at);
   }
 
   /** Tells the customer that a purchase was made, and forgets it when they have read that. */
   async tell(purchase: SentPurchase, id: number): Promise<void> {
-    if (this.beingTold.has(purchase.at)) return;
-    this.beingTold.add(purchase.at);
-    const isShown = await this.watched.get(purchase.at)?.(id);
-    const isWanted = !isShown && (await this.askWhetherToShow(purchase));
-    this.sent.forget(purchase, id);
-    this.beingTold.delete(purchase.at);
+    const name = tellingName(purchase);
+    if (await isRunning(name)) return; // in another tab, or on this page
+    let isWanted = false;
+    await runNamed(name, async () => {
+      const isShown = await this.watched.get(purchase.at)?.(id);
+      this.made.next(purchase.kind);
+      void this.carts.food.refresh();
+      void this.carts.goods.refresh();
+      isWanted = !isShown && (await this.askWhetherToShow(purchase));
+      this.sent.forget(purchase, id);
+    });
     if (!isWanted) return;
     const [path, state] = detailPages[purchase.kind](id);
     await this.navigation.navigateForward(path, { state });
   }
 
-  private async askWhetherToShow({ name, price }: SentPurchase): Promise<boolean> {
-    const { common } = this;
-    const text = (key: string) => common.getLanguageResoureString(key);
-    const answer = await this.dialogs.ask(
-      {
-        message: text('purchase.made')
-          .replace('{0}', () => name)
-          .replace('{1}', () => price),
-        backdropDismiss: false,
-        buttons: [
-          { text: text('Common.OK'), role: 'cancel' },
-          { text: text('purchase.view'), role: 'view' },
-        ],
-      },
-      true,
-    );
-    return answer === 'view';
+  private text(key: string, { name, price }: SentPurchase): string {
+    const text = this.common.getLanguageResoureString(key);
+    return text.replace('{0}', () => name).replace('{1}', () => price);
+  }
+
+  private async askWhetherToShow(purchase: SentPurchase): Promise<boolean> {
+    const buttons = [
+      { text: this.text('Common.OK', purchase), role: 'cancel' },
+      { text: this.text('purchase.view', purchase), role: 'view' },
+    ];
+    const message = this.text('purchase.made', purchase);
+    return (await this.dialogs.ask({ message, backdropDismiss: false, buttons }, true)) === 'view';
   }
 }

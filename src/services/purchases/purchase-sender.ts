@@ -7,8 +7,8 @@ import { wait } from '../../utility/pages/load-code.ts';
 import { LOAD_PAGE_CODE } from '../../utility/pages/page-code.ts';
 import type { SentPurchase } from '../../utility/store/stored.ts';
 import { ThemeService } from '../start/theme.service.ts';
-import { LatePurchases, runningName } from './late-purchases.ts';
-import { SentPurchases, type Purchase } from './sent-purchases.ts';
+import { LatePurchases } from './late-purchases.ts';
+import { SentPurchases, runningName, type Purchase } from './sent-purchases.ts';
 
 /** For each kind of purchase, the page with the result, and those that it opens by itself. */
 const resultPages: Record<SentPurchase['kind'], string[]> = {
@@ -84,7 +84,8 @@ export class PurchaseSender {
     if (isCertain && failure) throw failure.reason;
     if (isCertain) return;
     if (id === undefined) this.showUnknown(sent);
-    else if (failure) this.common.showFailure(failure.reason);
+    else this.sent.markAsMissing(sent); // the customer has closed the bank's page, or reads that this has failed
+    if (id === 0 && failure) this.common.showFailure(failure.reason);
     // A slow server can still make the purchase, or a bank can still confirm the payment.
     void this.late.watch(sent, (lateId) => this.showHere(lateId, sent, steps));
   }
@@ -115,10 +116,12 @@ export class PurchaseSender {
    */
   private async showEarlier({ kind, terms }: Purchase): Promise<boolean> {
     for (const earlier of this.sent.all) {
-      if (earlier.kind !== kind || (await isRunning(runningName(earlier)))) continue;
-      const id = await this.sent.find(earlier);
+      if (earlier.kind !== kind) continue;
+      const isSame = earlier.terms === terms && !!earlier.before;
+      const isBeingSent = await isRunning(runningName(earlier));
+      const id = isBeingSent ? undefined : await this.sent.find(earlier);
       if (id) await this.late.tell(earlier, id);
-      else if (id === undefined && earlier.before && earlier.terms === terms) this.showUnknown(earlier);
+      else if (id === undefined && isSame) this.showUnknown(earlier);
       else continue;
       return true;
     }

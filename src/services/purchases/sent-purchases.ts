@@ -2,6 +2,7 @@ import { Service, inject } from '@angular/core';
 import { timeout, type Observable } from 'rxjs';
 import { OrderType } from '../../common/enums.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
+import { isRunning } from '../../platform/running-elsewhere.ts';
 import { isConnectionError } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import type { SentPurchase } from '../../utility/store/stored.ts';
@@ -15,9 +16,13 @@ export type Purchase = Pick<SentPurchase, 'kind' | 'name' | 'price' | 'terms'>;
 /** An entry in the server's list of orders, bookings or plans. */
 interface ListedPurchase {
   id: number;
-  /** Its name and amounts, as far as the list has them. */
-  texts: (string | null | undefined)[];
+  /** Only letters and digits, to compare it; empty if the list doesn't name it. */
+  name: string;
+  amounts: string[];
 }
+
+/** The name under which a purchase is being sent, for `isRunning()`. */
+export const runningName = ({ at, kind }: SentPurchase) => `purchase ${kind} ${at}`;
 
 const timeoutMs = 5000;
 const maxAgeMs = 3_600_000;
@@ -57,6 +62,12 @@ export class SentPurchases {
     return this.all.find((sent) => sent.kind === kind && sent.terms === terms);
   }
 
+  /** True while a purchase of this kind is being sent, in any tab. */
+  async isSending(kind: SentPurchase['kind']): Promise<boolean> {
+    const running = await Promise.all(this.all.map((sent) => sent.kind === kind && isRunning(runningName(sent))));
+    return running.includes(true);
+  }
+
   /** Call this just before a purchase is sent. Throws if there is no connection. */
   async remember(purchase: Purchase): Promise<SentPurchase> {
     const before = await this.loadNewest[purchase.kind]().catch((failure: unknown) => {
@@ -79,17 +90,24 @@ export class SentPurchases {
     else this.common.forget('sentPurchases');
   }
 
+  /** Remembers that the customer has read that the purchase wasn't made. */
+  markAsMissing({ at }: SentPurchase): void {
+    const sentPurchases = this.all.map((sent) => (sent.at === at ? { ...sent, isMissing: true } : sent));
+    this.common.keep('sentPurchases', sentPurchases);
+  }
+
   /** Returns the id of a purchase that was sent: 0 if it wasn't made, undefined if that is unknown. */
-  async find(purchase: SentPurchase): Promise<number | undefined> {
-    const newest = purchase.before && (await this.tryToLoad(purchase.kind));
-    if (!newest) return undefined;
-    const added = newest.filter(({ id }) => !purchase.before!.includes(id));
-    const known = [purchase.name, purchase.price].map(lettersAndDigits);
-    const isListedSo = ({ texts }: ListedPurchase) =>
-      texts.map(lettersAndDigits).some((text) => text && known.includes(text));
-    // The list can lack names and amounts. That matters only if several purchases are still without an answer.
-    const isOnlyOne = this.all.filter(({ kind }) => kind === purchase.kind).length < 2;
-    return (added.find(isListedSo) ?? (isOnlyOne ? added.at(-1) : undefined))?.id ?? 0;
+  async find({ at, kind }: SentPurchase): Promise<number | undefined> {
+    const newest = await this.tryToLoad(kind);
+    const purchase = this.all.find((sent) => sent.at === at); // read now: other purchases can have become known since
+    if (!newest || !purchase?.before) return undefined;
+    const [name, price] = [purchase.name, purchase.price].map(lettersAndDigits);
+    const added = newest.filter((listed) => !purchase.before!.includes(listed.id) && [name, ''].includes(listed.name));
+    // Orders are listed without the vendor's name. Their amounts matter only if several orders are without an answer.
+    const isOnlyOne = this.all.filter((sent) => sent.kind === kind).length < 2;
+    const found =
+      added.find(({ amounts }) => amounts.includes(price)) ?? (isOnlyOne || name ? added.at(-1) : undefined);
+    return found?.id ?? 0;
   }
 
   private async tryToLoad(kind: SentPurchase['kind']): Promise<ListedPurchase[] | undefined> {
@@ -102,7 +120,8 @@ export class SentPurchases {
     // The server sends the deliveries of meal plans too, although the request doesn't ask for them.
     return Orders.filter(({ OrderTypeId }) => OrderTypeId === OrderType.Individual).map((order) => ({
       id: order.Id,
-      texts: [order.AmountToPayString, order.OrderTotal],
+      name: '',
+      amounts: [order.AmountToPayString, order.OrderTotal].map(lettersAndDigits),
     }));
   }
 
@@ -110,13 +129,21 @@ export class SentPurchases {
     const { customerId, recordPerPageCount: recordCount } = this.values;
     const request = this.bookings.fetchBookingHistory({ startIndex: 0, recordCount, customerId, vendorCustomerId: 0 });
     const bookings = await this.common.ask(withTimeout(request), 'a');
-    return bookings.map(({ CustomerName, OrderNo }) => ({ id: OrderNo, texts: [CustomerName] }));
+    return bookings.map(({ CustomerName, OrderNo }) => ({
+      id: OrderNo,
+      name: lettersAndDigits(CustomerName),
+      amounts: [],
+    }));
   }
 
   private async loadPlans(): Promise<ListedPurchase[]> {
     const paging = { startRowIndex: 0, maximumRows: this.values.recordPerPageCount };
     const history = await this.common.ask(withTimeout(this.plans.getSubscriptionHistory(paging, true)), 'r');
-    return (history?.CustomerSubscriptions ?? []).map(({ Id, Product }) => ({ id: Id, texts: [Product?.Name] }));
+    return (history?.CustomerSubscriptions ?? []).map(({ Id, Product }) => ({
+      id: Id,
+      name: lettersAndDigits(Product?.Name),
+      amounts: [],
+    }));
   }
 }
 

@@ -46,6 +46,8 @@ export interface SentPurchase {
    * loaded.
    */
   before?: number[];
+  /** True if the customer knows that it wasn't made, unless it turns up after all. */
+  isMissing?: boolean;
 }
 
 /** What a customer has typed in a form. The keys are the fields' paths in the form, such as ".address.city". */
