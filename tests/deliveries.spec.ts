@@ -221,6 +221,44 @@ test('a break that was set on another device is named before another one replace
   await expect(toast(page)).toContainText(`No deliveries: ${dateText(1)}`); // today’s meal is already being cooked
 });
 
+test('a break counts as set or ended also if the answer was lost', async ({ demo, page }) => {
+  await openAsCustomer(page, demo, maren, '/subscription-history');
+  const plan = frontPage(page)
+    .getByRole('article')
+    .filter({ hasText: `${tiffins}` });
+  const loseAnswers = () =>
+    page.route('**/Subscription/*', async (route) => {
+      await route.fetch();
+      await route.abort('connectionreset');
+    });
+  const today = await goToNoon(page, demo, 'today');
+  await plan.getByRole('button', { name: 'Pause' }).click();
+  await chooseDay(page, 'Last day', today.plus(3));
+  await loseAnswers();
+  const pause = frontPage(page).getByRole('button', { name: 'Days off: 4' });
+  await pause.click();
+  await expect(toast(page)).toContainText('Check your internet connection');
+  await page.unrouteAll();
+  await pause.click();
+  await expect(toast(page)).toContainText('No deliveries:');
+  expect(await requests(demo, 'Subscription/SetCustomerVacation')).toHaveLength(1);
+
+  await goToNoon(page, demo, 'tomorrow'); // a break that came too late for today’s meal has begun by then
+  await openAsCustomer(page, demo, maren, '/subscription-history');
+  const resume = async () => {
+    await plan.getByRole('button', { name: 'Resume' }).click();
+    await page.locator('ion-action-sheet').getByRole('button', { name: 'Resume' }).click();
+  };
+  await expect(plan).toBeVisible();
+  await loseAnswers();
+  await resume();
+  await expect(toast(page)).toContainText('Check your internet connection');
+  await page.unrouteAll();
+  await resume();
+  await expect(toast(page)).toContainText('Your deliveries are on again');
+  await expect(plan.getByRole('button', { name: 'Pause' })).toBeVisible();
+});
+
 test('a plan that was cancelled on another device can’t be paused any more', async ({ demo, page }) => {
   await openAsCustomer(page, demo, maren, '/subscription-history');
   const plan = frontPage(page)

@@ -8,7 +8,7 @@ import { SubscriptionCardComponent } from '../../../components/widgets/subscript
 import type { MealSubscription } from '../../../records/subscription.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { hasReason } from '../../../utility/asking/failures.ts';
+import { isHandled } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
@@ -79,14 +79,20 @@ export class SubscriptionHistoryPage {
   }
 
   private async CancelVacation(subscriptionId: number): Promise<void> {
+    const { common, subscriptions } = this;
+    const resumedLabel = 'subscription.vacation.cancelled.successfully';
     try {
-      const { r } = await this.common.ask(this.service.cancelVacation(subscriptionId));
-      this.common.showSuccessToast(r || 'subscription.vacation.cancelled.successfully');
+      const { r } = await common.ask(this.service.cancelVacation(subscriptionId));
+      common.showSuccessToast(r || resumedLabel);
+      await subscriptions.refresh();
     } catch (failure) {
-      this.common.showFailure(failure);
-      if (!hasReason(failure)) return;
+      if (isHandled(failure)) return;
+      await subscriptions.refresh();
+      // The break can have ended nevertheless: on another device, or if only the answer was lost.
+      const subscription = subscriptions.items().find(({ Id }) => Id === subscriptionId);
+      if (subscriptions.hasFailed() || !subscription || subscription.IsPaused) return common.showFailure(failure);
+      common.showSuccessToast(subscription.PausedMessage || resumedLabel);
     }
-    await this.subscriptions.refresh(); // also after a refusal: the subscription may have ended on another device
   }
 
   protected deleteSubscription(orderDetails: MealSubscription): void {

@@ -12,6 +12,7 @@ import type { CustomerVacation, MealSubscription, VacationForm } from '../../../
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { hasReason } from '../../../utility/asking/failures.ts';
+import { isUnanswered } from '../../../utility/asking/retry-until-answered.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LatestRequest } from '../../../utility/lists/latest-request.ts';
@@ -29,6 +30,18 @@ addIcons({ refresh });
 const loadDelayMs = 1000;
 
 const presetDay = (day: CalendarDay): VacationDay => ({ day, isFromCalendar: false });
+
+const resumedLabel = 'subscription.vacation.cancelled.successfully';
+
+/** A change of the vacation that the customer can make on this page. */
+interface VacationChange {
+  /** Sends the request, and returns the message about its success. */
+  send: () => Promise<string>;
+  /** Returns the same message if the given vacation shows that the server has made the change. */
+  findResult: (vacation: CustomerVacation | undefined) => string | false;
+  /** The path of the page that opens then. */
+  nextPath: () => string;
+}
 
 /** Sets days without deliveries, for all subscriptions or for the one in the navigation state. */
 @Component({
@@ -74,6 +87,19 @@ export class VacationPagePage {
   });
   protected readonly agreement = new Agreement(this.terms);
 
+  private readonly setVacation: VacationChange = {
+    send: async () => this.savedText(await this.common.ask(this.service.setVacation(this.createForm()), 'r')),
+    findResult: (vacation) => this.isChosen(vacation) && this.savedText(vacation),
+    nextPath: () => this.values.CustomerAppOnAppInitFirstPagePath,
+  };
+  private readonly cancelVacation: VacationChange = {
+    send: async () => (await this.common.ask(this.service.cancelVacation(this.subscriptionId()))).r || resumedLabel,
+    findResult: (vacation) => !vacation?.Active && resumedLabel,
+    nextPath: () => '/food-delivery-home',
+  };
+  /** The customer's last change if its answer was lost, so that the server may have made it. */
+  private unansweredChange?: VacationChange;
+
   constructor() {
     effect((onCleanup) => {
       this.subscriptionId();
@@ -109,7 +135,7 @@ export class VacationPagePage {
 
   private async refresh(): Promise<void> {
     const vacation = await this.latestRequest.ask(this.loadVacation());
-    this.agreement.update(() => this.showVacation(vacation));
+    if (!this.finishUnanswered(vacation)) this.agreement.update(() => this.showVacation(vacation));
   }
 
   /** Shows the days of the vacation, or else today. Days that the customer has chosen stay until they are over. */
@@ -129,20 +155,36 @@ export class VacationPagePage {
 
   protected onVacationSubmitClick(): void {
     void this.saving.run(async () => {
-      if (this.start().day <= this.end().day) return (await this.isUnchanged()) && this.setVacation();
+      if (this.start().day <= this.end().day) return this.make(this.setVacation);
       this.common.showErrorToast(this.text('state.date.less.than.end.date'));
       this.chooseToday();
     });
   }
 
+  private async make(change: VacationChange): Promise<void> {
+    if (!(await this.isUnchanged(change))) return;
+    try {
+      this.finish(change, await change.send());
+    } catch (failure) {
+      if (!isUnanswered(failure)) return this.common.showFailure(failure);
+      this.unansweredChange = change;
+      const finishIfMade = (vacation: CustomerVacation | undefined) => this.finishUnanswered(vacation);
+      const isMade = await this.loadVacation().then(finishIfMade, () => false);
+      if (!isMade) this.common.showFailure(failure);
+    }
+  }
+
   /**
    * Call it before the current vacation is replaced or ended. If it was set or changed on another device, the customer
-   * has to read that first. So this loads it again, and returns true only if the page has shown it before the tap.
+   * has to read that first. So this loads it again, and returns true only if the page has shown it before the tap. It
+   * also returns false if nothing is left to do, because the customer's last try has succeeded without an answer.
    */
-  private async isUnchanged(): Promise<boolean> {
+  private async isUnchanged(change: VacationChange): Promise<boolean> {
     const isStillShown = this.agreement.accept();
+    if (this.unansweredChange !== change) this.unansweredChange = undefined; // the customer wants something else now
     try {
       const vacation = await this.loadVacation();
+      if (this.finishUnanswered(vacation)) return false;
       this.agreement.update(() => this.vacation.set(vacation));
       return isStillShown() && this.isInFront();
     } catch (failure) {
@@ -151,19 +193,40 @@ export class VacationPagePage {
     }
   }
 
-  private async setVacation(): Promise<void> {
-    try {
-      const savedVacation = await this.common.ask(this.service.setVacation(this.createForm()), 'r');
-      const { EndDate = `${this.end().day}`, StartDate = `${this.start().day}` } = savedVacation ?? {};
-      const isLater = this.calendar.dayOf(StartDate)! > this.start().day;
-      const startNotice = isLater ? `${this.text('vacation.too.late.today')} ` : '';
-      this.common.showSuccessToast(
-        `${startNotice}${this.text('vacation.paused.from')} ${this.daysText(StartDate, EndDate)}`,
-      );
-      this.openIfInFront(this.values.CustomerAppOnAppInitFirstPagePath);
-    } catch (failure) {
-      this.common.showFailure(failure);
-    }
+  /** Tells the customer if the vacation shows that a change without an answer was made. Returns false if it wasn't. */
+  private finishUnanswered(vacation: CustomerVacation | undefined): boolean {
+    const change = this.unansweredChange;
+    const message = change?.findResult(vacation);
+    if (!change || !message) return false;
+    this.finish(change, message);
+    return true;
+  }
+
+  private finish({ nextPath }: VacationChange, message: string): void {
+    this.unansweredChange = undefined;
+    this.common.showSuccessToast(message);
+    if (this.isInFront()) void this.stack.replacePage(nextPath());
+  }
+
+  /**
+   * True if a vacation is new and has the chosen days. If it came too late for today's meal, the server has let it begin
+   * tomorrow.
+   */
+  private isChosen(vacation: CustomerVacation | undefined): boolean {
+    const shown = this.vacation();
+    if (!vacation?.Active || (vacation.StartDate === shown?.StartDate && vacation.EndDate === shown.EndDate))
+      return false;
+    const [start, end] = [vacation.StartDate, vacation.EndDate].map((date) => `${this.calendar.dayOf(date)}`);
+    const chosenStart = this.start().day;
+    const starts = chosenStart > this.today() ? [chosenStart] : [chosenStart, this.today().plus(1)];
+    return end === `${this.end().day}` && starts.map(String).includes(start);
+  }
+
+  private savedText(vacation: CustomerVacation | undefined): string {
+    const { EndDate = `${this.end().day}`, StartDate = `${this.start().day}` } = vacation ?? {};
+    const isLater = this.calendar.dayOf(StartDate)! > this.start().day;
+    const startNotice = isLater ? `${this.text('vacation.too.late.today')} ` : '';
+    return `${startNotice}${this.text('vacation.paused.from')} ${this.daysText(StartDate, EndDate)}`;
   }
 
   /** Tells the customer why the vacation can't be loaded. If a single subscription is refused, it has ended. */
@@ -198,19 +261,7 @@ export class VacationPagePage {
 
   protected async opencancelVacation(): Promise<void> {
     if (!(await this.confirmResume('subtitle')) || !this.isInFront()) return;
-    await this.cancelling.run(async () => {
-      if (!(await this.isUnchanged())) return this.showVacation(this.vacation());
-      try {
-        const { r } = await this.common.ask(this.service.cancelVacation(this.subscriptionId()));
-        this.common.showSuccessToast(r || 'subscription.vacation.cancelled.successfully');
-        this.openIfInFront('/food-delivery-home');
-      } catch (failure) {
-        this.common.showFailure(failure);
-      }
-    });
-  }
-
-  private openIfInFront(path: string): void {
-    if (this.isInFront()) void this.stack.replacePage(path);
+    await this.cancelling.run(() => this.make(this.cancelVacation));
+    this.showVacation(this.vacation()); // another device may have changed it
   }
 }
