@@ -127,3 +127,26 @@ for (const kind of ['a food order', 'an order of the shop', 'a booking', 'a meal
     });
   });
 }
+
+for (const then of ['waits', 'tries again at once']) {
+  test(`whoever cancels a meal plan without an answer and ${then} reads that it has ended`, async ({ demo, page }) => {
+    const cancellation = purchases['the end of a meal plan'];
+    await openStartPage(page, demo, cancellation);
+    await cancellation.open(page);
+    await animate(page, true);
+    await expect(frontPage(page).getByText('You’ll get back')).toBeVisible();
+    const reconnect = await loseAnswer(page, cancellation);
+    await buy(page, cancellation);
+    const warning = page.getByRole('alertdialog').filter({ hasText: 'We got no answer' });
+    await expect(warning).toBeVisible();
+    reconnect();
+    if (then !== 'waits') {
+      await warning.getByRole('button', { name: 'OK' }).click();
+      await buy(page, cancellation);
+    }
+    await expect(page.locator('ion-toast')).toContainText('Your subscription has been cancelled');
+    await expect(warning).toBeHidden();
+    await expect(frontPage(page).getByRole('article')).toHaveCount(1); // the other plan
+    expect(await demo.requests('Subscription/CancelCustomerSubscription')).toHaveLength(1);
+  });
+}

@@ -2,13 +2,21 @@ import { inject } from '@angular/core';
 import { isHandled, listedTexts } from '../asking/failures.ts';
 import { CommonUtility } from '../common-utility.ts';
 import { inFront } from './in-front.ts';
+import { Overlays, waitUntilDialogsClose } from './overlays.ts';
 import { Stack } from './stack.ts';
 
-/** Returns a function that goes one page back, but only if the caller's page is still in front. */
+/**
+ * Returns a function that goes one page back, but only if the caller's page is still in front. It closes an open dialog
+ * first, because the step back would close only that.
+ */
 export function backNavigator(): () => Promise<void> {
   const isInFront = inFront();
+  const overlays = inject(Overlays);
   const stack = inject(Stack);
   return async () => {
+    if (!isInFront()) return;
+    overlays.closeOpenOverlays();
+    await waitUntilDialogsClose();
     if (isInFront()) await stack.goBack();
   };
 }
@@ -20,11 +28,11 @@ export function backNavigator(): () => Promise<void> {
  */
 export function failureHandler(): (failure: unknown, isStuck?: boolean) => Promise<void> {
   const common = inject(CommonUtility);
+  const goBack = backNavigator();
   const isInFront = inFront();
-  const stack = inject(Stack);
   return async (failure, isStuck = false) => {
     if (isHandled(failure) || !isInFront()) return;
     common.showFailure(failure);
-    if (isStuck || listedTexts(failure, 'Error').length) await stack.goBack();
+    if (isStuck || listedTexts(failure, 'Error').length) await goBack();
   };
 }

@@ -19,6 +19,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
+import { wait } from '../../../utility/pages/load-code.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
@@ -31,7 +32,13 @@ type CancellationPageState = { PageName: string } & (
 );
 
 const orderTexts = { title: 'food.delivery.cancel.order', question: 'cancel.order.alert.message.Daywise' };
-const subscriptionTexts = { title: 'delete.subscription', question: 'delete.subscription.alert.message' };
+const subscriptionTexts = {
+  title: 'delete.subscription',
+  question: 'delete.subscription.alert.message',
+  success: 'subscription.cancelled.successfully',
+};
+
+const pauseUntilNextLookMs = 2000;
 
 /**
  * Lets the customer choose a reason and cancel an order or a whole subscription. If the customer has already paid, the
@@ -62,6 +69,8 @@ export class FoodDeliveryOrderCancellationModalPage {
   /** The id of the chosen reason. */
   protected readonly selectedReason = signal('');
   protected readonly isConfirmReqSent = new Busy();
+  /** True if the server may have ended the subscription, because its answer to the customer's last try was lost. */
+  private isAnswerLost = false;
   protected readonly refund = computed(() => {
     const summaryDetails = this.orderSummaryDetails();
     const state = this.state();
@@ -116,14 +125,19 @@ export class FoodDeliveryOrderCancellationModalPage {
         const message = await (state.IsSubscription
           ? this.cancelSubscription(state)
           : this.cancelOrder(state.orderDetails));
-        this.common.showSuccessToast(message);
-        const { IsSubscription: isSubscriptionCancel, PageName: pageName } = state;
-        this.events.publishSubscriptionCancelObservable({ isSubscriptionCancel, pageName });
-        await this.close();
+        await this.finish(state, message);
       } catch (failure) {
         this.common.showFailure(failure);
+        if (this.isAnswerLost) void this.finishWhenEnded(state);
       }
     });
+  }
+
+  private async finish(state: CancellationPageState, message: string): Promise<void> {
+    this.common.showSuccessToast(message);
+    const { IsSubscription: isSubscriptionCancel, PageName: pageName } = state;
+    this.events.publishSubscriptionCancelObservable({ isSubscriptionCancel, pageName });
+    await this.close();
   }
 
   /**
@@ -137,24 +151,42 @@ export class FoodDeliveryOrderCancellationModalPage {
       const hasChanged = this.agreement.update(() => this.orderSummaryDetails.set(preview));
       return !hasChanged && this.isInFront();
     } catch (failure) {
-      await this.handleFailure(failure, hasReason(failure));
+      if (this.isAnswerLost && hasReason(failure)) await this.finish(state, subscriptionTexts.success);
+      else await this.handleFailure(failure, hasReason(failure));
       return false;
     }
   }
 
   private async cancelSubscription(state: CancellationPageState): Promise<string> {
     const request = this.orderService.cancelSubscription(state.orderDetails.Id, this.findReasonName());
-    // If only the reply was lost, the subscription has ended, and the server refuses another preview.
-    const findLostReply = () =>
-      this.loadPreview(state).then(
-        () => undefined,
-        (failure: unknown) => {
-          if (hasReason(failure)) return {};
-          throw failure;
-        },
-      );
+    const findLostReply = async () => {
+      this.isAnswerLost = true;
+      return (await this.hasEnded(state)) ? {} : undefined;
+    };
     await this.common.ask(this.sendOnce(request, { findLostReply }));
-    return this.common.getLanguageResoureString('subscription.cancelled.successfully');
+    return subscriptionTexts.success;
+  }
+
+  /** Throws a failure if the server can't be asked. */
+  private async hasEnded(state: CancellationPageState): Promise<boolean> {
+    try {
+      await this.loadPreview(state);
+      return false;
+    } catch (failure) {
+      if (hasReason(failure)) return true; // there is no preview for a subscription that has ended
+      throw failure;
+    }
+  }
+
+  /** Asks until the server answers. If the subscription has ended, the customer reads that, and the page closes. */
+  private async finishWhenEnded(state: CancellationPageState): Promise<void> {
+    let hasEnded: boolean | undefined;
+    while (hasEnded === undefined && this.isInFront()) {
+      await wait(pauseUntilNextLookMs);
+      hasEnded = await this.hasEnded(state).catch(() => undefined);
+    }
+    const isWaiting = this.isInFront() && !this.isConfirmReqSent.isRunning();
+    if (hasEnded && isWaiting) await this.finish(state, subscriptionTexts.success);
   }
 
   /**

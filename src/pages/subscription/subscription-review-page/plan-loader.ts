@@ -7,7 +7,6 @@ import { hasReason, isHandled } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { backNavigator } from '../../../utility/pages/failure-handler.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { Overlays, waitUntilDialogsClose } from '../../../utility/pages/overlays.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { PlanDraft } from '../plan-draft.ts';
 import { withCurrentOffer } from '../subscription-page/chosen-subscription.ts';
@@ -21,7 +20,6 @@ export class PlanLoader {
   private readonly goBack = backNavigator();
   private readonly isInFront = inFront();
   private readonly orderService = inject(OrderService);
-  private readonly overlays = inject(Overlays);
   private readonly plan = inject(PlanPayment);
   private readonly today = inject(Today);
 
@@ -47,16 +45,9 @@ export class PlanLoader {
     } catch (failure) {
       if (isHandled(failure) || !this.isInFront()) return;
       const isRefused = hasReason(failure);
-      if (!this.isDataLoaded() || isRefused) await this.leavePage();
+      if (!this.isDataLoaded() || isRefused) await this.goBack();
       common.showFailure(isRefused ? failure : (refusal ?? failure), { fallbackLabel: 'Api.InvalidRequest' });
     }
-  }
-
-  /** Goes back. It closes an open question or list first, because the step back would close only that. */
-  private async leavePage(): Promise<void> {
-    this.overlays.closeOpenOverlays();
-    await waitUntilDialogsClose();
-    await this.goBack();
   }
 
   /** Returns what the customer has chosen. If the page has shown it before, the vendor may have changed it since. */
