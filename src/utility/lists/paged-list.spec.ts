@@ -42,6 +42,17 @@ describe('PagedList', () => {
     ]);
   });
 
+  it('refreshes again after a failed refresh, instead of going on below old entries', async () => {
+    const { answer, list } = listOfNumbers();
+    void list.next();
+    await answer(0, [1]);
+    void list.refresh();
+    await answer(1, 'failure');
+    void list.next();
+    await answer(2, [5]);
+    expect(list.items()).toEqual([5]);
+  });
+
   it('ignores a late reply to a request from before the restart', async () => {
     const read = vi.fn((page: readonly number[]) => page);
     const { answer, list } = listOfNumbers({ read });

@@ -36,8 +36,8 @@ export interface PagedListOptions<T, Page = readonly T[]> {
 }
 
 /**
- * A list that loads page by page, or all at once if the function `fetch` has no parameter. If `next` fails, the
- * following call requests the same page again.
+ * A list that loads page by page, or all at once if the function `fetch` has no parameter. If loading fails, the next
+ * call of `next` requests the same pages again.
  */
 export class PagedList<T, Page = readonly T[]> {
   private readonly shownItems = signal<readonly T[]>([]);
@@ -48,6 +48,7 @@ export class PagedList<T, Page = readonly T[]> {
   private readonly latestRequest = new LatestRequest();
   private page = 0; // the next page to load, counted from 0
   private showsTemporaryItems = false;
+  private hasRefreshFailed = false;
   /** The changes that `update` has made since the last request. They are applied again when its reply arrives. */
   private changes: { change(items: readonly T[]): readonly T[] }[] = [];
 
@@ -90,6 +91,7 @@ export class PagedList<T, Page = readonly T[]> {
 
   async next(): Promise<void> {
     if (this.isLoading() || this.hasEnded()) return;
+    if (this.hasRefreshFailed) return this.refresh();
     await this.load({ isFromStart: this.page === 0 });
   }
 
@@ -137,11 +139,12 @@ export class PagedList<T, Page = readonly T[]> {
       this.shownItems.update((items) => (isFromStart ? loadedItems : [...items, ...loadedItems]));
       for (const { change } of this.changes) this.shownItems.update(change);
       this.page = page;
-      this.showsTemporaryItems = false;
+      this.showsTemporaryItems = this.hasRefreshFailed = false;
       this.hasLoadedOnce.set(true);
       this.phase.set(isLastPage ? 'ended' : 'idle');
     } catch (failure) {
       if (this.showsTemporaryItems) this.reset();
+      this.hasRefreshFailed = isFromStart;
       this.lastFailure.set(failure);
       this.phase.set('failed');
       this.attempt.end(() => this.options.onFailure?.(failure));
