@@ -109,12 +109,14 @@ export default typescript.config(
     },
   },
   {
-    // Refuses functions that the oldest browsers of package.json lack. It needs the types of the whole project.
+    // These rules need the types of the whole project. The first refuses a promise whose failure nobody would notice, the
+    // second functions that the oldest browsers of package.json lack.
     files: ['src/**/*.ts'],
     ignores: ['**/*.spec.ts', 'src/**/test-*.ts'],
     plugins: { baseline },
     languageOptions: { parserOptions: { project: 'tsconfig.json', tsconfigRootDir: import.meta.dirname } },
     rules: {
+      '@typescript-eslint/no-floating-promises': 'error',
       'baseline/use-baseline': [
         'error',
         {

@@ -5,30 +5,31 @@ import { NetworkService } from '../services/start/network.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { Overlays } from '../utility/pages/overlays.ts';
 
-/** The offline bar appears only after this time, because connections often fail for a moment, for example in a lift. */
+/** The message appears only after this time, because connections often fail for a moment, for example in a lift. */
 const minOfflineMs = 2000;
 
 /**
- * Shows a bar over the page while the device is offline. The page itself doesn't change, so that nothing typed is lost.
+ * Covers the page with a message while the device is offline. The page itself doesn't change, so that nothing typed is
+ * lost.
  */
 export function watchConnection(injector: EnvironmentInjector): void {
   const network = injector.get(NetworkService);
   let openModal: HTMLIonModalElement | undefined;
 
-  async function showOrCloseBar(isOnline: boolean): Promise<void> {
+  async function showOrCloseMessage(isOnline: boolean): Promise<void> {
     if (isOnline) await openModal?.dismiss();
-    else if (!openModal?.isConnected) openModal = await showBar(injector);
+    else if (!openModal?.isConnected) openModal = await showMessage(injector);
   }
 
   concat(network.isOnline(), network.getNetworkStatus())
     .pipe(
       switchMap((online) => timer(online ? 0 : minOfflineMs).pipe(map(() => online))),
-      concatMap(showOrCloseBar),
+      concatMap(showOrCloseMessage),
     )
     .subscribe();
 }
 
-async function showBar(injector: EnvironmentInjector): Promise<HTMLIonModalElement> {
+async function showMessage(injector: EnvironmentInjector): Promise<HTMLIonModalElement> {
   const modalController = await injector.get(Overlays).get((all) => all.ModalController);
   const modal = await modalController.create({
     component: ConnectionLostPage,

@@ -64,7 +64,7 @@ export function openCloudStore(getToken: () => string): DocumentStore {
       let stopListening: (() => void) | undefined = () => undefined; // set to undefined when the caller stops watching
       signInToProject(getToken())
         .then(() => (stopListening &&= listen()))
-        .catch(onFailure);
+        .catch((failure: unknown) => onFailure?.(failure));
       return () => {
         stopListening?.();
         stopListening = undefined;

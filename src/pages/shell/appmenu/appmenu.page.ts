@@ -24,6 +24,6 @@ export class AppmenuPage {
 
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();
-    this.menu.getMemberMenu();
+    void this.menu.getMemberMenu();
   }
 }

@@ -113,7 +113,7 @@ export class FoodDeliveryHomePage implements OnInit {
       values.doNotShowUpdateAgain = common.stored('doNotShowAgainUpdate') === true;
       void common.checkAppUpdate();
       this.carts.refresh();
-      this.getnotificationCount();
+      void this.getnotificationCount();
     }
     values.selectedLanguageId = common.stored('selectedLanguageId') ?? 0;
     if (common.stored('selectedTopCategory')?.Id !== this.loadedShopTypeId) return this.reloadForShopType();
