@@ -7,7 +7,13 @@ import { Component, booleanAttribute, computed, input } from '@angular/core';
 @Component({
   selector: 'app-score',
   template: '',
-  host: { class: 'score', role: 'img', '[attr.aria-label]': 'value() + " / 5"', '[style.--score]': 'stars()' },
+  host: {
+    class: 'score',
+    role: 'img',
+    '[hidden]': '!value()',
+    '[attr.aria-label]': 'value() + " / 5"',
+    '[style.--score]': 'stars()',
+  },
 })
 export class ScoreComponent {
   readonly value = input.required<number>();

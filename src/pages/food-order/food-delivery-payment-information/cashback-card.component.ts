@@ -20,13 +20,15 @@ import { Checkout } from './checkout.ts';
         <small>{{ text }}</small>
       </p>
     }
-    @for (row of cashbackRows(); track row.label) {
-      <div class="row">
-        {{ row.label | labelname }}
-        <span class="end">
-          <span class="price">{{ checkout.price(row.amount) }}</span>
-        </span>
-      </div>
+    @if (cashbackRows().length) {
+      <dl class="sums">
+        @for (row of cashbackRows(); track row.label) {
+          <div>
+            <dt>{{ row.label | labelname }}</dt>
+            <dd>{{ checkout.price(row.amount) }}</dd>
+          </div>
+        }
+      </dl>
     }
   `,
   styleUrl: '../../../components/widgets/payment/payment-methods.component.css',

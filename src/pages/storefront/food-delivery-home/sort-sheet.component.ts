@@ -36,6 +36,9 @@ import type { FilterChip } from '../../../utility/app-variables.ts';
     ion-button {
       flex: 1;
     }
+    ion-radio {
+      padding-block: 0;
+    }
   `,
   imports: [IonButton, IonRadio, IonRadioGroup, LabelnamePipe],
   host: { class: 'ion-content-scroll-host' }, // a swipe scrolls the sheet, and closes it only at its top
