@@ -115,6 +115,7 @@ for (const kind of ['a food order', 'an order of the shop', 'a booking', 'a meal
       const reconnect = await loseAnswer(page, purchase);
       await buy(page, purchase);
       await expect.poll(() => countPurchases(demo)).toBe(before + 1);
+      await page.goto('about:blank'); // while the connection is down: otherwise the page could still show the result
       reconnect();
       await page.goto('/');
       await expect(news(page)).toContainText(purchase.name!);
