@@ -5,7 +5,7 @@ import people from './data/life/people.json' with { type: 'json' };
 import { readBody, parseRecord } from './envelope.ts';
 import type { Change } from './hosted/documents.ts';
 import { drawFirstPictures, findDrawing } from './hosted/drawings.ts';
-import { serveFile } from './hosted/files.ts';
+import { compareWithStored, serveFile } from './hosted/files.ts';
 import { geocode } from './hosted/geocoding.ts';
 import { outboxPage } from './hosted/outbox-page.ts';
 import { endPayment, paymentPage } from './hosted/payment-gateway.ts';
@@ -40,22 +40,27 @@ const crossOriginHeaders = {
 
 /**
  * Sends a text. Long texts are compressed if the client accepts it. Tests switch this off with the option `plain`, to
- * save time.
+ * save time. Browsers may store a text that is public, and it isn't sent again until it changes.
  */
-function send(response: ServerResponse, status: number, type: string, text: string): void {
+function send(response: ServerResponse, status: number, type: string, text: string, isPublic = false): void {
+  if (isPublic) {
+    const { ETag, isUnchanged } = compareWithStored(response.req, text);
+    response.setHeader('ETag', ETag);
+    if (isUnchanged) [status, text] = [304, ''];
+  }
   const isCompressed =
     !options.plain && text.length > 1000 && /gzip/.test(String(response.req.headers['accept-encoding']));
   response.writeHead(status, {
     ...crossOriginHeaders,
     'Content-Type': type,
-    'Cache-Control': 'no-store',
+    'Cache-Control': isPublic ? 'no-cache' : 'no-store',
     ...(isCompressed && { 'Content-Encoding': 'gzip', Vary: 'Accept-Encoding' }),
   });
   response.end(isCompressed ? gzipSync(text) : text);
 }
 
-const sendJson = (response: ServerResponse, status: number, body: unknown): void =>
-  send(response, status, 'application/json', body === undefined ? '' : JSON.stringify(body));
+const sendJson = (response: ServerResponse, status: number, body: unknown, isPublic = false): void =>
+  send(response, status, 'application/json', body === undefined ? '' : JSON.stringify(body), isPublic);
 
 const sendText = (response: ServerResponse, type: string, text: string): void =>
   send(response, 200, `${type}; charset=utf-8`, text);
@@ -70,7 +75,8 @@ async function serveActions(request: IncomingMessage, response: ServerResponse, 
   const call = { countryId: Number(countryId), siteUrl, path, query: url.searchParams, httpRequest: request };
   const { status, body } = await demoServer.answer(call);
   response.setHeader('Date', new Date(demoServer.market.clock.now()).toUTCString());
-  if (status) sendJson(response, status, body);
+  const isPublic = status === 200 && path === 'Common/FetchLocaleResources'; // the application's texts
+  if (status) sendJson(response, status, body, isPublic);
   else response.destroy();
   return true;
 }

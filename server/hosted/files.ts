@@ -40,6 +40,15 @@ function cacheControl(path: string): string {
   return path.startsWith('/assets/') ? 'public, max-age=86400' : 'no-cache';
 }
 
+/** Finds out whether the browser has stored this content before. If so, it only needs to hear that nothing has changed. */
+export function compareWithStored(
+  { headers }: IncomingMessage,
+  content: string | Buffer,
+): { ETag: string; isUnchanged: boolean } {
+  const ETag = `"${createHash('sha1').update(content).digest('base64url')}"`;
+  return { ETag, isUnchanged: headers['if-none-match'] === ETag };
+}
+
 const compressedFiles = new Map<string, Promise<Buffer>>();
 const compressBrotli = promisify(brotliCompress);
 const compressGzip = promisify(gzip);
@@ -78,12 +87,14 @@ export async function serveBuild(
       ? ['br', 'gzip'].find((one) => acceptedEncodings.includes(one))
       : undefined;
   const body = encoding ? await compress(file, content, encoding) : content;
-  response.writeHead(200, {
+  const { ETag, isUnchanged } = compareWithStored(request, body);
+  response.writeHead(isUnchanged ? 304 : 200, {
+    ETag,
     'Content-Type': contentType(extension, content),
     'Content-Length': body.length,
     'Cache-Control': cacheControl(file),
     ...(extension === '.html' && { 'Content-Security-Policy': contentSecurityPolicy }),
     ...(encoding && { 'Content-Encoding': encoding, Vary: 'Accept-Encoding' }),
   });
-  response.end(request.method === 'HEAD' ? undefined : body);
+  response.end(isUnchanged || request.method === 'HEAD' ? undefined : body);
 }

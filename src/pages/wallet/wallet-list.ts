@@ -14,7 +14,8 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
   readonly pendingEncash = computed(() => this.report()?.PendingEncash ?? undefined);
 
   readonly allRecordList = new PagedList<Entry, CountedPage<Report>>(
-    ({ page }) => this.requestEntries({ StartIndex: page, Length: this.values.recordPerPageCount }),
+    ({ page, pageCount }) =>
+      this.requestEntries({ StartIndex: page, Length: pageCount * this.values.recordPerPageCount }),
     {
       read: (reply) => this.read(reply),
       pageSize: this.values.recordPerPageCount,

@@ -35,10 +35,10 @@ describe('PagedList', () => {
     void list.next();
     expect(list.items()).toEqual([1, 2, 3]);
     expect(positions()).toEqual([
-      { page: 0, offset: 0 },
-      { page: 1, offset: 2 },
-      { page: 1, offset: 2 },
-      { page: 2, offset: 3 },
+      { page: 0, offset: 0, pageCount: 1 },
+      { page: 1, offset: 2, pageCount: 1 },
+      { page: 1, offset: 2, pageCount: 1 },
+      { page: 2, offset: 3, pageCount: 1 },
     ]);
   });
 
@@ -79,20 +79,59 @@ describe('PagedList', () => {
     expect(list.items()).toEqual([1, 3, 4]);
   });
 
-  it('ends with a short page, counts what is still listed, and refreshes all its pages at once', async () => {
+  it('ends with a short page, and counts what is still listed', async () => {
     const { answer, list, positions } = listOfNumbers({ pageSize: 2, isListed: (entry) => entry !== 2 });
     void list.next();
     await answer(0, [1, 2]);
     void list.next();
-    await answer(1, [3, 4]);
-    void list.refresh();
-    await answer(2, [5, 6]);
-    expect(list.items()).toEqual([1, 2, 3, 4]);
-    await answer(3, [7]);
+    await answer(1, [3]);
     void list.next();
-    expect(list.items()).toEqual([5, 6, 7]);
-    expect(positions().map(({ offset }) => offset)).toEqual([0, 1, 0, 2]);
+    expect(list.items()).toEqual([1, 2, 3]);
+    expect(positions().map(({ offset }) => offset)).toEqual([0, 1]);
   });
+
+  it.each([
+    { server: 'sends all', replies: [[1, 2, 3, 4, 5, 6]], hasEnded: false },
+    {
+      server: 'sends one page at a time',
+      replies: [
+        [1, 2],
+        [3, 4],
+        [5, 6],
+      ],
+      hasEnded: false,
+    },
+    {
+      server: 'sends at most three entries',
+      replies: [
+        [1, 2, 3],
+        [3, 4],
+        [5, 6],
+      ],
+      hasEnded: false,
+    },
+    { server: 'has fewer entries than before', replies: [[1, 2, 3], [3]], hasEnded: true },
+    { server: 'has less than a page', replies: [[1]], hasEnded: true },
+  ])(
+    'refreshes all its pages with one request, and copes with a server that $server',
+    async ({ replies, hasEnded }) => {
+      const { answer, list, positions } = listOfNumbers({ pageSize: 2 });
+      for (const page of [0, 1, 2]) {
+        void list.next();
+        await answer(page, [7, 8]);
+      }
+      void list.refresh();
+      for (const [index, reply] of replies.entries()) {
+        expect(list.items()).toEqual([7, 8, 7, 8, 7, 8]);
+        await answer(3 + index, reply);
+      }
+      expect(list.items()).toEqual([...new Set(replies.flat())]);
+      expect(list.hasEnded()).toBe(hasEnded);
+      expect(positions().slice(3)).toEqual(
+        replies.map((_reply, page) => ({ page, offset: page * 2, pageCount: page ? 1 : 3 })),
+      );
+    },
+  );
 
   it('ends at once when its fetch knows no pages, and waits again when it starts over with nothing', async () => {
     const replies = [Promise.resolve([]), Promise.reject(new Error()), Promise.resolve([1])];
@@ -113,7 +152,7 @@ describe('PagedList', () => {
     const { answer, list, positions } = listOfNumbers({ itemsUntilLoaded: () => [8, 9] });
     void list.restart({ clear: true });
     expect(list.items()).toEqual([8, 9]);
-    await vi.waitFor(() => expect(positions()).toEqual([{ page: 0, offset: 0 }]));
+    await vi.waitFor(() => expect(positions()).toEqual([{ page: 0, offset: 0, pageCount: 1 }]));
     await answer(0, [1]);
     expect(list.items()).toEqual([1]);
 

@@ -8,6 +8,11 @@ import { LatestRequest } from './latest-request.ts';
 export interface Position {
   page: number;
   offset: number;
+  /**
+   * How many pages to request at once. This is more than 1 only when a list with a `pageSize` refreshes all its pages.
+   * The reply may have fewer, because servers can limit its length: the list then requests the others one by one.
+   */
+  pageCount: number;
 }
 
 /** Requests a page of the list. If the reply is undefined, the page counts as empty. */
@@ -130,11 +135,16 @@ export class PagedList<T, Page = readonly T[]> {
     this.changes = [];
     if (this.showsTemporaryItems) await nextPaint();
     try {
-      for (const end = page + pages; page < end && !isLastPage; page++) {
+      let pageCount = this.options.pageSize ? pages : 1;
+      for (const end = page + pages; page < end && !isLastPage; pageCount = 1) {
         const offset = [...existingItems, ...loadedItems].filter(isListed).length;
-        const pageItems = this.read(await this.latestRequest.ask(fetch({ page, offset })), { page, offset });
-        loadedItems.push(...pageItems);
-        isLastPage = pageItems.length < pageSize;
+        const position = { page, offset, pageCount };
+        const newItems = this.read(await this.latestRequest.ask(fetch(position)), position);
+        const newPages = Math.min(Math.max(Math.floor(newItems.length / pageSize), 1), pageCount);
+        // A part of a page is left out, because the next request starts with that page.
+        loadedItems.push(...(newPages < pageCount ? newItems.slice(0, newPages * pageSize) : newItems));
+        page += newPages;
+        isLastPage = newItems.length < pageSize;
       }
       this.shownItems.update((items) => (isFromStart ? loadedItems : [...items, ...loadedItems]));
       for (const { change } of this.changes) this.shownItems.update(change);

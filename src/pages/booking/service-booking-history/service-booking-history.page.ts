@@ -25,12 +25,12 @@ export class ServiceBookingHistoryPage {
 
   protected readonly statusClasses = statusClasses;
   protected readonly bookings = new PagedList(
-    ({ offset: startIndex }) => {
-      const { customerId, recordPerPageCount: recordCount } = this.values;
+    ({ offset: startIndex, pageCount }) => {
+      const { customerId, recordPerPageCount } = this.values;
       return this.common.ask(
         this.api.fetchBookingHistory({
           startIndex,
-          recordCount,
+          recordCount: pageCount * recordPerPageCount,
           customerId,
           vendorCustomerId: 0, // bookings with any provider
           DateAsc: true,

@@ -14,7 +14,7 @@ import type { CustomerOrder } from '../../../records/orders.ts';
 import { FoodDeliveryOrderService } from '../../../services/server/food-delivery-order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { PagedList, type Position } from '../../../utility/lists/paged-list.ts';
 import { Drawer } from '../../../utility/pages/drawer.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { HAS_TAB_BAR } from '../../../utility/pages/tab-bar.ts';
@@ -64,7 +64,7 @@ export class FoodDeliveryOrderListPage {
   protected readonly isToday = computed(() => `${this.selectedDate()}` === `${this.toDayDate()}`);
   /** The days on the strip. */
   protected readonly subscriptionDates = computed(() => createStripDays(this.toDayDate(), this.noOfDays()));
-  protected readonly orders = new PagedList(({ page }) => this.GetCustomerOrders(page), {
+  protected readonly orders = new PagedList((position) => this.GetCustomerOrders(position), {
     read: ({ Orders }) => Orders,
     pageSize: this.values.recordPerPageCount,
   });
@@ -116,10 +116,10 @@ export class FoodDeliveryOrderListPage {
     this.filterOrdersDatewise();
   }
 
-  private GetCustomerOrders(page: number) {
-    const { recordPerPageCount } = this.values;
+  private GetCustomerOrders({ page, pageCount }: Position) {
+    const orderCount = pageCount * this.values.recordPerPageCount;
     const day = this.isCalendarViewOpened() ? dateFormatString(this.selectedDate()) : null;
-    const request = this.service.getOrderlist(0, page, recordPerPageCount, OrderType.Individual, day);
+    const request = this.service.getOrderlist(0, page, orderCount, OrderType.Individual, day);
     return this.common.askWithStatusCheck(request, 'r');
   }
 

@@ -10,7 +10,7 @@ import type { CustomerOrder } from '../../../records/orders.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { PagedList, type Position } from '../../../utility/lists/paged-list.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 
 addIcons({ documentTextOutline });
@@ -36,7 +36,7 @@ export class OrderListPage {
   protected readonly values = inject(AppVariables);
 
   protected readonly state = navigationState<{ showBack?: boolean }>();
-  protected readonly orders = new PagedList(({ page }) => this.getOrderList(page), {
+  protected readonly orders = new PagedList((position) => this.getOrderList(position), {
     read: ({ Orders }) => Orders,
     pageSize: this.values.recordPerPageCount,
   });
@@ -46,11 +46,9 @@ export class OrderListPage {
     if (this.values.isLoggedIn) void this.orders.refresh();
   }
 
-  private getOrderList(page: number) {
-    return this.common.askWithStatusCheck(
-      this.appApiService.getOrderlist(page + 1, this.values.recordPerPageCount),
-      'r',
-    );
+  private getOrderList({ page, pageCount }: Position) {
+    const request = this.appApiService.getOrderlist(page + 1, pageCount * this.values.recordPerPageCount);
+    return this.common.askWithStatusCheck(request, 'r');
   }
 
   protected findStatusBadge({ OrderStatusId }: CustomerOrder) {

@@ -11,7 +11,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { isHandled } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { PagedList, type Position } from '../../../utility/lists/paged-list.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { mealPlansOpener } from '../../../utility/pages/meal-plans.ts';
 import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
@@ -38,7 +38,7 @@ export class SubscriptionHistoryPage {
   protected readonly chosenTab = signal('1');
   protected readonly totalCount = signal(0);
   protected readonly resuming = new Busy();
-  protected readonly subscriptions = new PagedList(({ page }) => this.getSubscriptionHistory(page), {
+  protected readonly subscriptions = new PagedList((position) => this.getSubscriptionHistory(position), {
     read: ({ CustomerSubscriptions, TotalCount }) => {
       this.totalCount.set(TotalCount);
       return CustomerSubscriptions;
@@ -59,9 +59,9 @@ export class SubscriptionHistoryPage {
     void this.subscriptions.restart({ clear: true });
   }
 
-  private getSubscriptionHistory(page: number) {
+  private getSubscriptionHistory({ page, pageCount }: Position) {
     // In spite of its name, `startRowIndex` contains the number of the page.
-    const paging = { startRowIndex: page, maximumRows: this.values.recordPerPageCount };
+    const paging = { startRowIndex: page, maximumRows: pageCount * this.values.recordPerPageCount };
     return this.common.ask(this.service.getSubscriptionHistory(paging, this.chosenTab() === '1'), 'r');
   }
 

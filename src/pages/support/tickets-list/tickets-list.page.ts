@@ -9,7 +9,7 @@ import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { byResponseStatus } from '../../../utility/asking/replies.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { PagedList, type Position } from '../../../utility/lists/paged-list.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { TicketsNewPage } from '../tickets-new/tickets-new.page.ts';
 
@@ -28,7 +28,7 @@ export class TicketsListPage {
   private readonly navigation = inject(NavController);
   private readonly values = inject(AppVariables);
 
-  protected readonly tickets = new PagedList(({ page }) => this.getTicket(page), {
+  protected readonly tickets = new PagedList((position) => this.getTicket(position), {
     pageSize: this.values.recordPerPageCount,
   });
 
@@ -36,8 +36,9 @@ export class TicketsListPage {
     void this.tickets.refresh();
   }
 
-  private async getTicket(StartIndex: number): Promise<readonly Ticket[]> {
-    const request = { cid: this.values.customerId, StartIndex, Length: this.values.recordPerPageCount };
+  private async getTicket({ page: StartIndex, pageCount }: Position): Promise<readonly Ticket[]> {
+    const { customerId: cid, recordPerPageCount } = this.values;
+    const request = { cid, StartIndex, Length: pageCount * recordPerPageCount };
     const { a } = await this.common.askByStatus(this.appApiService.getTicketsDataList(request), byResponseStatus);
     return this.common.readField(a)?.Tickets ?? [];
   }
