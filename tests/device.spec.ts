@@ -230,10 +230,7 @@ test('whatever a phone answers, the question for its position ends, with its rea
   }
 });
 
-test('a browser gives its rounded position, asks for permission and ends in words without one', async ({
-  context,
-  open,
-}) => {
+test('a browser gives its rounded position, and a reason without one', async ({ context, open }) => {
   const page = await open('browser');
   const ask = () =>
     page.evaluate(() =>
@@ -262,10 +259,6 @@ test('a browser gives its rounded position, asks for permission and ends in word
   });
   await page.clock.fastForward('01:00');
   expect(await unanswered).toBe('1');
-  const answer = page.evaluate(() => services.place.requestLocationPermission('Allow it in the settings.', 'Fine'));
-  await expect(page.getByText('Allow it in the settings.')).toBeVisible();
-  await page.getByRole('button', { name: 'Fine' }).click();
-  expect(await answer).toBe(false);
 });
 
 for (const [device, hasPreferredApp, address] of [

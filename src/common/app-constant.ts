@@ -347,7 +347,4 @@ export const DefaultMessageList = {
 } as const;
 
 export const defaultProfilePic = '../../../assets/image-placeholder.png';
-export const defaultEntityImage = '../assets/images/no_enity_image.png';
 export const dateFormat = 'dd MMM yy, hh:mm a';
-
-export const AppConstants = { appLogoUrl: 'assets/logo.png' } as const;

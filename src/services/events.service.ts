@@ -86,33 +86,4 @@ export class EventsService {
   readonly isSubscriptionCancel = new Subject<CancelledSubscription>();
   readonly publishSubscriptionCancelObservable = createPublisher(this.isSubscriptionCancel);
   readonly getSubscriptionCancelObservable = createGetter(this.isSubscriptionCancel);
-
-  // The following events have no effect yet: nothing sends them, or nothing listens to them.
-
-  readonly selectLanguageChangeSubject = new Subject<boolean>();
-  readonly getAppLanguageChangeObservable = createGetter(this.selectLanguageChangeSubject);
-
-  readonly locationEnabled = new Subject<boolean>();
-  readonly publishOnLocationEnabledObservable = createPublisher(this.locationEnabled);
-  readonly getOnLocationEnabledObservable = createGetter(this.locationEnabled);
-
-  readonly InvoiceDownload = new Subject<boolean>();
-  readonly publishInvoiceDownloadEventData = createPublisher(this.InvoiceDownload);
-  readonly getInvoiceDownloadEventObservable = createGetter(this.InvoiceDownload);
-
-  readonly OrderListEvent = new Subject<boolean>();
-  readonly publishOrderListEventData = createPublisher(this.OrderListEvent);
-  readonly getOrderListEventObservable = createGetter(this.OrderListEvent);
-
-  readonly shopTypeSelected = new Subject<boolean>();
-  readonly selectShopTypeEvent = createPublisher(this.shopTypeSelected);
-  readonly selectShopTypeObservable = createGetter(this.shopTypeSelected);
-
-  readonly nearByVendorInfinitData = new Subject<unknown>();
-  readonly setnearByVendorinfiniteEvent = createPublisher(this.nearByVendorInfinitData);
-  readonly getnearByVendorinfiniteEvent = createGetter(this.nearByVendorInfinitData);
-
-  readonly aboutPage = new Subject<{ Name: string }>();
-  readonly publishAboutObservable = createPublisher(this.aboutPage);
-  readonly getAboutObservable = createGetter(this.aboutPage);
 }

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { AnimationBuilder } from '@ionic/core/components';
 import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
-import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from '../common/enums.ts';
+import type { AppTheme, OrderStatus, ShopTypeEnum } from '../common/enums.ts';
 import { installedApp, isOnDevice } from '../platform/device.ts';
 import { getPushId } from '../platform/push.ts';
 import type { ApiReply, Encrypted } from '../records/envelope.ts';
@@ -15,10 +15,9 @@ import { slideIn, slideOut } from './pages/modal-animation.ts';
 import { UPDATE_PROMPT } from './pages/update-prompt.ts';
 import { decrypt, encrypt } from './store/cipher.ts';
 import { compareVersions } from './store/versions.ts';
-import { chequeDateOptions } from './texts/cheque-date-options.ts';
 import { changeDateFormat, toIsoString } from './texts/date-texts.ts';
 import { shareVia } from './texts/sharing.ts';
-import { mimeType, orderStatusClasses, shopTypeClasses, themeClasses } from './texts/style-classes.ts';
+import { orderStatusClasses, shopTypeClasses, themeClasses } from './texts/style-classes.ts';
 import { createGuid, getParameterByName, validateEmailAddress } from './texts/typed-texts.ts';
 
 /** The functions that most pages need: requests, stored data, labels, messages and opening the first screen. */
@@ -148,18 +147,7 @@ export class CommonUtility extends AppMessages {
       : this.navigation.navigateRoot(path, { state, replaceUrl }));
   }
 
-  // ---- labels
-
-  /** Reports success without a request, because the application loads the labels of all groups when it starts. */
-  async fetchLanguageGroupWise(_group: LanguageGroup): Promise<'1'> {
-    return '1';
-  }
-
-  // ---- file types, styles and the device
-
-  getMIMEtype(extension: string): string | undefined {
-    return mimeType(extension);
-  }
+  // ---- styles and the device
 
   setOrderStatusClass(status: number): string | undefined {
     return orderStatusClasses[status as OrderStatus];
@@ -203,10 +191,6 @@ export class CommonUtility extends AppMessages {
 
   leaveanimationFilterModal(): AnimationBuilder {
     return slideOut;
-  }
-
-  loadChequeDatePickerOptions(): ReturnType<typeof chequeDateOptions> {
-    return chequeDateOptions();
   }
 
   // ---- sharing

@@ -36,7 +36,6 @@ export class AuthanticationForWalletComponent {
   readonly Title = input('');
   /** If it is "EWallet", customers who have forgotten the password can ask for a new one. */
   readonly PageType = input('');
-  readonly modelType = input(0);
   /** Whether the page is sending the password. */
   readonly isBusy = input(false);
   readonly onLogin = output<string>();

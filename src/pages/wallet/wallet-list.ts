@@ -1,7 +1,7 @@
 import { Directive, computed, signal, type OnInit } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { WalletBalances } from '../../records/wallet.ts';
-import type { CountedPage } from '../../services/server/e-wallet.service.ts';
+import type { WalletReport } from '../../services/server/e-wallet.service.ts';
 import { PagedList } from '../../utility/lists/paged-list.ts';
 import { WalletGate } from './wallet-gate.ts';
 
@@ -13,7 +13,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
   readonly actualBalance = computed(() => this.report()?.ActualBalance ?? undefined);
   readonly pendingEncash = computed(() => this.report()?.PendingEncash ?? undefined);
 
-  readonly allRecordList = new PagedList<Entry, CountedPage<Report>>(
+  readonly allRecordList = new PagedList<Entry, WalletReport<Report>>(
     ({ page, pageCount }) =>
       this.requestEntries({ StartIndex: page, Length: pageCount * this.values.recordPerPageCount }),
     {
@@ -25,7 +25,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     },
   );
 
-  protected abstract requestEntries(page: { StartIndex: number; Length: number }): Observable<CountedPage<Report>>;
+  protected abstract requestEntries(page: { StartIndex: number; Length: number }): Observable<WalletReport<Report>>;
   protected abstract readEntries(report: Report): readonly Entry[];
 
   ngOnInit(): void {
@@ -41,7 +41,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
   }
 
   /** Returns the entries of a reply, or none if the customer has to enter or set the password first. */
-  private read(reply: CountedPage<Report>): readonly Entry[] {
+  private read(reply: WalletReport<Report>): readonly Entry[] {
     const report = this.readFirstReply(reply);
     if (!report) return [];
     if (report.PasswordEnabled && !this.checkEWalletPasswordVerified()) {

@@ -90,11 +90,6 @@ export class FileService {
     return { nativePath: path };
   }
 
-  /** Returns the file as a "data:" URL. */
-  async generateBase64(path: string): Promise<string> {
-    return toDataUrl(await readFile(path));
-  }
-
   /** Returns a small picture from a video, as a "data:" URL. */
   async createThumbnail(path: string): Promise<string> {
     return videoThumbnail(await readFile(path)).catch(() =>

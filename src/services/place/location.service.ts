@@ -8,7 +8,6 @@ import {
   canFindPosition,
   isLocationOff,
   hasPositionPermission,
-  isPositionRefused,
   hasRefusedToSwitchOnLocation,
   checkLocationAccess,
   requestLocationAccess,
@@ -36,7 +35,6 @@ export class LocationService {
   private readonly values = inject(AppVariables);
 
   readonly geoOptions = { timeout: 30_000, enableHighAccuracy: true };
-  readonly openNativeSettings = nativeSettings;
 
   // ---- the phone's position
 
@@ -131,19 +129,6 @@ export class LocationService {
   async checkLocationPermission(): Promise<boolean> {
     if (!canFindPosition()) throw new Error('Geolocation not available');
     return hasPositionPermission();
-  }
-
-  /** Makes the browser ask for permission. If the customer refuses, this shows `message` and returns false. */
-  async requestLocationPermission(message: string, buttonText: string): Promise<boolean> {
-    if (!canFindPosition()) throw new Error('Geolocation not available');
-    try {
-      await currentPosition();
-      return true;
-    } catch (failure) {
-      if (!isPositionRefused(failure)) return Promise.reject(noPositionCode);
-      await this.dialogs.ask({ message, buttons: [{ text: buttonText, role: 'cancel' }] });
-      return false;
-    }
   }
 
   private async roundedPosition(decimals: number): Promise<Coordinates> {

@@ -2,7 +2,6 @@ import type { Injector } from '@angular/core';
 import { isOnAndroid, isOnDevice } from '../../platform/device.ts';
 import type { UserLocation } from '../../records/location.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { EventsService } from '../events.service.ts';
 import { LocationService, noPositionCode } from './location.service.ts';
 import { operatorCityCentre } from './operators-place.ts';
 import { chosenPlaceTexts, storedPlaceTexts, type PlaceTexts } from './place-line.ts';
@@ -47,9 +46,7 @@ export async function detectPlace(injector: Injector, findPosition = findPhonePo
   try {
     const service = injector.get(LocationService);
     if (isOnDevice()) {
-      const place = await findPhonePlace(service, findPosition).finally(() => {
-        injector.get(EventsService).publishOnLocationEnabledObservable(true);
-      });
+      const place = await findPhonePlace(service, findPosition);
       injector.get(AppVariables).userLocation = place;
       return { place, texts: chosenPlaceTexts(place) };
     }

@@ -21,7 +21,7 @@ import type {
 import { ApiService } from './api-service.ts';
 
 /** A reply with one page of a list. `c` is the number of entries in the whole list. */
-export type CountedPage<T> = ReplyWith<T> & { c?: number };
+export type WalletReport<T> = ReplyWith<T> & { c?: number };
 
 @Service()
 export class EWalletService extends ApiService {
@@ -54,7 +54,7 @@ export class EWalletService extends ApiService {
   // ---- statements
 
   eWalleAccountStatementReport(filter: WalletStatementRequest) {
-    return this.postForCustomer<CountedPage<WalletStatement>>(
+    return this.postForCustomer<WalletReport<WalletStatement>>(
       'FetchAccountStatement',
       this.encryptJson(filter),
     ).fillMissing({
@@ -63,7 +63,7 @@ export class EWalletService extends ApiService {
   }
 
   getcashbackWalletAccountStatement(filter: WalletStatementRequest) {
-    return this.postForCustomer<CountedPage<WalletStatement<CashbackEntry>>>(
+    return this.postForCustomer<WalletReport<WalletStatement<CashbackEntry>>>(
       'FetchCashbackWalletAccountStatement',
       this.encryptJson(filter),
     ).fillMissing({
@@ -99,7 +99,7 @@ export class EWalletService extends ApiService {
 
   eWalleViewRequestReport(filter: EncashReportRequest) {
     const encryptedFilter = this.encryptJson(filter);
-    return this.postForCustomer<CountedPage<EncashRequestReport>>(
+    return this.postForCustomer<WalletReport<EncashRequestReport>>(
       'EwalletEncashmentReportModel',
       encryptedFilter,
       this.languageField,
@@ -129,7 +129,7 @@ export class EWalletService extends ApiService {
   }
 
   eWalletAddMoneyReport(filter: AddMoneyReportRequest) {
-    return this.post<CountedPage<AddMoneyReport>>('EWallet', 'EwalletAddMoneyReport', filter).fillMissing({
+    return this.post<WalletReport<AddMoneyReport>>('EWallet', 'EwalletAddMoneyReport', filter).fillMissing({
       r: { dataTable: [], PaymodeList: [] },
     });
   }

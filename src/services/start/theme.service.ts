@@ -52,8 +52,4 @@ export class ThemeService {
     const file = pictureFiles[pageKey];
     return file && this.folder && `../assets/img/${this.folder}/${file}`;
   }
-
-  getBgImageClass(): string | undefined {
-    return this.folder && `card-bg-${this.folder}`;
-  }
 }

@@ -46,7 +46,6 @@ export class ProductListItemComponent {
   readonly productLayout = input<ProductLayout>();
   readonly displayLayout = input<DisplayLayout>();
   readonly vendorClosedMessage = input('');
-  readonly showProductAsCard = input(false);
   /** If true, a tap opens the product's page in the shop. If false, it opens a modal with the product's options. */
   readonly opensProductDetails = input(false);
 

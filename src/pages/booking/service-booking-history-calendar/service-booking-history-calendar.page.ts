@@ -13,7 +13,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
-import { backNavigator } from '../../../utility/pages/failure-handler.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { Today } from '../../../utility/texts/today.ts';
@@ -31,7 +31,7 @@ export class ServiceBookingHistoryCalendarPage {
   private readonly api = inject(ServiceBookingService);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
-  private readonly goBack = backNavigator();
+  private readonly goBack = pageCloser();
   protected readonly labels = inject(AppLanguageValues);
   protected readonly firstWeekday = firstWeekday(this.labels.tag);
   private readonly today = inject(Today);

@@ -10,7 +10,8 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
-import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
+import { failureHandler } from '../../../utility/pages/failure-handler.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { cartFilledSetter } from '../service-cart-flag.ts';
 import { readOutcome } from '../booking-replies.ts';
 import type { ShownCart } from '../shown-cart.ts';
@@ -20,7 +21,7 @@ import type { ShownCart } from '../shown-cart.ts';
 export class BookingPlacement {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
-  private readonly goBack = backNavigator();
+  private readonly goBack = pageCloser();
   private readonly isInFront = inFront();
   private readonly setCartFilled = cartFilledSetter();
   private readonly openResult = resultOpener(['/service-booking-cart', '/service-booking-payment']);

@@ -8,7 +8,8 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { hasReason, isRefusal, joinSentences } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LatestRequest } from '../../../utility/lists/latest-request.ts';
-import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
+import { failureHandler } from '../../../utility/pages/failure-handler.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { nextPaint } from '../../../utility/pages/next-paint.ts';
 import { Today } from '../../../utility/texts/today.ts';
@@ -27,7 +28,7 @@ export class CheckoutLoader {
   private readonly orderService = inject(OrderService);
   private readonly conflicts = inject(CartConflicts);
   private readonly handleFailure = failureHandler();
-  private readonly goBack = backNavigator();
+  private readonly goBack = pageCloser();
   private readonly isInFront = inFront();
   private readonly values = inject(AppVariables);
 

@@ -46,11 +46,4 @@ export abstract class CartChanges {
     const coupon = await this.popups.chooseCoupon({ deliveryMethodId, vendorId: VendorId });
     if (coupon && DiscountBox) Object.assign(DiscountBox, { CurrentCode: coupon.Couponcode, Id: coupon.CouponId });
   }
-
-  async submitGiftCardCoupon(CouponCode: string): Promise<void> {
-    if (!CouponCode) return;
-    const body = { discountInfoModel: { CouponCode, CustomerId: this.values.customerId } };
-    const request = this.orderService.applyGiftCard(body);
-    await this.foodCart.cart.change(() => this.common.ask(request)).catch(() => undefined);
-  }
 }

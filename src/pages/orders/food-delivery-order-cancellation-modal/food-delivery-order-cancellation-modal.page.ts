@@ -21,7 +21,8 @@ import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { wait } from '../../../utility/pages/load-code.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { failureHandler, backNavigator } from '../../../utility/pages/failure-handler.ts';
+import { failureHandler } from '../../../utility/pages/failure-handler.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { refundRows } from './refund-rows.ts';
 
@@ -61,7 +62,7 @@ export class FoodDeliveryOrderCancellationModalPage {
   private readonly sendOnce = sendOnce();
   private readonly stack = inject(Stack);
   private readonly orderService = inject(OrderService);
-  protected readonly close = backNavigator();
+  protected readonly close = pageCloser();
 
   protected readonly state = navigationState<CancellationPageState>();
   protected readonly texts = computed(() => (this.state()?.IsSubscription ? subscriptionTexts : orderTexts));

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { menuOutline, search } from 'ionicons/icons';
 import { IONIC } from '../../../components/kit.ts';
@@ -10,7 +9,6 @@ import { BannerSlidesComponent } from '../../../components/widgets/slides/banner
 import type { Manufacturer } from '../../../records/shop.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
 import { Carts } from '../../../services/cart/carts.ts';
-import { EventsService } from '../../../services/events.service.ts';
 import { WishlistService } from '../../../services/hearts/wishlist.service.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -47,13 +45,6 @@ export class HomePage {
   protected readonly allManufacturerList = this.rows.add(() => this.orderService.getHomePageManufactures());
   protected readonly getPictureUrl = ({ PictureModel }: ProductCategory) => PictureModel?.ImageUrl;
   protected readonly getLogoUrl = ({ PictureModel }: Manufacturer) => PictureModel?.FullSizeImageUrl;
-
-  constructor() {
-    inject(EventsService)
-      .getAppLanguageChangeObservable()
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => void this.getLanguageResource());
-  }
 
   ionViewWillEnter(): void {
     void this.getLanguageResource();

@@ -34,20 +34,8 @@ export const prepareComponentData = (injector: Injector): HomeTemplate => ({
 
 @Service()
 export class TemplateService {
-  private template?: HomeTemplate;
-
   createTemplate({ component, data }: HomeTemplate, container: ViewContainerRef): void {
-    this.template = { component, data };
-    this.loadComponent(container);
-  }
-
-  getTemplate(): HomeTemplate | undefined {
-    return this.template;
-  }
-
-  private loadComponent(container: ViewContainerRef): void {
     container.clear();
-    const { component, data } = this.template!;
     if (!component) return;
     const layout = container.createComponent(component);
     layout.setInput('data', data);

@@ -5,7 +5,7 @@ import type { ChosenSubscription } from '../../../records/subscription.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { hasReason, isHandled } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { backNavigator } from '../../../utility/pages/failure-handler.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { PlanDraft } from '../plan-draft.ts';
@@ -17,7 +17,7 @@ import { PlanPayment, type Discount } from './plan-payment.ts';
 export class PlanLoader {
   private readonly common = inject(CommonUtility);
   private readonly draft = inject(PlanDraft);
-  private readonly goBack = backNavigator();
+  private readonly goBack = pageCloser();
   private readonly isInFront = inFront();
   private readonly orderService = inject(OrderService);
   private readonly plan = inject(PlanPayment);

@@ -19,7 +19,7 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
-import { backNavigator } from '../../../utility/pages/failure-handler.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { MoneyForms, keepUsedKey } from '../money-form.ts';
@@ -51,7 +51,7 @@ export class AddMoneyPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly eWallet = inject(EWalletService);
-  private readonly goBack = backNavigator();
+  private readonly goBack = pageCloser();
   private readonly moneyForms = inject(MoneyForms);
   private readonly popups = inject(Popups);
   private readonly sendOnce = sendOnce();

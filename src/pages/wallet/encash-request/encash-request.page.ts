@@ -16,7 +16,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
-import { backNavigator } from '../../../utility/pages/failure-handler.ts';
+import { pageCloser } from '../../../utility/pages/page-closer.ts';
 import { reloadOnReturn } from '../../../utility/pages/reload-on-return.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { parseBalance, checkPayout, balanceTooLowLabel, type Payout } from './payout-rules.ts';
@@ -33,7 +33,7 @@ export class EncashRequestPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly eWallet = inject(EWalletService);
-  private readonly goBack = backNavigator();
+  private readonly goBack = pageCloser();
   private readonly sendOnce = sendOnce();
   private readonly showResult = resultReporter();
   private readonly values = inject(AppVariables);
