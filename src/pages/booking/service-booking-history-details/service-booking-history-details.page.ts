@@ -74,6 +74,11 @@ export class ServiceBookingHistoryDetailsPage {
     this.common.ask(this.api.getBookingStatusTracking(orderNo!), 'a'),
   );
 
+  /** False until all sections have their first answer. What stands below them is shown only then, so it never moves. */
+  protected readonly isLoaded = computed(() =>
+    [this.review, this.services, this.tracking].every((section) => section.status() !== 'loading'),
+  );
+
   /** The steps of the booking. If it was cancelled or rejected, only the steps that were done. */
   protected readonly steps = computed(() => {
     const isCancelledOrRejected = statusClasses[this.details.value()?.OrderStatusId ?? OrderStatus.Placed] === 'bad';
