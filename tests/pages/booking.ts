@@ -28,7 +28,11 @@ export const cases: PageCases = {
   'service-booking-cart': withServiceCart,
   'service-booking-cart-add-address': {},
   'service-booking-cart-add-services': { ...withServiceCart, pagePath: 'service-booking-cart', taps: ['Add services'] },
-  'service-booking-payment': { ...withServiceCart, state: { cartViewDetails: JSON.stringify(cart) } },
+  'service-booking-payment': {
+    ...withServiceCart,
+    state: { cartViewDetails: JSON.stringify(cart) },
+    loadsAhead: true, // loads the number of products in the carts
+  },
   'service-booking-success': {},
   'service-booking-nearby-vendors': {},
   'service-booking-option-date-picker-modal': {},

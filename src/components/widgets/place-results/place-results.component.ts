@@ -31,8 +31,9 @@ addIcons({ locationOutline });
       display: block;
       background: var(--paper);
     }
-    :host:empty {
-      display: none;
+    :host:not(:has(button, p)) {
+      position: absolute;
+      padding: 0;
     }
     .choice:last-child {
       border: 0;
