@@ -60,6 +60,12 @@ test.describe('on the other side of the world', () => {
     expect(asked.map(({ a }) => a)).toEqual(['0', '0', '1']);
     expect(asked[1].d).toBe(asked[2].d);
 
+    await orders.last().getByRole('button').first().click();
+    await expect(page).toHaveURL(/order-details/);
+    await page.goBack();
+    await expect.poll(async () => (await ofDays()).slice(3)).toMatchObject([{ a: '0', b: '20' }]); // all in one request
+    await expect(orders).toHaveCount(12);
+
     await demo.prepareAnswer('FoodDeliveryOrder/Details', { status: 500 });
     await orders.first().getByRole('button').click();
     await expect(toast(page)).toContainText('Something went wrong');

@@ -92,6 +92,7 @@ describe('PagedList', () => {
 
   it.each([
     { server: 'sends all', replies: [[1, 2, 3, 4, 5, 6]], hasEnded: false },
+    { server: 'has an incomplete last page', replies: [[1, 2, 3, 4, 5]], hasEnded: true },
     {
       server: 'sends one page at a time',
       replies: [
@@ -118,11 +119,11 @@ describe('PagedList', () => {
       const { answer, list, positions } = listOfNumbers({ pageSize: 2 });
       for (const page of [0, 1, 2]) {
         void list.next();
-        await answer(page, [7, 8]);
+        await answer(page, page < 2 ? [7, 8] : [7]);
       }
       void list.refresh();
       for (const [index, reply] of replies.entries()) {
-        expect(list.items()).toEqual([7, 8, 7, 8, 7, 8]);
+        expect(list.items()).toEqual([7, 8, 7, 8, 7]);
         await answer(3 + index, reply);
       }
       expect(list.items()).toEqual([...new Set(replies.flat())]);

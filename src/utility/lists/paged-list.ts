@@ -140,11 +140,13 @@ export class PagedList<T, Page = readonly T[]> {
         const offset = [...existingItems, ...loadedItems].filter(isListed).length;
         const position = { page, offset, pageCount };
         const newItems = this.read(await this.latestRequest.ask(fetch(position)), position);
-        const newPages = Math.min(Math.max(Math.floor(newItems.length / pageSize), 1), pageCount);
-        // A part of a page is left out, because the next request starts with that page.
+        // If a server limits its replies, a part of a page is left out, because the next request starts with that page.
+        // If there are as many items as before, nothing is missing, and the part is the end of the list.
+        const round = newItems.length < this.shownItems().length ? Math.floor : Math.ceil;
+        const newPages = Math.min(Math.max(round(newItems.length / pageSize), 1), pageCount);
         loadedItems.push(...(newPages < pageCount ? newItems.slice(0, newPages * pageSize) : newItems));
         page += newPages;
-        isLastPage = newItems.length < pageSize;
+        isLastPage = newItems.length < newPages * pageSize;
       }
       this.shownItems.update((items) => (isFromStart ? loadedItems : [...items, ...loadedItems]));
       for (const { change } of this.changes) this.shownItems.update(change);
