@@ -106,3 +106,18 @@ test('Escape closes a message, and then the dialog below', async ({ demo, page }
   await page.keyboard.press('Escape');
   await expect(modal(page)).toHaveCount(0);
 });
+
+test('behind the last control, the Tab key leads out of the page', async ({ demo, page }) => {
+  await demo.runCommand('customer', 'fills cart', { customerId: maren, dishes: { 101001: 1 } });
+  await openAsCustomer(page, demo, maren, '/food-delivery-shopping-cart');
+  await waitForStart(page);
+  await expect(frontPage(page).getByRole('button', { name: 'Next' })).toBeDisabled(); // the order is too small
+  const delivery = frontPage(page).getByRole('radio', { name: 'Delivery' });
+  await frontPage(page).getByRole('button', { name: 'Choose more' }).focus();
+  await page.keyboard.press('Tab');
+  await expect(delivery).toBeFocused();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Tab');
+  await expect(delivery).not.toBeFocused();
+  await expect(page.getByRole('button', { name: 'Skip to the content' })).toBeFocused();
+});

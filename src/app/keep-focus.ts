@@ -25,6 +25,7 @@ interface FocusedPlace {
  */
 export function keepFocus(): void {
   let usesKeyboard = false;
+  let lastKey = '';
   /** The last focused control of the page, and then of each dialog above it. */
   let places: FocusedPlace[] = [];
   /** The element that has the focus for now, because the last focused one is disabled or removed. */
@@ -37,22 +38,25 @@ export function keepFocus(): void {
     if (index >= 0) places = places.slice(0, index);
     places.push(locate(control, dialog));
   };
-  const listen = (event: string, react: (target: HTMLElement) => void) =>
-    document.addEventListener(event, ({ target }) => react(target as HTMLElement), true);
+  const listen = (name: string, react: (target: HTMLElement, event: Event) => void) =>
+    document.addEventListener(name, (event) => react(event.target as HTMLElement, event), true);
 
   listen('pointerdown', () => (usesKeyboard = false));
-  listen('keydown', (target) => {
+  listen('keydown', (target, event) => {
     usesKeyboard = true;
+    lastKey = (event as KeyboardEvent).key;
     if (target === temporaryFocus) remember(target); // the customer has started to use this element
   });
   listen('focusin', (target) => target !== temporaryFocus && remember(target));
   // If a customer closes the phone's keyboard, or sends a form with it, the field must not get the focus back, because
-  // the keyboard would open again.
+  // the keyboard would open again. Nor must a control that the customer has left with the Tab key: behind the last
+  // control of the page, the focus goes to the browser's own buttons.
   listen('focusout', (target) =>
     queueMicrotask(() => {
       const isField = target.matches('input, textarea') && target.isConnected;
       const hasClosedKeyboard = isField && (isReady(target) || matchMedia('(pointer: coarse)').matches);
-      if (hasClosedKeyboard && target === places.at(-1)?.control && !hasFocus()) places.pop();
+      const hasLeft = lastKey === 'Tab' && isReady(target);
+      if ((hasClosedKeyboard || hasLeft) && target === places.at(-1)?.control && !hasFocus()) places.pop();
     }),
   );
   afterEveryRender(restoreFocus);
