@@ -60,13 +60,16 @@ location ^~ /media/ {
 console.log(`\nThe site is in dist/korvalo/browser, its configuration for nginx is ${file}.`);
 
 const demoSettings = {
-  'company.ts': JSON.stringify(company).includes('korvalo.example'),
+  'company.ts': /korvalo\.example|Korvalo Market|OND 4600|Talvenna|555 ?1000|Varga/.test(JSON.stringify(company)),
   sites: Object.values(sites[apiEnvironment]).some((url) => /^\/c\d\/$/.test(url)),
   cipher: cipher.key.includes('market+table') || cipher.vector.includes('awning'),
   chatProject: !chatProject.apiKey,
   'webPush.client': webPush.client === '/push/client.js',
+  'webPush.application': webPush.application.startsWith('00000000-'),
   geocoder: geocoder.startsWith('/maps/'),
-  map: [map.tiles, map.search, map.routes].some((url) => /^\/(tiles|places|route)\b/.test(url)),
+  'map.tiles': map.tiles.startsWith('/tiles'),
+  'map.search': map.search.startsWith('/places'),
+  'map.routes': map.routes.startsWith('/route'),
   canSimulatePhone,
 };
 const names = Object.keys(demoSettings).filter((name) => demoSettings[name as keyof typeof demoSettings]);
