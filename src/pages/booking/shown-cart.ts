@@ -1,5 +1,4 @@
 import { computed, inject, type WritableSignal } from '@angular/core';
-import { retry } from 'rxjs';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LookingForType } from '../../common/enums.ts';
 import { DayPipe } from '../../components/pipes/day.pipe.ts';
@@ -87,10 +86,9 @@ export class ShownCart {
     return { kind: 'booking', name, price: this.money.transform(NetAmount), terms: this.agreement.fingerprint() };
   }
 
-  /** Asks the server for the cart; undefined if there is none. A failed request is repeated up to `retries` times. */
-  read(retries = 0): Promise<ServiceCartOverview | undefined> {
-    const request = this.vendorService.getCustomerCartOverView();
-    return readServiceCart(this.common, request.pipe(retry({ count: retries, delay: 2000 })));
+  /** Asks the server for the cart; undefined if there is none. */
+  read(): Promise<ServiceCartOverview | undefined> {
+    return readServiceCart(this.common, this.vendorService.getCustomerCartOverView());
   }
 
   /**

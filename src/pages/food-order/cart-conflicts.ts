@@ -79,8 +79,9 @@ export class CartConflicts {
   }
 
   /**
-   * Checks whether the vendor delivers to the chosen place, or to the address that the page shows. If it is too far away, asks the customer whether to clear
-   * the cart or choose another place. Returns true if it is near enough and the customer is still on the page.
+   * Checks whether the vendor delivers to a place: the chosen one, or the address that the page shows. If it is too far
+   * away, asks the customer whether to clear the cart or choose another place. Returns true if it is near enough and the
+   * customer is still on the page.
    */
   async canDeliver(
     place: Pick<Partial<CustomerAddress>, 'Id' | 'Latitude' | 'Longitude'> | undefined = this.place.address(),

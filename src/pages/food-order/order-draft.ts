@@ -1,9 +1,9 @@
 import { Service, inject, signal, type WritableSignal } from '@angular/core';
 import type { SelectListItem } from '../../records/envelope.ts';
 import type { OfferedCoupon, PaymentMethodOption } from '../../records/food-order.ts';
+import { LatePurchases } from '../../services/purchases/late-purchases.ts';
 import { TypedForms } from '../../utility/store/typed-forms.ts';
 import type { DeliveryTime } from './food-delivery-payment-information/delivery-days.ts';
-import { LatePurchases } from '../../services/purchases/late-purchases.ts';
 
 /** After this time, an order isn't continued: its delivery time would be over. */
 const maxAgeMs = 3_600_000;

@@ -40,7 +40,7 @@ const defaultFirstTypeWithoutRate = 5; // charges with this `TaxTypeId` or a hig
     }
   `,
   imports: [IconComponent, LabelnamePipe, TitleCasePipe],
-  host: { class: 'ion-content-scroll-host' }, // a swipe scrolls the sheet, and closes it only at its top
+  host: { class: 'ion-content-scroll-host' }, // a swipe scrolls the dialog, and closes it only at its top
 })
 export class BreakUpComponent {
   readonly breakdown = input.required<NonNullable<SummaryRow['breakdown']>>();

@@ -41,7 +41,7 @@ import type { FilterChip } from '../../../utility/app-variables.ts';
     }
   `,
   imports: [IonButton, IonRadio, IonRadioGroup, LabelnamePipe],
-  host: { class: 'ion-content-scroll-host' }, // a swipe scrolls the sheet, and closes it only at its top
+  host: { class: 'ion-content-scroll-host' }, // a swipe scrolls the dialog, and closes it only at its top
 })
 export class SortSheetComponent {
   readonly chip = input.required<FilterChip>();
